@@ -1,0 +1,45 @@
+/** Actions that build the signed-in stack anew: a tab below, chosen pages above. */
+export enum NavigationType {
+  Home = 'Home',
+  Message = 'Message',
+  /** The route name of the Messages tab. */
+  Messages = 'Messages',
+  Club = 'Club',
+  Discover = 'Discover',
+  Profile = 'Profile',
+  AndroidBack = 'androidBack',
+  PopToTop = 'popToTop',
+  ChatMain = 'ChatMain',
+  FriendRequestListScreen = 'FriendRequestListScreen',
+  PartyChat = 'PartyChat',
+  HomePage = 'HomePage',
+  HomePageAndMyTaskScreen = 'HomePageAndMyTaskScreen',
+  WorldChat = 'WorldChat',
+  WorldQuestionResultScreen = 'WorldQuestionResultScreen',
+  ClubmessageScreen = 'ClubmessageScreen',
+  ClubMainScreen = 'ClubMainScreen',
+  FirstCompleteClubSecretarySet = 'FirstCompleteClubSecretarySet',
+  RankTab = 'RankTabs',
+  DiscoverAndActivityDetailScreen = 'DiscoverAndActivityDetailScreen',
+  PartyDetailScreen = 'PartyDetailScreen',
+  PartyTabScreen = 'PartyTabScreen',
+  EditProfileScreen = 'EditProfileScreen',
+  NotificationListScreen = 'NotificationListScreen',
+  InviteRecordScreen = 'InviteRecordScreen',
+  InvitePrize = 'InvitePrize',
+  GetAlipayScreen = 'GetAlipayScreen',
+  UserIdentifyScreen = 'UserIdentifyScreen',
+  MyPacketListScreen = 'MyPacketListScreen',
+  InviterDetailScreen = 'InviterDetailScreen',
+  AnimalsGameDailyScreen = 'AnimalsGameDailyScreen',
+}
+
+export const mainTabs = ['Home', 'Messages', 'Club', 'Discover', 'Profile'] as const;
+export type MainTab = (typeof mainTabs)[number];
+
+/** The side from which a tab is reached, seen from the one before it. */
+export enum MainTabRootFromType {
+  Current = 'Current',
+  Left = 'Left',
+  Right = 'Right',
+}

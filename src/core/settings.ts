@@ -1,0 +1,47 @@
+/**
+ * What a build is told from outside: addresses, keys and tokens. `npm start` and the tests point them at the
+ * local service; nothing secret has a value in the code.
+ *
+ * Metro replaces `process.env.EXPO_PUBLIC_…` only where it is written out in full, hence no loop.
+ */
+const local = 'http://localhost:8082';
+
+export const settings = {
+  /** "production", "staging" or "dev": the environment that this build starts in. */
+  environment: process.env.EXPO_PUBLIC_ENVIRONMENT ?? 'production',
+  debug: process.env.EXPO_PUBLIC_DEBUG === '1',
+
+  api: process.env.EXPO_PUBLIC_API ?? `${local}/api`,
+  socket: process.env.EXPO_PUBLIC_SOCKET ?? local,
+  web: process.env.EXPO_PUBLIC_WEB ?? `${local}/web`,
+  stagingApi: process.env.EXPO_PUBLIC_STAGING_API ?? `${local}/api`,
+  stagingSocket: process.env.EXPO_PUBLIC_STAGING_SOCKET ?? local,
+  stagingBackupApi: process.env.EXPO_PUBLIC_STAGING_BACKUP_API ?? `${local}/api`,
+  devApi: process.env.EXPO_PUBLIC_DEV_API ?? `${local}/api`,
+  devSocket: process.env.EXPO_PUBLIC_DEV_SOCKET ?? local,
+  testWeb: process.env.EXPO_PUBLIC_TEST_WEB ?? `${local}/web`,
+
+  /** Where files are uploaded to. */
+  storage: process.env.EXPO_PUBLIC_STORAGE ?? `${local}/storage`,
+  /** The web host that holds the start-up settings files and the downloads. */
+  makerWeb: process.env.EXPO_PUBLIC_MAKER_WEB ?? local,
+  updateServer: process.env.EXPO_PUBLIC_UPDATE_SERVER ?? `${local}/update/`,
+  updateKey: process.env.EXPO_PUBLIC_UPDATE_KEY ?? '',
+  crashStore: process.env.EXPO_PUBLIC_CRASH_STORE ?? `${local}/crash`,
+  crashStoreId: process.env.EXPO_PUBLIC_CRASH_STORE_ID ?? '',
+  crashStoreKey: process.env.EXPO_PUBLIC_CRASH_STORE_KEY ?? '',
+  errorLogToken: process.env.EXPO_PUBLIC_ERROR_LOG_TOKEN ?? '',
+
+  translateFree: process.env.EXPO_PUBLIC_TRANSLATE_FREE ?? `${local}/trans`,
+  translateSigned: process.env.EXPO_PUBLIC_TRANSLATE_SIGNED ?? `${local}/api-translate`,
+  translateKey: process.env.EXPO_PUBLIC_TRANSLATE_KEY ?? '',
+  translateSecret: process.env.EXPO_PUBLIC_TRANSLATE_SECRET ?? '',
+
+  wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
+  officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
+  supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',
+  supportPassword: process.env.EXPO_PUBLIC_SUPPORT_PASSWORD ?? '',
+  firstEditionBundleId: process.env.EXPO_PUBLIC_FIRST_EDITION_BUNDLE_ID ?? '',
+  storeEditionBundleId: process.env.EXPO_PUBLIC_STORE_EDITION_BUNDLE_ID ?? '',
+  appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE ?? '',
+};

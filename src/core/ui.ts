@@ -1,0 +1,76 @@
+/**
+ * The door from logic to the screen. Stores and services ask, tell and open pages through it and know nothing
+ * of React or of the navigation library. `app` installs the real one, a test a recorder with prepared answers.
+ */
+import type { NavigationType } from './navigation';
+
+/** A text, or a run of pieces of which some stand out. */
+export type RichText = string | { text: string; bold?: boolean; gold?: boolean }[];
+
+export interface Dialog {
+  /** The numbered layout, 1 to 14. */
+  type?: number;
+  /** The light card, or the dark one that asks inside the member's world. */
+  look?: 'light' | 'dark';
+  title?: string;
+  content?: RichText | null;
+  btnString?: string;
+  cancelString?: string;
+  closeBtn?: boolean;
+  withoutCloseBtn?: boolean;
+  centerTitle?: boolean;
+  diamonds?: number | string;
+  showCheckBox?: boolean;
+  notShowAgain?: boolean;
+  notShowAgainText?: string;
+  tip?: string;
+  minBalanceTitle?: string;
+  minBalance?: number;
+  userBalanceTitle?: string;
+  userBalance?: number;
+  placeholder?: string;
+  onChangeText?: (text: string) => void;
+  partyTime?: string;
+  partyArea?: string;
+  /** A touch on the backdrop, or the back key, leaves the dialog where it is. */
+  modal?: boolean;
+}
+
+export interface DialogResult {
+  type: 'confirm' | 'cancel' | 'dismiss';
+  notShowAgain: boolean;
+}
+
+/**
+ * What `ui.show` can show, by name. A feature adds its own views where it registers them:
+ * `declare module '../../core/ui' { interface Views { giftPicker: { receiverId: string } } }`
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: features extend it
+export interface Views {}
+
+/** Settles when the view has gone; `close` sends it away early. */
+export interface Shown extends Promise<void> {
+  close(): void;
+}
+
+export interface Ui {
+  /** One sentence at the top of the screen. */
+  toast(text: string, kind?: 'danger' | 'success'): void;
+  /** Closed from outside, it answers "dismiss". */
+  ask(dialog: Dialog): Promise<DialogResult>;
+  show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
+  /** Takes every dialog, sheet and popup away. */
+  closeAll(): void;
+  /** Returns to the page with that key, or opens a new one, in whichever stack holds the name. */
+  open(name: string, params?: object, key?: string): void;
+  back(): void;
+  /** Builds the signed-in stack anew: a tab, and the pages above it. */
+  reset(type: NavigationType, params?: object): void;
+  hideKeyboard(): void;
+}
+
+export const ui = {} as Ui;
+
+export function installUi(how: Ui): void {
+  Object.assign(ui, how);
+}

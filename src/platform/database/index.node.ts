@@ -1,0 +1,27 @@
+import { join } from 'node:path';
+import Sqlite from 'better-sqlite3';
+import { life } from '../life/index.node';
+import { type Connection, oneAtATime } from './queue';
+import type { Databases } from './types';
+
+export const databases: Databases = {
+  async open(name) {
+    const file = new Sqlite(join(life.folder, name));
+    file.pragma('journal_mode = WAL');
+    file.pragma('synchronous = NORMAL');
+    life.atEnd(() => file.close());
+
+    const prepared = new Map<string, Sqlite.Statement>();
+    const prepare = (sql: string) => {
+      const known = prepared.get(sql) ?? file.prepare(sql);
+      prepared.set(sql, known);
+      return known;
+    };
+    const connection: Connection = {
+      run: (sql, params) => life.guard((async () => ({ changes: prepare(sql).run(...params).changes }))()),
+      all: <Row>(sql: string, params: unknown[]) =>
+        life.guard((async () => prepare(sql).all(...params) as Row[])()),
+    };
+    return oneAtATime(connection);
+  },
+};

@@ -1,0 +1,40 @@
+import type { Database, SqlValue, Transaction } from './types';
+
+/** One connection to a file, as the device's own library offers it. */
+export interface Connection {
+  run(sql: string, params: SqlValue[]): Promise<{ changes: number }>;
+  all<Row>(sql: string, params: SqlValue[]): Promise<Row[]>;
+}
+
+/**
+ * Lets one transaction in at a time. A connection knows only one transaction: without the queue, statements of
+ * two pieces of work that wait for each other would end up in the same one, and a rollback would take both.
+ */
+export function oneAtATime(connection: Connection): Database {
+  let last: Promise<unknown> = Promise.resolve();
+
+  const sql: Transaction = {
+    run: (statement, params = []) => connection.run(statement, params),
+    all: (statement, params = []) => connection.all(statement, params),
+  };
+
+  async function work<T>(steps: (sql: Transaction) => Promise<T>): Promise<T> {
+    await sql.run('begin immediate');
+    try {
+      const result = await steps(sql);
+      await sql.run('commit');
+      return result;
+    } catch (failure) {
+      await sql.run('rollback').catch(() => {}); // SQLite may have rolled back by itself: the first failure counts
+      throw failure;
+    }
+  }
+
+  return {
+    transaction(steps) {
+      const mine = last.then(() => work(steps));
+      last = mine.catch(() => {});
+      return mine;
+    },
+  };
+}

@@ -1,0 +1,26 @@
+export interface DeviceFacts {
+  /** Stays the same for this installation. */
+  id: string;
+  /** A browser counts as "android": the service knows no third kind. */
+  platform: 'android' | 'ios';
+  version: string;
+  manufacturer: string;
+  model: string;
+  bundleVersion: string;
+  bundleId: string;
+  freeDiskStorage: number;
+  totalDiskStorage: number;
+  totalMemory: number;
+  isEmulator: boolean;
+}
+
+export interface Device {
+  /** Known at once, without waiting. */
+  facts(): DeviceFacts;
+  /** The member's preferred languages, best first, such as "zh-Hans-CN". */
+  languages(): string[];
+  /** The advertising identifier, or an empty text. */
+  advertisingId(): Promise<string>;
+  /** The shop or campaign that this installation came from, or an empty text. */
+  installChannel(): Promise<string>;
+}

@@ -1,0 +1,37 @@
+/** The two ways in which a request gets no answer. Callers tell them apart by these texts. */
+export const noAnswer = 'Network request failed';
+export const tooLate = 'Timeout has occurred';
+
+export interface HttpRequest {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  url: string;
+  headers?: Record<string, string>;
+  body?: string;
+  /** Milliseconds until status and headers must be there; reading the body is not limited. */
+  limit?: number;
+}
+
+export interface HttpAnswer {
+  status: number;
+  /** Names in lower case. */
+  headers: Record<string, string>;
+  text: string;
+}
+
+export interface FormUpload {
+  url: string;
+  headers?: Record<string, string>;
+  fields?: Record<string, string>;
+  /** The local file, as `platform/files` names it. */
+  file: { field: string; path: string; name: string; type: string };
+  onProgress?(sent: number, total: number): void;
+}
+
+export interface Http {
+  /** Rejects with an Error whose message is `noAnswer` or `tooLate`. */
+  request(request: HttpRequest): Promise<HttpAnswer>;
+  /** Sends a local file as a form, straight from the disk. */
+  uploadForm(upload: FormUpload): Promise<HttpAnswer>;
+  /** Sends a local file's bytes as the body. */
+  uploadFile(request: Omit<HttpRequest, 'body'> & { path: string }): Promise<HttpAnswer>;
+}

@@ -1,0 +1,6 @@
+/** Keeps what nobody else may read: the login token. */
+export interface SecureStore {
+  get(key: string): Promise<string | null>;
+  set(key: string, value: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}

@@ -1,0 +1,57 @@
+import { io } from 'socket.io-client';
+import type { Socket, SocketHandler, Sockets } from './types';
+
+/** What the library reports as a record, told as the text that its callers look into. */
+const asText = (failure: unknown): string => {
+  const { message, description } = (failure ?? {}) as { message?: string; description?: unknown };
+  return [message ?? failure, typeof description === 'string' ? description : undefined]
+    .filter(Boolean)
+    .join(' ');
+};
+
+/** These events belong to the connection's manager, not to the socket itself. */
+const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
+
+/** `guard` wraps each handler: a test's killed client hears nothing any more. */
+export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): Sockets {
+  return {
+    create(url, query, limit): Socket {
+      const socket = io(url, {
+        autoConnect: false,
+        transports: ['websocket'],
+        timeout: limit,
+        forceNew: true,
+        query,
+      });
+      const bound = new Set<string>();
+      return {
+        get id() {
+          return socket.id;
+        },
+        get connected() {
+          return socket.connected;
+        },
+        on(event, handler) {
+          bound.add(event);
+          const safe = guard(handler);
+          if ((ofManager as readonly string[]).includes(event)) socket.io.on(event as 'ping', safe);
+          else if (event === 'connect_error' || event === 'error')
+            socket.on(event, (failure: unknown) => safe(asText(failure)));
+          else socket.on(event, safe);
+        },
+        hasListeners: (event) => bound.has(event),
+        offAll() {
+          bound.clear();
+          socket.off();
+          for (const event of ofManager) socket.io.off(event);
+        },
+        emit(event, payload, acknowledged) {
+          if (acknowledged) socket.emit(event, payload, guard(acknowledged));
+          else socket.emit(event, payload);
+        },
+        open: () => void socket.connect(),
+        close: () => void socket.disconnect(),
+      };
+    },
+  };
+}

@@ -1,0 +1,3 @@
+import { socketsWith } from './client';
+
+export const sockets = socketsWith((handler) => handler);

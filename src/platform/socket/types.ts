@@ -1,0 +1,25 @@
+/** Payloads are whatever the service sent: who binds a handler says what it expects and checks it. */
+// biome-ignore lint/suspicious/noExplicitAny: a handler narrows its own arguments
+export type SocketHandler = (...args: any[]) => void;
+
+/**
+ * The real-time connection. Besides the service's own events it reports "connect", "connect_error", "error",
+ * "disconnect", "reconnect_attempt", "reconnect" and "ping". Errors are texts that hold what the service said.
+ */
+export interface Socket {
+  readonly id: string | undefined;
+  readonly connected: boolean;
+  on(event: string, handler: SocketHandler): void;
+  hasListeners(event: string): boolean;
+  /** Takes every handler away. */
+  offAll(): void;
+  /** Without `acknowledged` nobody waits for an answer. */
+  emit(event: string, payload: unknown, acknowledged?: (answer: unknown) => void): void;
+  open(): void;
+  close(): void;
+}
+
+export interface Sockets {
+  /** Made closed: bind the handlers first, then `open`. It connects again by itself. */
+  create(url: string, query: Record<string, string>, limit: number): Socket;
+}

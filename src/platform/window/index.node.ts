@@ -1,0 +1,3 @@
+import type { WindowSize } from './types';
+
+export const windowSize = (): WindowSize => ({ width: 375, height: 812 });
