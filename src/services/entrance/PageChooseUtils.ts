@@ -41,7 +41,10 @@ export function openStepPage(user: SelfInfo): Page {
 }
 
 /** Where somebody who is still signing up goes on. The first row that fits decides. */
-const registrationRows: [fits: (user: SelfInfo, info: RegisterInfo) => boolean, page: Page | typeof openStepPage][] = [
+const registrationRows: [
+  fits: (user: SelfInfo, info: RegisterInfo) => boolean,
+  page: Page | typeof openStepPage,
+][] = [
   [({ gender }) => gender !== man, openStepPage],
   [(_, { liked_user_num }) => !(Number(liked_user_num) >= 10), 'ChooseSex'],
   [(_, { flag_mask, wechat }) => flag_mask === Flag.yes && wechat !== '', 'home'],
@@ -105,14 +108,17 @@ export const PageChooseUtils = {
 
   async openPage(page: Page | undefined): Promise<void> {
     if (page === 'home') await this.chooseHomePage();
-    else if (page === undefined) throw new Error(`unknown flag_check ${createStores().selfStore.userInfo?.flag_check}`);
+    else if (page === undefined)
+      throw new Error(`unknown flag_check ${createStores().selfStore.userInfo?.flag_check}`);
     else if (page === 'ChooseSex') ui.open(page, undefined, 'chooseSex');
     else open(page);
   },
 
   async chooseHomePage(): Promise<void> {
-    if (createStores().selfStore.userInfo!.information_flag !== Flag.yes) return open('PerfectInformationScreen');
-    this.changeLogFlag = changeLogs.length > 0 && (await keyValue.get('changelog_version')) !== config.version;
+    if (createStores().selfStore.userInfo!.information_flag !== Flag.yes)
+      return open('PerfectInformationScreen');
+    this.changeLogFlag =
+      changeLogs.length > 0 && (await keyValue.get('changelog_version')) !== config.version;
     if (this.changeLogFlag) return ui.open('ChangeLog');
     await this.prepareToApp(true);
     ui.open('App');

@@ -18,14 +18,16 @@ const firstEntry: Steps[] = [
     [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(true),
     [ToAppStep.appStoreSetLang]: ({ appStore }) => appStore.setLang(appStore.lang!, true),
     [ToAppStep.reddotCacheManagerInit]: () => reddotCacheManager.init(),
-    [ToAppStep.appStoreUpdateBackendConifgWithApi]: ({ appStore }) => appStore.updateBackendConifgWithApi(true),
+    [ToAppStep.appStoreUpdateBackendConifgWithApi]: ({ appStore }) =>
+      appStore.updateBackendConifgWithApi(true),
   },
   {
     [ToAppStep.privateChatHistoryStoreInitHistory]: ({ privateChatHistoryStore }) =>
       privateChatHistoryStore.initHistory(true),
     [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
     [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
-    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) => partyChatStore.initPartyChatInfo(true),
+    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) =>
+      partyChatStore.initPartyChatInfo(true),
     [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
     [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(),
   },

@@ -44,7 +44,10 @@ export function isMatchVersion(running: string, required: string): boolean {
 }
 
 export function mayEnter({ available, params }: VersionEntry): boolean {
-  return available === true && !(params?.minUpdateVersion && isMatchVersion(config.version, params.minUpdateVersion));
+  return (
+    available === true &&
+    !(params?.minUpdateVersion && isMatchVersion(config.version, params.minUpdateVersion))
+  );
 }
 
 function getConfigByEnv() {

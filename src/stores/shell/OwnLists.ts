@@ -190,11 +190,14 @@ export class OwnLists {
     return this.saveClubList();
   }
 
-  changeClubDisturb = (clubId: string, value: Flag) => this.changeClub(clubId, () => ({ flag_disturb: value }));
-  changeClubPrivacy = (clubId: string, value: Flag) => this.changeClub(clubId, () => ({ flag_privacy: value }));
+  changeClubDisturb = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_disturb: value }));
+  changeClubPrivacy = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_privacy: value }));
   changeClubNeedVideo = (clubId: string, value: Flag) =>
     this.changeClub(clubId, () => ({ flag_super_club_video: value }));
-  changeClubSuper = (clubId: string, value: Flag) => this.changeClub(clubId, () => ({ flag_super_club: value }));
+  changeClubSuper = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_super_club: value }));
 
   changeClubMemberNum(clubId: string, change: number): void {
     this.createClubList = this.createClubList.map((club) =>
