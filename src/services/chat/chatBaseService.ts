@@ -8,6 +8,7 @@ import { chatBuilder } from '../../models/chat/chatBuilder';
 import type { GiftContent, PacketContent, TextContent } from '../../models/chat/content';
 import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
+import { isTip } from '../../stores/chat/countMessages';
 import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
@@ -191,8 +192,7 @@ export const chatBaseService = {
     for (const chat of changed) {
       // The record keeps its former content: what mentioned the member does so no longer.
       const former = { ...chat, contentType: ChatContentType.Text } as Chat;
-      if (privateChatHistoryStore.isTip(former))
-        mentions.set(chat.target, (mentions.get(chat.target) ?? 0) + 1);
+      if (isTip(former)) mentions.set(chat.target, (mentions.get(chat.target) ?? 0) + 1);
     }
     if (!mentions.size) return;
     if (store.chatType === ChatType.Club) await clubChatStore.batchRecallTipMsg(mentions);
@@ -222,7 +222,10 @@ export const chatBaseService = {
   // ── Changing and deleting ─────────────────────────────────────────────────────────────────────────────────
 
   /** Keeps a message's changed content. */
-  async updateChat(store: ChatStore, { id, owner, content }: { id: string; owner: string; content: Content }) {
+  async updateChat(
+    store: ChatStore,
+    { id, owner, content }: { id: string; owner: string; content: Content },
+  ) {
     store.update(await chatDao.update(id, owner, { contentStr: JSON.stringify(content) }));
   },
 

@@ -47,7 +47,9 @@ const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
 
   async [ChatType.Club](chat) {
     const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat));
-    const refusal = clubRefusals.find(([flag, value]) => flags[flag] != null && Number(flags[flag]) === value);
+    const refusal = clubRefusals.find(
+      ([flag, value]) => flags[flag] != null && Number(flags[flag]) === value,
+    );
     if (refusal) eventConfig.emitClubEvent(chat.target, refusal[2]);
     return refusal ? refused : accepted;
   },

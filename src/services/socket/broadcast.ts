@@ -2,9 +2,9 @@ import { createStores } from '../../core/registry';
 import { ChatType } from '../../models/chat/enums';
 import { AvatarFrame } from '../../models/user/UserBase';
 import { keyValue } from '../../platform/keyValue';
+import { chatBaseService } from '../chat/chatBaseService';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
-import { chatBaseService } from '../chat/chatBaseService';
 import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 

@@ -7,8 +7,8 @@ import {
   socketPrivateMsgPolyfill,
 } from '../../models/chat/wire';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { chatBaseService } from '../chat/chatBaseService';
 import { vibrationService } from '../alert/vibrationService';
+import { chatBaseService } from '../chat/chatBaseService';
 import { clubMessageService } from '../club/clubMessageService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import type { SocketEvents } from './onSocketEvent';
@@ -167,7 +167,10 @@ export const chatEvents: SocketEvents = {
     handle: async (payload: Payload) => {
       const { partyChatStore } = createStores();
       const convert: Convert = (notice) =>
-        socketPartyMsgPolyfill.toChat({ ...notice, cmd: 'party_system_message' }, seconds(notice.server_time));
+        socketPartyMsgPolyfill.toChat(
+          { ...notice, cmd: 'party_system_message' },
+          seconds(notice.server_time),
+        );
       await receive(partyChatStore, vibrationService.partyChatRequest, convert, payload);
       const party = payload.content?.party;
       if (party) partyChatStore.insertPartyAdministrators(party.id, party.user.id, party.assistant_id);

@@ -1,15 +1,15 @@
 import { ApiEvent, Flag, SocketEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ClubEvent } from '../../models/club/enums';
 import { ClubTaskStatus } from '../../models/club/ClubTask';
+import { ClubEvent } from '../../models/club/enums';
 import { device } from '../../platform/device';
 import { PayUtils } from '../../utils/PayUtils';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 import { introduceService } from '../tasks/introduceService';
-import { videoCallService } from '../call/videoCallService';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
 import type { SocketEvents } from './onSocketEvent';
@@ -82,8 +82,10 @@ const notices: Record<string, Notice> = {
   invite_into_club: countClubMessage,
   apply_for_club_approved: refreshClubs,
   invite_into_club_approved: nothing,
-  removed_out_from_club: ({ club_id }) => stores().selfStore.removeClub(String(club_id), ClubEvent.RemovedOut),
-  club_released: ({ club_id, type }) => stores().selfStore.removeClub(String(club_id), releases[Number(type)]),
+  removed_out_from_club: ({ club_id }) =>
+    stores().selfStore.removeClub(String(club_id), ClubEvent.RemovedOut),
+  club_released: ({ club_id, type }) =>
+    stores().selfStore.removeClub(String(club_id), releases[Number(type)]),
   club_changed: ({ club }) => {
     eventConfig.emitClubChangeEvent(club);
     refreshClubs();
@@ -147,7 +149,10 @@ const once = { type: SocketEventType.SocketEvent, id: 'event_id' };
 
 export const notificationEvents: SocketEvents = {
   ...Object.fromEntries(
-    Object.entries(notices).map(([event, notice]) => [event, { once, handle: (data) => start(notice, data) }]),
+    Object.entries(notices).map(([event, notice]) => [
+      event,
+      { once, handle: (data) => start(notice, data) },
+    ]),
   ),
 
   'event offline': {

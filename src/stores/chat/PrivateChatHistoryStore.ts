@@ -3,21 +3,14 @@ import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
-import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
+import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { keyValue } from '../../platform/keyValue';
 import { coalesced } from '../../utils/coalesced';
 import { getFriend } from '../../utils/friendList';
+import { countMessages, type HistoryChange } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
-
-/** A conversation's newest message, and by how much its counts change. */
-interface Change {
-  chat: Chat;
-  unRead: number;
-  unReadTip: number;
-  unWrapGift: number;
-}
 
 /** Bursts of messages reach the screen as one change. */
 const shownDelay = 500;
@@ -123,37 +116,9 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  // ── Counting ──────────────────────────────────────────────────────────────────────────────────────────────
-
-  isAddUnReadNum(chat: Chat): 0 | 1 {
-    if (chat.sender === chat.owner) return 0;
-    return chat.contentType === ChatContentType.VideoCallClose && !isYes(chat.content.isTip) ? 0 : 1;
-  }
-
-  isTip(chat: Chat): 0 | 1 {
-    if (chat.sender === chat.owner || chat.contentType !== ChatContentType.Text) return 0;
-    return chat.content.atUserIdList?.some((id) => String(id) === chat.owner) ? 1 : 0;
-  }
-
-  isAddUnWrapGiftNum(chat: Chat): 0 | 1 {
-    if (chat.sender === chat.owner || chat.contentType !== ChatContentType.Gift) return 0;
-    return chat.content.status === ChatGiftStatus.Wrapped ? 1 : 0;
-  }
-
-  /** Messages that were newly stored. In the open conversation only gifts still wait for the member. */
-  async batchUpdateHistory(chats: Chat[], openTarget?: string): Promise<void> {
-    const changes = new Map<string, Change>();
-    for (const chat of chats) {
-      const change = changes.get(chat.target) ?? { chat, unRead: 0, unReadTip: 0, unWrapGift: 0 };
-      change.chat = chat;
-      change.unWrapGift += this.isAddUnWrapGiftNum(chat);
-      if (chat.target !== openTarget) {
-        change.unRead += this.isAddUnReadNum(chat);
-        change.unReadTip += this.isTip(chat);
-      }
-      changes.set(chat.target, change);
-    }
-    await this.changeHistory([...changes.values()]);
+  /** Messages that were newly stored. */
+  batchUpdateHistory(chats: Chat[], openTarget?: string): Promise<void> {
+    return this.changeHistory(countMessages(chats, openTarget));
   }
 
   /** Every message reads the pin anew from the friend or the party that it belongs to. */
@@ -163,7 +128,7 @@ export class PrivateChatHistoryStore {
       : isYes(getFriend(target)?.flag_top);
   }
 
-  async changeHistory(changes: Change[]): Promise<void> {
+  async changeHistory(changes: HistoryChange[]): Promise<void> {
     const { partyChatStore } = createStores();
     const rows = changes
       .filter(({ chat }) => chat.type !== ChatType.Party || partyChatStore.getParty(chat.target))
