@@ -1,7 +1,9 @@
+import type { FriendList } from '../../models/friend';
 import type { SelfInfo } from '../../models/user/SelfInfo';
 
 /** Not built yet. */
 export class SelfStore {
   token: string | undefined = undefined;
   userInfo: SelfInfo | undefined = undefined;
+  friendList: FriendList | undefined = undefined;
 }
