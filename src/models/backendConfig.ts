@@ -1,57 +1,56 @@
 import type { AvatarFrame } from './user/UserBase';
 
-/** Prices in diamonds, limits and switches that the service sets for everybody. */
-export interface BackendConfig {
-  /** So many yuan buy so many diamonds. */
-  recharge_rmb_cost: number;
-  recharge_diamond_receive: number;
+/** From which VIP grade on, for how many diamonds, for how much money. */
+type Amount =
+  | 'black_card_diamond_receive'
+  | 'black_card_money_cost'
+  | 'change_club_name_diamond'
+  | 'club2_min_vip_grade'
+  | 'club3_min_vip_grade'
+  | 'club_ad_game_praise_diamond'
+  | 'club_open_private_mode_vip'
+  | 'club_task_praise_diamond'
+  | 'competition_like_prices'
+  | 'gold_card_diamond_receive'
+  | 'gold_card_money_cost'
+  | 'hide_user_address_vip'
+  | 'launch_game_vip_restrict'
+  | 'launch_questionnaire_vip_restrict'
+  | 'mask_diamond_receive'
+  | 'mask_diamond_receive2'
+  | 'mask_money_cost'
+  | 'mask_money_cost2'
+  | 'open_multiple_club_diamond'
+  | 'party_anonymous_vip'
+  | 'quick_diamond_receive'
+  | 'quick_money_cost'
+  | 'recharge_diamond_receive'
+  | 'recharge_rmb_cost'
+  | 'silver_card_diamond_receive'
+  | 'silver_card_money_cost'
+  | 'upgrade_super_club_vip'
+  | 'user_invisible_vip_restrict'
+  | 'vip_bubble_vip'
+  | 'world_moment_like_prices'
+  | 'world_moment_prices'
+  | 'world_packet_max_num'
+  | 'worldchat_diamond_cost_1'
+  | 'worldchat_diamond_cost_8';
 
-  change_club_name_diamond: number;
-  open_multiple_club_diamond: number;
-  club_task_praise_diamond: number;
-  club_ad_game_praise_diamond: number;
-  competition_like_prices: number;
-  /** One text and one voice message in the world channel. */
-  worldchat_diamond_cost_1: number;
-  worldchat_diamond_cost_8: number;
-  world_moment_prices: number;
-  world_moment_like_prices: number;
-  world_packet_max_num: number;
+export interface FrameOffer {
+  id: number;
+  type: AvatarFrame;
+  /** Seconds. */
+  over_time: number;
+}
 
-  /** The VIP grades from which something is allowed. */
-  club2_min_vip_grade: number;
-  club3_min_vip_grade: number;
-  launch_game_vip_restrict: number;
-  launch_questionnaire_vip_restrict: number;
-  user_invisible_vip_restrict: number;
-  party_anonymous_vip: number;
-  hide_user_address_vip: number;
-  upgrade_super_club_vip: number;
-  club_open_private_mode_vip: number;
-  vip_bubble_vip: number;
-
-  /** Membership cards: yuan, and the diamonds that come with each. "mask" is black, "mask…2" gold, "quick" silver. */
-  mask_money_cost: number;
-  mask_diamond_receive: number;
-  mask_money_cost2: number;
-  mask_diamond_receive2: number;
-  quick_money_cost: number;
-  quick_diamond_receive: number;
-  /** The same during registration. */
-  black_card_money_cost: number;
-  black_card_diamond_receive: number;
-  gold_card_money_cost: number;
-  gold_card_diamond_receive: number;
-  silver_card_money_cost: number;
-  silver_card_diamond_receive: number;
-  /** The card shown first: 1 silver, 2 gold, 3 black. */
-  default_card: number;
-
-  /** 1 lets it snow. */
-  flag_snow: number;
-  /** Frames on offer, and when each ends in seconds. */
-  avatar_frame: { id: number; type: AvatarFrame; over_time: number }[];
-  /** A shared competition entry: its picture and its page. */
-  web_share_thumb_url: string;
-  web_share_page_url: string;
+/** What the service sets for everybody. Any of it may be missing; amounts come as numbers or as their texts. */
+export interface BackendConfig extends Partial<Record<Amount, number | string>> {
+  avatar_frame?: FrameOffer[];
+  /** The membership card shown first: 1 silver, 2 gold, 3 black. */
+  default_card?: number;
+  /** 1 lets snow fall over the app. */
+  flag_snow?: number;
+  web_share_thumb_url?: string;
+  web_share_page_url?: string;
 }
