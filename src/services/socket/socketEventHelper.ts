@@ -73,7 +73,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       await Promise.allSettled(others);
     }
     const work = (async () => {
-      const known = new Set(ids.length ? await socketEventDao.known(ids, type) : []);
+      const known = ids.length ? await socketEventDao.queryKnown(ids, type) : new Set<string>();
       const fresh = items.filter((_, index) => {
         const key = keys[index];
         return key === undefined || (!known.has(key) && keys.indexOf(key) === index);
