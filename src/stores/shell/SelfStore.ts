@@ -1,2 +1,7 @@
+import type { SelfInfo } from '../../models/user/SelfInfo';
+
 /** Not built yet. */
-export class SelfStore {}
+export class SelfStore {
+  token: string | undefined = undefined;
+  userInfo: SelfInfo | undefined = undefined;
+}
