@@ -1,0 +1,104 @@
+/** Everything that the service knows, as one plain structure that goes into the file as it is. */
+
+export interface Member {
+  id: string;
+  area_code: string;
+  mobile: string;
+  /** Salted hash; an account made by an SMS code has none until its owner sets one. */
+  password?: string;
+  /** The one sign-in that counts. */
+  token?: string;
+  /** The reason, while the account is closed. */
+  banned?: string;
+  /** Customer service: everybody may write to it, and it to everybody. */
+  assistant?: true;
+  /** What a seeded member is good for. */
+  note?: string;
+  info: MemberInfo;
+  register: { liked_user_num: number; flag_quick: 0 | 1; flag_mask: 0 | 1; wechat: string };
+}
+
+/** What a member knows about itself; other members see a part of it. */
+export interface MemberInfo {
+  nickname: string;
+  /** Without the service's own address, which may change between two starts. */
+  avatar: string;
+  gender: 0 | 1 | null;
+  vip: number;
+  avatar_frame: number;
+  diamond: number;
+  ticket: number;
+  total_ticket: number;
+  /** -1 refused, 0 registering, 1 waiting, 2 approved. */
+  flag_check: -1 | 0 | 1 | 2;
+  information_flag: 0 | 1;
+  register_steps: { step: number }[];
+  rejected_reason?: string;
+  language: string;
+  [field: string]: unknown;
+}
+
+export interface SmsCode {
+  area_code: string;
+  mobile: string;
+  /** 2 password reset, 3 payment account, 4 sign-in. */
+  type: number;
+  code: string;
+  at: number;
+  tries: number;
+  /** When the right code was typed in; a reset needs a checked one. */
+  checkedAt?: number;
+  used?: boolean;
+}
+
+/** An event that its receiver hasn't acknowledged. */
+export interface Waiting {
+  id: number;
+  event: string;
+  data: unknown;
+  /** Milliseconds; the time that batches carry. */
+  at: number;
+  /** The batches that still have to bring it after an offline time. */
+  batches: string[];
+}
+
+export interface PrivateMessage {
+  id: string;
+  type: number;
+  from: string;
+  to: string;
+  text: string;
+  at: number;
+}
+
+/** One side of a friendship: each of the two pins and mutes for itself. */
+export interface Friendship {
+  flag_top: 0 | 1;
+  flag_mask: 0 | 1;
+  since: number;
+}
+
+export interface State {
+  /** Of the newest id given out. It outlives a reset: clients remember the ids of events. */
+  lastId: number;
+  lastMember: number;
+  members: Record<string, Member>;
+  codes: SmsCode[];
+  friends: Record<string, Record<string, Friendship>>;
+  /** Who doesn't want to hear from whom. */
+  blocks: Record<string, string[]>;
+  /** By sender, receiver, kind and id. */
+  messages: Record<string, PrivateMessage>;
+  waiting: Record<string, Record<string, Waiting>>;
+}
+
+export const emptyState = (): State => ({
+  lastId: 0,
+  lastMember: 10_000,
+  members: {},
+  codes: [],
+  friends: {},
+  blocks: {},
+  messages: {},
+  waiting: {},
+});
