@@ -54,7 +54,7 @@ export interface Page {
 const conversation = 'owner = ? and target = ? and +type = ?';
 const newestFirst = 'order by rowid desc';
 
-/** A busy club may hold thousands of unread messages; nobody reads them all, and the list is drawn at once. */
+/** A busy club may hold thousands of unread messages: so far back a member can jump at once. */
 const mostUnread = 500;
 
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
@@ -128,25 +128,27 @@ class ChatDao extends Dao<ChatRow> {
     return { list: rows.map(convert), total };
   }
 
-  /** The newest page, and everything since the first of `unread` messages that others sent. */
+  /**
+   * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too.
+   */
   queryFirstPage(
     owner: string,
     target: string,
     type: ChatType,
     limit: number,
     unread: number,
-  ): Promise<Page & { unReadList: Chat[] }> {
+  ): Promise<Page & { unReadSpan: number }> {
     return this.transaction(async (sql) => {
       const first = await this.page(sql, this.shown(owner, target, type), newestFirst, 0, limit);
-      if (unread <= 0 || type === ChatType.World) return { ...first, unReadList: [] };
+      if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const params = [String(owner), String(target), type];
-      const unReadList = await sql.all<ChatRow>(
-        `select rowid, * from Chat where ${conversation} and rowid >= (select min(rowid) from (
+      const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
+        `select count(*) unReadSpan from Chat where ${conversation} and rowid >= (select min(rowid) from (
            select rowid from Chat where ${conversation} and sender <> owner ${newestFirst} limit ?
-         )) ${newestFirst}`,
+         ))`,
         [...params, ...params, Math.min(unread, mostUnread)],
       );
-      return { ...first, unReadList: unReadList.map(convert) };
+      return { ...first, unReadSpan };
     });
   }
 
