@@ -54,6 +54,9 @@ export interface Page {
 const conversation = 'owner = ? and target = ? and +type = ?';
 const newestFirst = 'order by rowid desc';
 
+/** A busy club may hold thousands of unread messages: so far back a member can jump at once. */
+const mostUnread = 500;
+
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   let content: unknown = {};
   try {
@@ -125,7 +128,9 @@ class ChatDao extends Dao<ChatRow> {
     return { list: rows.map(convert), total };
   }
 
-  /** The newest page, and how many messages there are since the first of `unread` ones that others sent. */
+  /**
+   * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too.
+   */
   queryFirstPage(
     owner: string,
     target: string,
@@ -141,7 +146,7 @@ class ChatDao extends Dao<ChatRow> {
         `select count(*) unReadSpan from Chat where ${conversation} and rowid >= (select min(rowid) from (
            select rowid from Chat where ${conversation} and sender <> owner ${newestFirst} limit ?
          ))`,
-        [...params, ...params, unread],
+        [...params, ...params, Math.min(unread, mostUnread)],
       );
       return { ...first, unReadSpan };
     });

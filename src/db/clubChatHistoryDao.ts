@@ -84,9 +84,9 @@ class ClubChatHistoryDao extends Dao<Row> {
   }
 
   /** `counts` tells for each club how many mentions were taken back. */
-  async batchRecallTipMsg(owner: string, counts: Record<string, number>): Promise<void> {
+  async batchRecallTipMsg(owner: string, counts: Map<string, number>): Promise<void> {
     await this.transaction(async (sql) => {
-      for (const [clubId, count] of Object.entries(counts))
+      for (const [clubId, count] of counts)
         await this.changeRow(sql, { owner, clubId }, ({ unReadTipNum }) => ({
           unReadTipNum: counted(unReadTipNum, -count),
         }));

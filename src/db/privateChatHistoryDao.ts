@@ -5,7 +5,7 @@ import { counted, Dao } from './Dao';
 import type { Schema } from './sqlBuilder';
 
 type Row = Omit<PrivateChatHistory, 'lastChat'>;
-type Conversation = Pick<Row, 'owner' | 'target' | 'type'>;
+type Conversation = Pick<Chat, 'owner' | 'target' | 'type'>;
 
 const schema: Schema<Row> = {
   tableName: 'PrivateChatHistory',
@@ -111,9 +111,9 @@ class PrivateChatHistoryDao extends Dao<Row> {
   }
 
   /** `counts` tells for each conversation how many mentions were taken back. */
-  batchRecallTipMsg(owner: string, type: ChatType, counts: Record<string, number>): Promise<void> {
+  batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
     return this.transaction(async (sql) => {
-      for (const [target, count] of Object.entries(counts))
+      for (const [target, count] of counts)
         await this.changeRow(sql, { owner, target, type }, (stored) => added(stored, 0, 0, -count));
     });
   }

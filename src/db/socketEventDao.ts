@@ -1,3 +1,4 @@
+import type { SocketEventType } from '../core/enums';
 import type { SocketEvent } from '../models/SocketEvent';
 import { Dao } from './Dao';
 
@@ -15,14 +16,14 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /** Which of these ids were dealt with as that kind. */
-  async queryKnown(ids: string[], type: SocketEvent['type']): Promise<Set<string>> {
+  async known(ids: string[], type: SocketEventType): Promise<string[]> {
     const rows = await this.transaction((sql) =>
       sql.all<{ id: string }>(
         'select id from SocketEvent where id in (select value from json_each(?)) and type = ?',
         [JSON.stringify(ids), type],
       ),
     );
-    return new Set(rows.map(({ id }) => id));
+    return rows.map(({ id }) => id);
   }
 
   /** Answers the events that were not stored before. */
