@@ -1,8 +1,11 @@
+import type { Answer } from '../src/api/BaseApi';
+import type { Payload } from '../src/models/payload';
 import type { Clock } from './clock';
 import type { Post } from './post';
 import { missing } from './refusal';
 import type { Member, State } from './state';
 import type { Store } from './store';
+import type { Vault } from './vault';
 
 /** What every area works with. */
 export class Backend {
@@ -13,6 +16,8 @@ export class Backend {
     readonly store: Store,
     readonly clock: Clock,
     readonly post: Post,
+    /** The bytes of files. */
+    readonly vault: Vault,
     readonly log: (line: string) => void,
   ) {}
 
@@ -38,14 +43,26 @@ export class Backend {
 }
 
 /** One request, with what is known about who sent it. */
-export interface Call<Body = Record<string, unknown>> {
+export interface Call {
   backend: Backend;
   /** The signed-in member. Only the few paths that need no login may find nobody here. */
   me: Member;
   params: Record<string, string>;
   query: Record<string, string | undefined>;
-  body: Body;
+  body: Payload;
+  /** The file of a form, if one was sent. */
+  file?: { name: string; bytes: Buffer };
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: each handler says what body it expects and checks what matters
-export type Handler = (call: Call<any>) => unknown;
+export type Handler = (call: Call) => unknown;
+
+// biome-ignore lint/suspicious/noExplicitAny: any operation of the client will do
+type Operation = (...args: any[]) => Promise<unknown>;
+
+/**
+ * Answers an operation of the client with what that operation promises to its callers: a wrong or missing field
+ * compiles on neither side.
+ */
+export type Answers<Asked extends Operation> = (
+  call: Call,
+) => Awaited<ReturnType<Asked>> extends Answer<infer Told> ? Told | Promise<Told> : unknown;

@@ -1,4 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import type { Backend } from './backend';
 import type { Fault, Faults } from './faults';
@@ -23,8 +24,12 @@ const preflight = {
   'access-control-max-age': '600',
 };
 
+const maxBody = 200 * 1024 * 1024;
+
 export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
-  const server = Fastify({ bodyLimit: 200 * 1024 * 1024, forceCloseConnections: true });
+  const server = Fastify({ bodyLimit: maxBody, forceCloseConnections: true });
+
+  server.register(multipart, { limits: { fileSize: maxBody } });
 
   server.addHook('onRequest', async (request, reply) => {
     reply.headers({ ...crossOrigin, 'x-server-time': backend.clock.now() });
@@ -82,6 +87,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
           params: request.params as Record<string, string>,
           query: request.query as Record<string, string>,
           body: request.body ?? {},
+          file: await sentFile(request),
         });
         return reply.send(answer ?? {});
       },
@@ -93,4 +99,9 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
 function signedIn(backend: Backend, { headers }: FastifyRequest): Member | undefined {
   const token = /^Bearer (\w+)$/.exec(headers.authorization ?? '')?.[1];
   return token ? backend.memberByToken(token) : undefined;
+}
+
+async function sentFile(request: FastifyRequest) {
+  const part = request.isMultipart() ? await request.file() : undefined;
+  return part && { name: part.filename, bytes: await part.toBuffer() };
 }

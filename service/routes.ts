@@ -1,5 +1,6 @@
 import * as account from './areas/account';
 import * as app from './areas/app';
+import * as files from './areas/files';
 import * as friends from './areas/friends';
 import * as users from './areas/users';
 import type { Handler } from './backend';
@@ -22,6 +23,7 @@ export const routes: Record<string, Handler> = {
   'PUT /users/info': users.update,
   'GET /users/base_info': users.baseInfo,
   'GET /users/get_area_code': users.areaCode,
+  'PUT /users/location': users.location,
   'PUT /users/language': users.language,
   'PUT /users/registrationId': users.registrationId,
   'GET /register/user_info': users.registerInfo,
@@ -33,6 +35,10 @@ export const routes: Record<string, Handler> = {
   'DELETE /friends': friends.remove,
   'PUT /friends/top': friends.pin,
   'PUT /friends/mask': friends.mute,
+
+  'POST /file': files.createSlot,
+  'PUT /file': files.confirm,
+  'POST /users/file': files.sendOwn,
 
   // Still without anything to tell.
   'GET /users/clubs': () => ({ list: [], found_list: [] }),

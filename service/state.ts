@@ -1,3 +1,6 @@
+import type { FileType } from '../src/core/enums';
+import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
+
 /** Everything that the service knows, as one plain structure that goes into the file as it is. */
 
 export interface Member {
@@ -15,26 +18,22 @@ export interface Member {
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
-  register: { liked_user_num: number; flag_quick: 0 | 1; flag_mask: 0 | 1; wechat: string };
+  register: Required<Omit<RegisterInfo, 'gender'>>;
 }
 
 /** What a member knows about itself; other members see a part of it. */
-export interface MemberInfo {
-  nickname: string;
+export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code' | 'flag_password'> {
   /** Without the service's own address, which may change between two starts. */
   avatar: string;
-  gender: 0 | 1 | null;
-  vip: number;
-  avatar_frame: number;
+  gender: Gender | null;
+  avatar_frame: AvatarFrame;
   diamond: number;
   ticket: number;
   total_ticket: number;
-  /** -1 refused, 0 registering, 1 waiting, 2 approved. */
   flag_check: -1 | 0 | 1 | 2;
-  information_flag: 0 | 1;
   register_steps: { step: number }[];
-  rejected_reason?: string;
   language: string;
+  /** What the client stores here without anybody else reading it. */
   [field: string]: unknown;
 }
 
@@ -71,6 +70,23 @@ export interface PrivateMessage {
   at: number;
 }
 
+/** A file that a member sends, or has sent. */
+export interface StoredFile {
+  id: string;
+  owner: string;
+  type: FileType;
+  /** Under which its bytes are kept. */
+  name: string;
+  /** Whoever brings it proves by this that the slot is his. */
+  signature: string;
+  width?: number;
+  height?: number;
+  duration?: number;
+  /** The file of a film's poster. */
+  poster?: string;
+  arrived?: boolean;
+}
+
 /** One side of a friendship: each of the two pins and mutes for itself. */
 export interface Friendship {
   flag_top: 0 | 1;
@@ -90,6 +106,9 @@ export interface State {
   /** By sender, receiver, kind and id. */
   messages: Record<string, PrivateMessage>;
   waiting: Record<string, Record<string, Waiting>>;
+  files: Record<string, StoredFile>;
+  /** The ids of the files in each member's album, the newest first. */
+  albums: Record<string, string[]>;
 }
 
 export const emptyState = (): State => ({
@@ -101,4 +120,6 @@ export const emptyState = (): State => ({
   blocks: {},
   messages: {},
   waiting: {},
+  files: {},
+  albums: {},
 });

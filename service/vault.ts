@@ -5,6 +5,7 @@ import { join } from 'node:path';
 /** Keeps the bytes of files: in a folder if there is one, else for as long as the service runs. */
 export class Vault {
   private readonly memory = new Map<string, Buffer>();
+  private readonly making = new Map<string, Promise<Buffer>>();
 
   constructor(private readonly folder?: string) {
     if (folder) mkdirSync(folder, { recursive: true });
@@ -20,12 +21,20 @@ export class Vault {
     return readFile(join(this.folder, name)).catch(() => undefined);
   }
 
-  /** What is slow to make is made once. */
+  /** What is slow to make is made once, however many ask for it meanwhile. */
   async getOrMake(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
     const kept = await this.get(name);
     if (kept) return kept;
-    const bytes = await make();
-    await this.put(name, bytes);
-    return bytes;
+    let bytes = this.making.get(name);
+    if (!bytes) {
+      bytes = make();
+      this.making.set(name, bytes);
+    }
+    try {
+      await this.put(name, await bytes);
+      return await bytes;
+    } finally {
+      this.making.delete(name);
+    }
   }
 }

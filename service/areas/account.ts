@@ -28,7 +28,7 @@ export function endSignIn(backend: Backend, member: Member): void {
   if (token) backend.post.dismiss(member.id, 'same_device_logout', { token });
 }
 
-export function requestCode({ backend, body }: Call<Phone & { type: number }>) {
+export function requestCode({ backend, body }: Call) {
   const phone = phoneOf(body);
   const type = Number(body.type);
   if (!(type in CodeKind)) throw new Refusal('Unknown Type', 400);
@@ -37,12 +37,12 @@ export function requestCode({ backend, body }: Call<Phone & { type: number }>) {
   return {};
 }
 
-export function verifyCode({ backend, body }: Call<Phone & { type: number; captcha: string }>) {
+export function verifyCode({ backend, body }: Call) {
   checkCode(backend, phoneOf(body), Number(body.type), body.captcha);
   return {};
 }
 
-export function passwordSignIn({ backend, body }: Call<Phone & { password: string }>) {
+export function passwordSignIn({ backend, body }: Call) {
   const member = memberByPhone(backend, phoneOf(body));
   if (!member) throw new Refusal('Wrong Mobile');
   if (!member.password) throw new Refusal('Not Password');
@@ -51,13 +51,13 @@ export function passwordSignIn({ backend, body }: Call<Phone & { password: strin
 }
 
 /** A number that nobody has proves its code like any other, and becomes a new account. */
-export function codeSignIn({ backend, body }: Call<Phone & { captcha: string }>) {
+export function codeSignIn({ backend, body }: Call) {
   const phone = phoneOf(body);
   checkCode(backend, phone, CodeKind.SignIn, body.captcha).used = true;
   return signIn(backend, memberByPhone(backend, phone) ?? newMember(backend, phone));
 }
 
-export function resetPassword({ backend, body }: Call<Phone & { password: string; captcha: string }>) {
+export function resetPassword({ backend, body }: Call) {
   const phone = phoneOf(body);
   const member = memberByPhone(backend, phone);
   if (!member) throw new Refusal('Mobile Not Found');
@@ -68,7 +68,7 @@ export function resetPassword({ backend, body }: Call<Phone & { password: string
 }
 
 /** For a signed-in member; who has none yet needs no old one. */
-export function changePassword({ me, body }: Call<{ old_password?: string; new_password: string }>) {
+export function changePassword({ me, body }: Call) {
   if (me.password && !checkPassword(String(body.old_password), me.password))
     throw new Refusal('Wrong Password');
   me.password = newPassword(body.new_password);

@@ -21,7 +21,7 @@ export const serverTime = () => ({});
 /** As much as one report may hold. */
 const maxReport = 200_000;
 
-export function errorLog({ backend, body }: Call<{ error_info: unknown }>) {
+export function errorLog({ backend, body }: Call) {
   const report = JSON.stringify(body.error_info) ?? '';
   if (report.length > maxReport) throw new Refusal('Body Length Too Long');
   backend.log(`error report: ${report.slice(0, 300)}`);

@@ -1,55 +1,48 @@
-import type { Call } from '../backend';
+import type { friendApi } from '../../src/api/friendApi';
+import { Flag } from '../../src/core/enums';
+import type { Friend } from '../../src/models/friend';
+import type { Answers, Call, Handler } from '../backend';
 import { initialOf } from '../initials';
 import { areFriends, baseOf } from '../people';
 import { Refusal } from '../refusal';
 
-export function list({ backend, me }: Call) {
-  const groups = new Map<string, object[]>();
-  const friends = Object.entries(backend.state.friends[me.id] ?? {})
-    .map(([id, friendship]) => ({ friend: backend.member(id), friendship }))
-    .sort((a, b) => a.friend.info.nickname.localeCompare(b.friend.info.nickname, 'zh-Hans-CN'));
-  for (const { friend, friendship } of friends) {
-    const group = initialOf(friend.info.nickname);
-    const { id, vip, ...shown } = baseOf(backend, friend);
-    const item = {
-      user_id: id,
-      ...shown,
-      vip: String(vip),
-      flag_top: friendship.flag_top,
-      flag_mask: friendship.flag_mask,
-    };
-    groups.set(group, [...(groups.get(group) ?? []), item]);
+export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
+  const friends = Object.entries(backend.state.friends[me.id] ?? {}).map(([id, { flag_top, flag_mask }]) => {
+    const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
+    return { user_id: id, nickname, avatar, vip: String(vip), flag_top, flag_mask };
+  });
+  return { list: grouped(friends).map(([group, items]) => ({ group, items })) };
+};
+
+/** As in an address book; "#" stands behind the letters. */
+export function grouped<Person extends Pick<Friend, 'nickname'>>(people: Person[]): [string, Person[]][] {
+  const groups = new Map<string, Person[]>();
+  for (const person of people.toSorted((a, b) => a.nickname.localeCompare(b.nickname, 'zh-Hans-CN'))) {
+    const initial = initialOf(person.nickname);
+    groups.set(initial, [...(groups.get(initial) ?? []), person]);
   }
-  return {
-    list: [...groups]
-      // "#" stands behind the letters.
-      .sort(([a], [b]) => Number(a === '#') - Number(b === '#') || (a < b ? -1 : 1))
-      .map(([group, items]) => ({ group, items })),
-  };
+  return [...groups].sort(([a], [b]) => Number(a === '#') - Number(b === '#') || (a < b ? -1 : 1));
 }
 
-function friendship({ backend, me, body }: Call<{ user_id: string }>) {
+function friendship({ backend, me, body }: Call) {
   const found = backend.state.friends[me.id]?.[body.user_id];
   if (!found) throw new Refusal('U R Not Friend');
   return found;
 }
 
-export function pin(call: Call<{ user_id: string; action: number }>) {
-  friendship(call).flag_top = call.body.action ? 1 : 0;
-  return {};
-}
+export const pin: Handler = (call) => {
+  friendship(call).flag_top = Number(call.body.action) ? Flag.yes : Flag.no;
+};
 
-export function mute(call: Call<{ user_id: string; action: number }>) {
-  friendship(call).flag_mask = call.body.action ? 1 : 0;
-  return {};
-}
+export const mute: Handler = (call) => {
+  friendship(call).flag_mask = Number(call.body.action) ? Flag.yes : Flag.no;
+};
 
 /** Ends the friendship for both; the other one is told. */
-export function remove({ backend, me, query }: Call) {
+export const remove: Handler = ({ backend, me, query }) => {
   const other = String(query.user_id);
   if (!areFriends(backend, me.id, other)) throw new Refusal('U R Not Friend');
   delete backend.state.friends[me.id][other];
   delete backend.state.friends[other][me.id];
   backend.post.notify(other, 'delete_friend', { friend_id: me.id });
-  return {};
-}
+};

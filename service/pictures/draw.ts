@@ -7,9 +7,7 @@ import { scene } from './scene';
 const noFonts = { loadSystemFonts: false };
 
 export const png = (svg: string, width: number): Buffer =>
-  new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts })
-    .render()
-    .asPng();
+  new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render().asPng();
 
 async function* film(seed: string, width: number, frames: number) {
   for (let frame = 0; frame < frames; frame++) {
