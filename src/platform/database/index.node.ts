@@ -1,4 +1,5 @@
-import { join } from 'node:path';
+import { mkdirSync, rmSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { life } from '../life/index.node';
 import { type Connection, oneAtATime } from './queue';
@@ -21,7 +22,13 @@ export const databases: Databases = {
       run: (sql, params) => life.guard((async () => ({ changes: prepare(sql).run(...params).changes }))()),
       all: <Row>(sql: string, params: unknown[]) =>
         life.guard((async () => prepare(sql).all(...params) as Row[])()),
+      async saveCopy(path) {
+        mkdirSync(dirname(path), { recursive: true });
+        rmSync(path, { force: true });
+        prepare('vacuum into ?').run(path);
+      },
     };
     return oneAtATime(connection);
   },
+  whenFree: () => life.guard(Promise.resolve()),
 };

@@ -4,6 +4,7 @@ import type { Database, SqlValue, Transaction } from './types';
 export interface Connection {
   run(sql: string, params: SqlValue[]): Promise<{ changes: number }>;
   all<Row>(sql: string, params: SqlValue[]): Promise<Row[]>;
+  saveCopy(path: string): Promise<void>;
 }
 
 /**
@@ -30,11 +31,14 @@ export function oneAtATime(connection: Connection): Database {
     }
   }
 
+  function inTurn<T>(next: () => Promise<T>): Promise<T> {
+    const mine = last.then(next);
+    last = mine.catch(() => {});
+    return mine;
+  }
+
   return {
-    transaction(steps) {
-      const mine = last.then(() => work(steps));
-      last = mine.catch(() => {});
-      return mine;
-    },
+    transaction: (steps) => inTurn(() => work(steps)),
+    saveCopy: (path) => inTurn(() => connection.saveCopy(path)),
   };
 }

@@ -12,9 +12,18 @@ export interface Database {
    * in which they were begun.
    */
   transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T>;
+  /** Writes the whole database as one file, to a path of `platform/files`. */
+  saveCopy(path: string): Promise<void>;
 }
 
-/** `open` rejects with `DatabaseInUse` when another browser tab holds the file. */
+/** Another tab of the browser works with the app's databases. Phones have no tabs, and never reject with it. */
+export class DatabaseInUse extends Error {
+  override name = 'DatabaseInUse';
+}
+
 export interface Databases {
+  /** Rejects with `DatabaseInUse` when another browser tab holds the app's databases. */
   open(name: string): Promise<Database>;
+  /** Resolves when no other tab holds them; from then on this one does, and `open` succeeds. */
+  whenFree(): Promise<void>;
 }

@@ -1,11 +1,16 @@
 import type { KeyValueStore } from './types';
 
+/** The same storage holds the secure store and the device's id, which outlive a `clear`. */
+const keys = () => Object.keys(localStorage).filter((key) => !key.startsWith('keychain:'));
+
 export const keyValue: KeyValueStore = {
   get: async (key) => localStorage.getItem(key),
   set: async (key, value) => localStorage.setItem(key, value),
   remove: async (...keys) => {
     for (const key of keys) localStorage.removeItem(key);
   },
-  keys: async () => Object.keys(localStorage),
-  clear: async () => localStorage.clear(),
+  keys: async () => keys(),
+  clear: async () => {
+    for (const key of keys()) localStorage.removeItem(key);
+  },
 };

@@ -1,0 +1,40 @@
+import { StatusBar } from 'expo-status-bar';
+import { Component, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { OverlayHost } from '../../components/overlay/OverlayHost';
+import { createStores } from '../../core/registry';
+import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { Navigator } from '../navigation/Navigator';
+import { onNavigation } from './routeWatch';
+import { startUp } from './startUp';
+
+const fill = { flex: 1, backgroundColor: '#121212' } as const;
+
+/** A failure while drawing is written down; the app then starts again instead of staying white. */
+class DrawingGuard extends Component<{ children: ReactNode }> {
+  override componentDidCatch(error: Error, info: { componentStack?: string | null }) {
+    if (!__DEV__) CatchErrorUtil.catchRenderError(error, info);
+  }
+  override render() {
+    return this.props.children;
+  }
+}
+
+export function AppRoot() {
+  return (
+    <DrawingGuard>
+      <SafeAreaProvider style={fill}>
+        <StatusBar style="light" />
+        <View
+          style={fill}
+          onLayout={({ nativeEvent }) => createStores().appStore.setRealHeight(nativeEvent.layout.height)}
+        >
+          <OverlayHost>
+            <Navigator onReady={startUp} onStateChange={onNavigation} />
+          </OverlayHost>
+        </View>
+      </SafeAreaProvider>
+    </DrawingGuard>
+  );
+}

@@ -1,0 +1,8 @@
+export interface BackButton {
+  /**
+   * The newest listener is asked first; one that answers true has handled the press, and no other is asked. When
+   * none has, the app closes. Answers how to stop listening.
+   */
+  listen(listener: () => boolean): () => void;
+  closeApp(): void;
+}

@@ -1,0 +1,27 @@
+/** A newer version of the app's code, as the update service describes it. */
+export interface CodePackage {
+  deploymentKey: string;
+  description: string;
+  label: string;
+  appVersion: string;
+  isMandatory: boolean;
+  /** SHA-256 of the package. */
+  packageHash: string;
+  packageSize: number;
+  downloadUrl: string;
+}
+
+/** `newerApp`: what is new doesn't run in this build; the member needs that version of the app itself. */
+export type UpdateAnswer = CodePackage | { newerApp: string } | null;
+
+/** New code without a new installation. Where it can't be exchanged, `check` always answers null. */
+export interface CodeUpdate {
+  /** Without this report, the next start returns to the code before. */
+  reportGoodStart(): Promise<void>;
+  /** `targetUser`: the advertising identifier, by which the service picks whom it serves. */
+  check(targetUser: string): Promise<UpdateAnswer>;
+  /** Fetches and verifies the package; the next restart runs it. */
+  install(update: CodePackage, onProgress: (received: number, total: number) => void): Promise<void>;
+  /** Starts the app anew. Nothing that waits for it goes on. */
+  restart(): Promise<never>;
+}

@@ -1,0 +1,48 @@
+import type { SQLiteDatabase, SQLiteStatement } from 'expo-sqlite';
+import type { Connection } from './queue';
+import type { SqlValue } from './types';
+
+/** So many statements stay prepared; preparing one anew costs two more trips to the database's own thread. */
+const kept = 200;
+
+/** A file opened by expo-sqlite, on phones as in browsers. */
+export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']): Connection {
+  const prepared = new Map<string, SQLiteStatement>();
+  let last: Promise<unknown> = Promise.resolve();
+
+  function forget(sql: string): void {
+    prepared
+      .get(sql)
+      ?.finalizeAsync()
+      .catch(() => {}); // after a failure it reports that failure once more
+    prepared.delete(sql);
+  }
+
+  async function execute<Row>(sql: string, params: SqlValue[]): Promise<{ changes: number; rows: Row[] }> {
+    const statement = prepared.get(sql) ?? (await file.prepareAsync(sql));
+    prepared.delete(sql);
+    prepared.set(sql, statement); // now the youngest
+    if (prepared.size > kept) forget(prepared.keys().next().value!);
+    try {
+      const result = await statement.executeAsync<Row>(params);
+      // Read to its end, or the statement would keep its tables locked.
+      return { changes: result.changes, rows: await result.getAllAsync() };
+    } catch (failure) {
+      forget(sql);
+      throw failure;
+    }
+  }
+
+  /** A prepared statement knows only one reader. */
+  function inTurn<Row>(sql: string, params: SqlValue[]) {
+    const mine = last.then(() => execute<Row>(sql, params));
+    last = mine.catch(() => {});
+    return mine;
+  }
+
+  return {
+    run: async (sql, params) => ({ changes: (await inTurn(sql, params)).changes }),
+    all: async <Row>(sql: string, params: SqlValue[]) => (await inTurn<Row>(sql, params)).rows,
+    saveCopy,
+  };
+}

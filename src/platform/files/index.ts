@@ -1,0 +1,51 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { Files } from './types';
+
+const address = (path: string) => (path.startsWith('/') ? `file://${path}` : path);
+const found = (path: string) => {
+  const file = new File(address(path));
+  return file.exists ? file : new Directory(address(path));
+};
+
+/** An empty place: nothing there, and the folder around it exists. */
+function place(path: string): File {
+  const file = new File(address(path));
+  if (file.exists) file.delete();
+  else file.parentDirectory.create({ intermediates: true, idempotent: true });
+  return file;
+}
+
+export const files: Files = {
+  documents: Paths.document.uri.replace(/\/$/, ''),
+  cache: Paths.cache.uri.replace(/\/$/, ''),
+  exists: async (path) => found(path).exists,
+  size: async (path) => found(path).size ?? 0,
+  async list(folder) {
+    const directory = new Directory(address(folder));
+    return directory.exists ? directory.list().map(({ name }) => name) : [];
+  },
+  read: (path, as = 'text') => new File(address(path))[as](),
+  bytes: (path) => new File(address(path)).bytes(),
+  async write(path, content, as = 'text') {
+    place(path).write(content, { encoding: as === 'text' ? 'utf8' : 'base64' });
+  },
+  copy: (from, to) => new File(address(from)).copy(place(to)),
+  async remove(path) {
+    const entry = found(path);
+    if (entry.exists) entry.delete();
+  },
+  async download(url, path, onProgress) {
+    // Android writes while it receives: a broken download must not stand where a whole file is expected.
+    const arriving = new File(Paths.cache, `${Date.now()}-${Math.random()}`);
+    try {
+      await File.downloadFileAsync(url, arriving, {
+        onProgress: ({ bytesWritten, totalBytes }) =>
+          onProgress?.(bytesWritten, Math.max(bytesWritten, totalBytes)),
+      });
+      await arriving.move(place(path));
+    } catch (failure) {
+      if (arriving.exists) arriving.delete();
+      throw failure;
+    }
+  },
+};

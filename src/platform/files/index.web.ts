@@ -1,0 +1,89 @@
+import { noAnswer } from '../http/types';
+import type { Files } from './types';
+
+/** Files lie in a cache of the browser, from which a service worker answers their addresses. */
+const worker = serve();
+
+async function serve(): Promise<void> {
+  const { serviceWorker } = navigator;
+  const { active } = await serviceWorker.register('/files-worker.js').then(() => serviceWorker.ready);
+  if (serviceWorker.controller) return;
+  const served = new Promise((go) => serviceWorker.addEventListener('controllerchange', go, { once: true }));
+  active?.postMessage('serve this page');
+  await served;
+}
+
+/** Whoever has written a file may show it at once: its address must answer by then. */
+async function store(): Promise<Cache> {
+  await worker;
+  return caches.open('files');
+}
+
+/** Also reads what a picker answered: a "blob:" or "data:" address. */
+export async function blobOf(path: string): Promise<Blob> {
+  const stored = path.startsWith('/files/') ? await (await store()).match(path) : await fetch(path);
+  if (!stored) throw new Error(`No such file: ${path}`);
+  return stored.blob();
+}
+
+export async function write(path: string, blob: Blob): Promise<void> {
+  await (await store()).put(path, new Response(blob));
+}
+
+/** The file itself, or all files inside a folder. */
+async function under(path: string): Promise<string[]> {
+  const all = (await (await store()).keys()).map(({ url }) => decodeURI(new URL(url).pathname));
+  return all.filter((file) => file === path || file.startsWith(`${path}/`));
+}
+
+export const files: Files = {
+  documents: '/files/documents',
+  cache: '/files/cache',
+  exists: async (path) => (await under(path)).length > 0,
+  async size(path) {
+    const blobs = await Promise.all((await under(path)).map(blobOf));
+    return blobs.reduce((sum, { size }) => sum + size, 0);
+  },
+  async list(folder) {
+    const names = (await under(folder)).map((file) => file.slice(folder.length + 1).split('/')[0]);
+    return [...new Set(names)];
+  },
+  async read(path, as = 'text') {
+    const blob = await blobOf(path);
+    if (as === 'text') return blob.text();
+    return new Promise((resolve, reject) => {
+      const reader = new FileReader();
+      reader.onload = () => resolve((reader.result as string).replace(/^[^,]*,/, ''));
+      reader.onerror = () => reject(reader.error);
+      reader.readAsDataURL(blob);
+    });
+  },
+  bytes: async (path) => new Uint8Array(await (await blobOf(path)).arrayBuffer()),
+  async write(path, content, as = 'text') {
+    const bytes = as === 'text' ? content : Uint8Array.from(atob(content), (c) => c.charCodeAt(0));
+    await write(path, new Blob([bytes]));
+  },
+  copy: async (from, to) => write(to, await blobOf(from)),
+  async remove(path) {
+    const cache = await store();
+    await Promise.all((await under(path)).map((file) => cache.delete(file)));
+  },
+  async download(url, path, onProgress) {
+    const answer = await fetch(url).catch(() => Promise.reject(new Error(noAnswer)));
+    if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
+    const total = Number(answer.headers.get('content-length') ?? 0);
+    let received = 0;
+    const counted = answer.body.pipeThrough(
+      new TransformStream<Uint8Array, Uint8Array>({
+        transform(piece, out) {
+          received += piece.length;
+          onProgress?.(received, Math.max(total, received));
+          out.enqueue(piece);
+        },
+      }),
+    );
+    const type = answer.headers.get('content-type') ?? '';
+    const whole = await new Response(counted).blob().catch(() => Promise.reject(new Error(noAnswer)));
+    await write(path, new Blob([whole], { type }));
+  },
+};

@@ -1,0 +1,48 @@
+import { blobOf } from '../files/index.web';
+import { send } from './fetching';
+import { type Http, type HttpAnswer, noAnswer, tooLate } from './types';
+
+interface Upload {
+  method: string;
+  url: string;
+  headers?: Record<string, string>;
+  body: FormData | Blob;
+  limit?: number;
+  onProgress?(sent: number, total: number): void;
+}
+
+/** `fetch` can't tell how much of an upload has gone out. */
+function upload({ method, url, headers = {}, body, limit = 0, onProgress }: Upload): Promise<HttpAnswer> {
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.open(method, url);
+    request.timeout = limit;
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+    if (onProgress) request.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
+    request.onload = () => {
+      const lines = request.getAllResponseHeaders().trim().split('\r\n');
+      const answered = lines.map((line) => line.split(/: (.*)/, 2) as [string, string]);
+      resolve({
+        status: request.status,
+        headers: Object.fromEntries(answered),
+        text: request.responseText,
+      });
+    };
+    request.onerror = () => reject(new Error(noAnswer));
+    request.ontimeout = () => reject(new Error(tooLate));
+    request.send(body);
+  });
+}
+
+export const http: Http = {
+  request: ({ url, method, headers, body, limit }) => send(url, { method, headers, body }, limit),
+
+  async uploadForm({ url, headers, fields = {}, file, onProgress }) {
+    const form = new FormData();
+    for (const [name, value] of Object.entries(fields)) form.append(name, value);
+    form.append(file.field, new Blob([await blobOf(file.path)], { type: file.type }), file.name);
+    return upload({ method: 'POST', url, headers, body: form, onProgress });
+  },
+
+  uploadFile: async ({ path, ...request }) => upload({ ...request, body: await blobOf(path) }),
+};
