@@ -188,13 +188,13 @@ export const chatBaseService = {
     store.updateList(changed);
 
     const { privateChatHistoryStore, clubChatStore } = createStores();
-    const mentions: Record<string, number> = {};
+    const mentions = new Map<string, number>();
     for (const chat of changed) {
       // The record keeps its former content: what mentioned the member does so no longer.
       const former = { ...chat, contentType: ChatContentType.Text } as Chat;
       if (isTip(former)) mentions.set(chat.target, (mentions.get(chat.target) ?? 0) + 1);
     }
-    if (!Object.keys(mentions).length) return;
+    if (!mentions.size) return;
     if (store.chatType === ChatType.Club) await clubChatStore.batchRecallTipMsg(mentions);
     if (store.chatType === ChatType.Party)
       await privateChatHistoryStore.batchRecallTipMsg(ChatType.Party, mentions);

@@ -1,8 +1,7 @@
 import { ApiEvent, Flag, SocketEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ClubTaskStatus } from '../../models/club/ClubTask';
-import { ClubEvent } from '../../models/club/enums';
+import { ClubEvent, ClubTaskStatus } from '../../models/club';
 import { device } from '../../platform/device';
 import { PayUtils } from '../../utils/PayUtils';
 import { clubMessageService } from '../club/clubMessageService';

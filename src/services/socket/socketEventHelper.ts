@@ -71,7 +71,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       await Promise.allSettled(others);
     }
     const work = (async () => {
-      const known = ids.length ? await socketEventDao.queryKnown(ids, type) : new Set<string>();
+      const known = new Set(ids.length ? await socketEventDao.known(ids, type) : []);
       const fresh = items.filter((_, index) => {
         const key = keys[index];
         return key === undefined || (!known.has(key) && keys.indexOf(key) === index);

@@ -111,7 +111,7 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  async batchRecallTipMsg(type: Kind, counts: Record<string, number>): Promise<void> {
+  async batchRecallTipMsg(type: Kind, counts: Map<string, number>): Promise<void> {
     await privateChatHistoryDao.batchRecallTipMsg(this.userInfo!.id, type, counts);
     await this.reload();
   }

@@ -127,7 +127,7 @@ export class ClubChatStore extends ChatStore {
     this.reload().catch(() => {});
   }
 
-  async batchRecallTipMsg(counts: Record<string, number>): Promise<void> {
+  async batchRecallTipMsg(counts: Map<string, number>): Promise<void> {
     await clubChatHistoryDao.batchRecallTipMsg(this.userInfo!.id, counts);
     await this.reload();
   }
