@@ -27,14 +27,19 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
 
   const said: string[] = [];
   for (let i = 0; i < 100; i++) {
-    for (const [client, name] of [[a, 'a'], [b, 'b']] as const) {
+    for (const [client, name] of [
+      [a, 'a'],
+      [b, 'b'],
+    ] as const) {
       const text = `${name}${i}`;
       said.push(text);
       client.chats.sendText(client.stores.privateChatStore, { text });
     }
     if (i === 30) service.control.sockets({ user: leo, action: 'cut' });
     if (i === 60) {
-      await vi.waitFor(async () => expect((await texts(a, yueran)).filter((t) => t[0] === 'b')).toHaveLength(61));
+      await vi.waitFor(async () =>
+        expect((await texts(a, yueran)).filter((t) => t[0] === 'b')).toHaveLength(61),
+      );
       b.kill();
       b = await newClient(service, { folder: b.folder });
       await b.start();
@@ -44,8 +49,13 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
 
   await vi.waitFor(
     async () => {
-      for (const [client, other] of [[a, yueran], [b, leo]] as const)
-        expect((await texts(client, other)).filter((text) => said.includes(text)).sort()).toEqual([...said].sort());
+      for (const [client, other] of [
+        [a, yueran],
+        [b, leo],
+      ] as const)
+        expect((await texts(client, other)).filter((text) => said.includes(text)).sort()).toEqual(
+          [...said].sort(),
+        );
     },
     { timeout: 15_000 },
   );

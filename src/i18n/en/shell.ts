@@ -26,6 +26,7 @@ export const shell = {
   fileOversize: 'File too large',
   getting: ' Refreshing',
   goHomePage: 'Get Started',
+  homeTab: 'Home',
   hotUpdateContent: 'Update complete. Tap Restart to start using the new version.',
   hotUpdateLater: 'Later',
   hotUpdateNow: 'Restart',

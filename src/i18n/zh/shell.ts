@@ -28,6 +28,7 @@ export const shell: Record<keyof typeof english, string> = {
   fileOversize: '文件过大',
   getting: '收取中',
   goHomePage: '立即体验',
+  homeTab: '首页',
   hotUpdateContent: '蔓云镇新版本已更新完毕，点击【立即体验】就可以开始使用了～',
   hotUpdateLater: '稍后体验',
   hotUpdateNow: '立即体验',

@@ -124,7 +124,7 @@ export class UserStore {
     if (known && isOnlyCoverVip && Number(known.vip) === Number(user.vip)) return;
     const next = { ...(known && isOnlyCoverVip ? { ...known, vip: user.vip } : user), id };
     this.users.set(id, next);
-    if (isPersist) userDao.merge([next]).catch(() => {});
+    if (isPersist) userDao.merge(next).catch(() => {});
     this.setUserBaseChange(next);
   }
 
