@@ -35,7 +35,7 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
       said.push(text);
       client.chats.sendText(client.stores.privateChatStore, { text });
     }
-    if (i === 30) service.control.sockets({ user: leo, action: 'cut' });
+    if (i === 30) service.control.sockets(leo, 'cut');
     if (i === 60) {
       await vi.waitFor(async () =>
         expect((await texts(a, yueran)).filter((t) => t[0] === 'b')).toHaveLength(61),

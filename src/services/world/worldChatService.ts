@@ -40,7 +40,10 @@ export const worldChatService = {
 
   /** One list after the other, in the order in which they came. */
   onWorldMsg({ data, isFetch }: { data: unknown; isFetch?: boolean }): void {
-    QueueUtil.executeQueue('onWorldMsg', () => this.saveWorldMsg(data, isFetch === true));
+    QueueUtil.executeQueue({
+      name: 'onWorldMsg',
+      handler: () => this.saveWorldMsg(data, isFetch === true),
+    });
   },
 
   async saveWorldMsg(data: unknown, isFetch: boolean): Promise<void> {
