@@ -1,20 +1,15 @@
 import { writeFileSync } from 'node:fs';
-import { createServer, type IncomingMessage } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { config } from '../core/config';
 import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { createStores } from '../core/registry';
-import { settings } from '../core/settings';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
-import type { AppStore } from '../stores/shell/AppStore';
-import type { SelfStore } from '../stores/shell/SelfStore';
-import type { ApiFailure } from './ApiFailure';
 import { BaseApi, type RequestOptions } from './BaseApi';
+import { failureOf, testBackend } from './testing/backend';
 
 class Probe extends BaseApi {
   read = (path: string, query?: object, options?: RequestOptions) => this.get<object>(path, query, options);
@@ -24,53 +19,15 @@ class Probe extends BaseApi {
 }
 const api = new Probe();
 
-interface Reply {
-  status?: number;
-  type?: string;
-  body?: string;
-}
-
-/** What the server does with the next request: an answer, or nothing but a cut line. */
-let reply: (request: IncomingMessage) => Reply | 'cut' | 'silent';
-let received: { url?: string; headers: IncomingMessage['headers']; body: string }[] = [];
+const backend = testBackend();
 let logged: string[] = [];
-
-const server = createServer(async (request, response) => {
-  let body = '';
-  for await (const chunk of request.setEncoding('latin1')) body += chunk;
-  received.push({ url: request.url, headers: request.headers, body });
-  const answer = reply(request);
-  if (answer === 'cut') request.socket.destroy();
-  else if (answer !== 'silent') {
-    const { status = 200, type = 'application/json', body = '{}' } = answer;
-    response.writeHead(status, { 'Content-Type': type, 'X-Server-Time': '1700000000000' }).end(body);
-  }
-});
-
 const stores = createStores();
 
-beforeAll(async () => {
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-  settings.api = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+beforeEach(() => {
+  config.api.overtime = 8000;
+  logged = [];
   installErrorLog((line) => logged.push(line));
 });
-afterAll(() => server.close());
-
-beforeEach(() => {
-  stores.appStore = { runtimeEnv: 3, isConnect: true, syncServeTime() {} } as unknown as AppStore;
-  stores.selfStore = { token: 'mine', userInfo: { id: '1234' } } as unknown as SelfStore;
-  config.api.overtime = 8000;
-  eventConfig.clearApiEvent();
-  received = [];
-  logged = [];
-  reply = () => ({});
-});
-
-const failureOf = (call: Promise<unknown>): Promise<ApiFailure> =>
-  call.then(
-    () => expect.unreachable('the call should have failed'),
-    (failure) => failure,
-  );
 
 const setConnected = (isConnect: boolean) => Object.assign(stores.appStore, { isConnect });
 
@@ -112,7 +69,7 @@ test.each<Case>([
     stores.selfStore.token = 'mine';
     eventConfig.clearApiEvent();
     logged = [];
-    reply = () => {
+    backend.reply = () => {
       row.meanwhile?.();
       return row;
     };
@@ -127,41 +84,41 @@ test.each<Case>([
 });
 
 test('the prompt for a guest and the words of a closed service reach the screen', async () => {
-  reply = () => ({ status: 403, body: refused('U R Tourist') });
+  backend.reply = () => ({ status: 403, body: refused('U R Tourist') });
   await failureOf(api.write('/gift', {}, { touristAuthType: TouristAuthType.Friend }));
   expect(eventConfig.apiEvent?.apiParams?.touristAuthType).toBe(TouristAuthType.Friend);
-  reply = () => ({ status: 501, body: refused('Closed until noon') });
+  backend.reply = () => ({ status: 501, body: refused('Closed until noon') });
   await failureOf(api.read('/x'));
   expect(eventConfig.apiEvent?.params).toBe('Closed until noon');
 });
 
 test('a refusal carries its phrase and its figures', async () => {
-  reply = () => ({ status: 403, body: '{"error_message":"Diamond Not Enough","least_diamond":30}' });
+  backend.reply = () => ({ status: 403, body: '{"error_message":"Diamond Not Enough","least_diamond":30}' });
   const failure = await failureOf(api.write('/x'));
   expect(failure.message).toBe('Diamond Not Enough');
   expect(failure.body.least_diamond).toBe(30);
 });
 
 test('a lost answer: a GET is sent again, a POST never, for it may have been paid', async () => {
-  reply = () => 'cut';
+  backend.reply = () => 'cut';
   expect((await failureOf(api.write('/charge', { money: 5 }))).apiError).toBe(Unstable);
-  expect(received).toHaveLength(1);
+  expect(backend.received).toHaveLength(1);
 
-  received = [];
+  backend.received = [];
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Network request failed' });
-  expect(received).toHaveLength(9);
+  expect(backend.received).toHaveLength(9);
 
-  received = [];
-  reply = () => (received.length < 3 ? 'cut' : { body: '{"ok":1}' });
+  backend.received = [];
+  backend.reply = () => (backend.received.length < 3 ? 'cut' : { body: '{"ok":1}' });
   expect(await api.read('/x')).toEqual({ ok: 1, apiServerTime: '1700000000000' });
 });
 
 test('a silent service ends the call at the time limit, and the log is spared', async () => {
   config.api.overtime = 50;
-  reply = () => 'silent';
+  backend.reply = () => 'silent';
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Timeout has occurred' });
   expect((await failureOf(api.write('/x'))).apiError).toBe(Unstable);
-  expect(received).toHaveLength(2);
+  expect(backend.received).toHaveLength(2);
   expect(logged).toEqual([]);
 });
 
@@ -169,49 +126,49 @@ test('without a connection nothing but a GET is sent', async () => {
   setConnected(false);
   expect(await failureOf(api.write('/x'))).toMatchObject({ apiError: Disconnect, shown: true });
   expect(eventConfig.apiEvent?.type).toBe(Disconnect);
-  expect(received).toEqual([]);
+  expect(backend.received).toEqual([]);
   await api.read('/x');
-  expect(received).toHaveLength(1);
+  expect(backend.received).toHaveLength(1);
 });
 
 test('answers: JSON with the clock, JSON that is none, a list, and plain text', async () => {
-  reply = () => ({ body: '[1,2]' });
+  backend.reply = () => ({ body: '[1,2]' });
   expect(await api.read('/x')).toMatchObject({ length: 2, apiServerTime: '1700000000000' });
-  reply = () => ({ body: 'null' });
+  backend.reply = () => ({ body: 'null' });
   expect(await api.read('/x')).toBeNull();
-  reply = () => ({ body: '<p>hello</p>', type: 'text/html' });
+  backend.reply = () => ({ body: '<p>hello</p>', type: 'text/html' });
   expect(await api.read('/x')).toBe('<p>hello</p>');
-  reply = () => ({ body: '{"half' });
+  backend.reply = () => ({ body: '{"half' });
   expect(await failureOf(api.write('/x'))).toMatchObject({ error: '{"half', apiError: Unstable });
 });
 
 test('queries reach the service as they were meant', async () => {
   await api.read('/clubs?kind=1', { name: 'a&b c', pos: 0, time: null, all: false });
-  expect(received[0].url).toBe('/clubs?kind=1&name=a%26b%20c&pos=0&all=false');
-  expect(received[0].headers.authorization).toBe('Bearer mine');
+  expect(backend.received[0].line).toBe('GET /clubs?kind=1&name=a%26b%20c&pos=0&all=false');
+  expect(backend.received[0].headers.authorization).toBe('Bearer mine');
 });
 
 test('a list that can be kept is shown again when the service fails, to the same member only', async () => {
   const page = (time: number) =>
     api.read('/strangers', { type: 1, limit: 20, pos: 0, time }, { canCache: true });
-  reply = () => ({ body: '{"list":[7]}' });
+  backend.reply = () => ({ body: '{"list":[7]}' });
   await page(99);
   expect(await keyValue.get('apiCache:/strangers@1234@type=1&limit=20&pos=0&')).toContain('[7]');
-  reply = () => ({ status: 500 });
+  backend.reply = () => ({ status: 500 });
   expect(await page(100)).toEqual({ list: [7], apiServerTime: '1700000000000' });
   stores.selfStore.userInfo!.id = '99';
   expect((await failureOf(page(100))).status).toBe(500);
 });
 
 test('secrets stay out of the error log', async () => {
-  reply = () => ({ status: 500, body: '{"token":"t0p"}' });
+  backend.reply = () => ({ status: 500, body: '{"token":"t0p"}' });
   await failureOf(api.write('/users/login', { mobile: '139', password: 's3cret', captcha: '4711' }));
   expect(logged[0]).toContain('139');
   expect(logged[0]).not.toMatch(/s3cret|4711|t0p/);
 });
 
 test('a failing report of errors neither ends the login nor reports itself', async () => {
-  reply = () => ({ status: 401 });
+  backend.reply = () => ({ status: 401 });
   expect(await failureOf(api.report({}))).toMatchObject({ status: 401, shown: false });
   expect(eventConfig.apiEvent).toBeUndefined();
   expect(logged).toEqual([]);
@@ -221,13 +178,13 @@ test('a file goes out as a form, and an unknown kind not at all', async () => {
   const file = join(life.folder, 'photo');
   writeFileSync(file, 'the picture');
   await api.send('/users/file', file, FileType.Gif);
-  expect(received[0].headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
-  expect(received[0].body).toMatch(/name="media"; filename="img.gif".*image\/png.*the picture/s);
+  expect(backend.received[0].headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
+  expect(backend.received[0].body).toMatch(/name="media"; filename="img.gif".*image\/png.*the picture/s);
   expect((await failureOf(api.send('/users/file', file, FileType.OldAudio))).message).toBe(
     'not support fileType',
   );
-  reply = () => ({ status: 403, body: refused('Too Large') });
+  backend.reply = () => ({ status: 403, body: refused('Too Large') });
   await failureOf(api.send('/users/file', file, FileType.Image));
-  expect(received).toHaveLength(2);
+  expect(backend.received).toHaveLength(2);
   expect(logged).toHaveLength(1);
 });

@@ -28,10 +28,7 @@ const tabIcon = christmas
       profile: { active: 'profile_active', inactive: 'profile_inactive' },
     };
 
-/**
- * Asks the storage's image service for another size. File addresses already hold a query, hence the "&".
- * Types: 4 by width, 6 exactly, 7 to fit, 8 to fill.
- */
+/** Asks the storage's image service for another size. File addresses already hold a query, hence the "&". */
 const sized = (type: 4 | 6 | 7 | 8, width: number, height?: number) =>
   `&iopcmd=thumbnail&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
 const asJpeg = '|iopcmd=convert&dst=jpg&Q=70';

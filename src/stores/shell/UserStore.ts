@@ -1,2 +1,6 @@
+import type { UserBase } from '../../models/user';
+
 /** Not built yet. */
-export class UserStore {}
+export class UserStore {
+  updateUser(_user: UserBase): void {}
+}
