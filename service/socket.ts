@@ -1,7 +1,11 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { Backend } from './backend';
+import { sendToClub } from './chat/club';
+import { sendToParty } from './chat/party';
+import { passCall, passReply } from './chat/pass';
 import { sendPrivate } from './chat/private';
+import { fetchWorld, sendToWorld } from './chat/world';
 import type { Member } from './state';
 
 type Answer = (answer?: unknown) => void;
@@ -9,6 +13,12 @@ type Answer = (answer?: unknown) => void;
 /** What a member's device may send, and who deals with it. The result is what the device gets as answer. */
 const handlers: Record<string, (backend: Backend, me: Member, data: never) => unknown> = {
   'private msg': sendPrivate,
+  'club msg': sendToClub,
+  'world msg2': sendToWorld,
+  'worldchat:fetch': fetchWorld,
+  'party:message': sendToParty,
+  'space msg': passReply,
+  rtc: passCall,
 };
 
 export function socketServer(backend: Backend, http: HttpServer): Server {

@@ -1,5 +1,6 @@
 import type { FileType } from '../src/core/enums';
 import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
+import type { Club, ClubRequest, FriendRequest, GiftRecord, Packet, Party, WorldItem } from './records';
 
 /** Everything that the service knows, as one plain structure that goes into the file as it is. */
 
@@ -109,6 +110,15 @@ export interface State {
   files: Record<string, StoredFile>;
   /** The ids of the files in each member's album, the newest first. */
   albums: Record<string, string[]>;
+  clubs: Record<string, Club>;
+  clubRequests: Record<string, ClubRequest>;
+  gifts: Record<string, GiftRecord>;
+  friendRequests: Record<string, FriendRequest>;
+  packets: Record<string, Packet>;
+  parties: Record<string, Party>;
+  world: WorldItem[];
+  /** Of the next item; it only ever grows, or phones would wait for it in vain. */
+  worldNext: number;
 }
 
 export const emptyState = (): State => ({
@@ -122,4 +132,12 @@ export const emptyState = (): State => ({
   waiting: {},
   files: {},
   albums: {},
+  clubs: {},
+  clubRequests: {},
+  gifts: {},
+  friendRequests: {},
+  packets: {},
+  parties: {},
+  world: [],
+  worldNext: 0,
 });

@@ -5,6 +5,12 @@ import { emptyState, type State } from './state';
 
 const saveAfter = 200;
 
+/**
+ * Positions of the world channel begin at the time of the start: they grow even if the file was lost, or if the
+ * process ended before the newest ones were written.
+ */
+const neverBack = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
+
 /** Keeps the state and, when it has a file, writes it there soon after each change. */
 export class Store {
   state: State;
@@ -17,9 +23,10 @@ export class Store {
     this.state = this.load() ?? this.seeded();
   }
 
-  /** The seeded world again. Ids go on from where they were, or clients would take new events for old ones. */
+  /** The seeded world again. Ids and positions go on, or clients would take new events for old ones. */
   reset(): void {
-    this.state = this.seeded(this.state.lastId);
+    const { lastId, worldNext } = this.state;
+    this.state = this.seeded({ lastId, worldNext });
     this.changed();
   }
 
@@ -54,11 +61,13 @@ export class Store {
     } catch {
       return undefined;
     }
-    return { ...emptyState(), ...JSON.parse(text) };
+    const state: State = { ...emptyState(), ...JSON.parse(text) };
+    state.worldNext = neverBack(state.worldNext);
+    return state;
   }
 
-  private seeded(lastId = 0): State {
-    const state = { ...emptyState(), lastId };
+  private seeded({ lastId, worldNext } = { lastId: 0, worldNext: 0 }): State {
+    const state = { ...emptyState(), lastId, worldNext: neverBack(worldNext) };
     this.seed(state);
     return state;
   }
