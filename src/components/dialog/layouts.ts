@@ -67,7 +67,7 @@ export interface Plan {
   buttons: Button[];
   cross: boolean;
   /** The box's text, or the key of it. */
-  box: { text?: string; key: string } | null;
+  box: { text?: string; key: 'NoLongerDisplay' | 'notShowAgain' } | null;
   left: boolean;
   dark: boolean;
 }

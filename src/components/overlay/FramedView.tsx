@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
 import { colors } from '../theme';
@@ -69,6 +70,7 @@ export function FramedView({
   }, [entry.closing, entry.key, ready, still, progress]);
 
   useLayoutEffect(() => (entry.closing ? undefined : focus.enter(content.current)), [entry.closing]);
+  useEffect(() => (entry.closing ? undefined : backButton.listen(() => overlay.back())), [entry.closing]);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setSize((old) =>
@@ -150,10 +152,16 @@ export function FramedView({
 const styles = StyleSheet.create({
   room: { ...StyleSheet.absoluteFill },
   middle: { alignItems: 'center', justifyContent: 'center' },
-  content: { outlineWidth: 0 },
+  // It is focused so that reading and Tab start here; a ring around it would only puzzle.
+  content: { outlineStyle: 'none' as 'solid' },
   fill: { flex: 1, alignSelf: 'stretch' },
   tall: { flex: 1 },
-  card: { borderRadius: 8, overflow: 'hidden' },
+  card: {
+    overflow: 'hidden',
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
   arrow: {
     position: 'absolute',
     width: 0,

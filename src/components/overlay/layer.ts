@@ -1,5 +1,5 @@
 /**
- * What lies above the screens, oldest first. This module knows nothing of drawing: `OverlayLayer` draws the
+ * What lies above the screens, oldest first. This module knows nothing of drawing: `OverlayHost` draws the
  * entries of the whole app, a `PageOverlays` those addressed to its screen.
  */
 import { action, makeObservable, observableRef } from 'mobx';

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Component, type ReactNode, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
@@ -55,14 +54,14 @@ const Screens = observer(({ children }: { children: ReactNode }) => {
   );
 });
 
-/** Stands once at the root, around the navigator, and draws above it what `ui` and `overlay` are asked to show. */
-export function OverlayLayer({ children }: { children: ReactNode }) {
+/** Stands once at the root, inside the safe-area provider and around the navigator, and draws above it what `ui` and `overlay` are asked to show. */
+export function OverlayHost({ children }: { children: ReactNode }) {
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <>
       <Screens>{children}</Screens>
       <Entries />
       <ToastView />
-    </SafeAreaProvider>
+    </>
   );
 }
 

@@ -3,6 +3,7 @@ import type { Dialog, DialogResult, Shown, Ui } from '../../core/ui';
 import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
 import { type Frame, overlay } from './layer';
+import './kitViews';
 import { viewOf } from './views';
 
 /** The dark card stands on a veil of light, the white cards on the night. */
