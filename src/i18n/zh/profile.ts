@@ -44,7 +44,7 @@ export const profile: Record<keyof typeof english, string> = {
   interestsLengthAlert: '兴趣爱好最多只能输入30个字',
   introductionText: '自我介绍',
   invisableVipTip1: '已开启隐身',
-  invisableVipTip2: 'VIP等级达到20级即可开启',
+  invisableVipTip2: 'VIP到达20级后即可开启',
   job20Words: '职业不能超过20个字符',
   leaveConfirmation: '修改未保存',
   lessThan1Million: '100万以下',
