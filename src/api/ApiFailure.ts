@@ -15,8 +15,9 @@ export class ApiFailure extends Error {
   readonly apiError?: ApiEvent;
 
   constructor(facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'>) {
-    const { error } = facts;
-    super(String((error as Payload | undefined)?.error_message ?? error ?? 'Not connected'));
+    const { error, status } = facts;
+    const phrase = typeof error === 'string' ? error : (error as Payload | undefined)?.error_message;
+    super(phrase ?? (status ? `Status ${status}` : 'Not connected'));
     this.name = 'ApiFailure';
     Object.assign(this, facts);
   }

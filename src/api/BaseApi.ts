@@ -183,8 +183,7 @@ export class BaseApi {
   ): Promise<Answer<T>> {
     const url = this.base + path;
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
-    const attempts = method === 'GET' ? config.api.retry : 0;
-    for (let attempt = 0; ; attempt++) {
+    for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
       const { token } = this;
       const call: Call = { method, url, params: body, token };
@@ -198,7 +197,7 @@ export class BaseApi {
         return await this.exchange<T>(request, call, options);
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
-        if (attempt >= attempts || reasonOf(error) !== noAnswer)
+        if (again === 0 || reasonOf(error) !== noAnswer)
           throw this.failure(call, reasonOf(error), undefined, options);
       }
     }
@@ -248,31 +247,34 @@ export class BaseApi {
       ? { status: answer.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(answer) }
       : { error: reason };
     const { message } = new ApiFailure(facts);
-    const ignored = options.ignoreErrors?.includes(answer?.status ?? 0);
+    const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
     const outcome = outcomes.find(
       ({ status, phrase, login }) =>
         (status === undefined || status === answer?.status) &&
         (phrase === undefined || phrase === message) &&
         (!login || (call.token === this.token && !ignored)),
     )!;
+    if (outcome.log || call.upload) this.keep(call, reason, answer);
 
-    if ((outcome.log || call.upload) && reason !== tooLate && !call.url.includes(errorLogPath)) {
-      const response = answer
-        ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
-        : reason;
-      logError(JSON.stringify(masked({ url: call.url, params: call.params ?? {}, response })));
-    }
-
-    let apiError = ignored ? undefined : outcome.tell;
-    if (apiError === 'connection') {
-      const { isConnect } = createStores().appStore;
-      if (call.method === 'GET') apiError = undefined;
-      else apiError = isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
-    }
+    const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
     if (apiError === undefined) return new ApiFailure(facts);
-    const guest = apiError === ApiEvent.TouristAuth;
-    if (guest) eventConfig.emitApiEvent(apiError, facts.error, options);
+    if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
     return new ApiFailure({ ...facts, apiError });
+  }
+
+  private told(tell: Outcome['tell'], method: Method): ApiEvent | undefined {
+    if (tell !== 'connection') return tell;
+    if (method === 'GET') return undefined;
+    return createStores().appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
+  }
+
+  /** A slow network is no fault to mend, and a report that fails must not report itself. */
+  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+    if (reason === tooLate || url.includes(errorLogPath)) return;
+    const response = answer
+      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
+      : reason;
+    logError(JSON.stringify(masked({ url, params, response })));
   }
 }

@@ -28,10 +28,7 @@ const tabIcon = christmas
       profile: { active: 'profile_active', inactive: 'profile_inactive' },
     };
 
-/**
- * Asks the storage's image service for another size. File addresses already hold a query, hence the "&".
- * Types: 4 by width, 6 exactly, 7 to fit, 8 to fill.
- */
+/** Asks the storage's image service for another size. File addresses already hold a query, hence the "&". */
 const sized = (type: 4 | 6 | 7 | 8, width: number, height?: number) =>
   `&iopcmd=thumbnail&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
 const asJpeg = '|iopcmd=convert&dst=jpg&Q=70';
@@ -73,6 +70,8 @@ export const config = {
   api: { overtime: 8000, retry: 2 },
   /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
+  /** Milliseconds: for the settings file, for the area codes, and how long the launch image stays. */
+  startGate: { settingsLimit: 10_000, areaCodeLimit: 2000, launchImageTime: 1000 },
   imgSize,
   vibration: { interval: 1500, duration: 500 },
   /** After this long an unanswered call is given up, and no longer offered. */

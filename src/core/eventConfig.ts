@@ -47,7 +47,10 @@ export interface WorldChatCost {
   worldchat_diamond_cost_8: number;
 }
 
-type ChatKind = 'club' | 'world' | 'party';
+type ChatKind = 'private' | 'club' | 'world' | 'party';
+
+/** Whom a message mentions. */
+type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 function isSelf(userId: string | number | undefined): boolean {
   const self = createStores().selfStore.userInfo?.id;
@@ -60,7 +63,7 @@ export class EventConfig {
   clubEvent?: { id: string; type: ClubEvent } = undefined;
   worldChatEvent?: { reason: string; diamondCostObj?: WorldChatCost } = undefined;
   clearCacheEvent?: { id: string; done: number; total: number } = undefined;
-  chatIsTipedEvent?: { type: ChatKind; isNeedTipFlag: boolean; user: UserBase } = undefined;
+  chatIsTipedEvent?: { type: ChatKind; isNeedTipFlag: boolean; user: Mentioned } = undefined;
   closeChatFooterEvent?: { time: number } = undefined;
   notFriendAndLastTaskMsgEvent?: { id: string } = undefined;
   stopAudioByForeceEvent?: { time: number } = undefined;
@@ -172,7 +175,7 @@ export class EventConfig {
     this.put({ clearCacheEvent: { id, done, total } });
   }
 
-  emitChatIsTipedEvent(type: ChatKind, isNeedTipFlag: boolean, user: UserBase): void {
+  emitChatIsTipedEvent(type: ChatKind, isNeedTipFlag: boolean, user: Mentioned): void {
     this.put({ chatIsTipedEvent: { type, isNeedTipFlag, user } });
   }
 

@@ -54,9 +54,6 @@ export interface Page {
 const conversation = 'owner = ? and target = ? and +type = ?';
 const newestFirst = 'order by rowid desc';
 
-/** A busy club may hold thousands of unread messages: so far back a member can jump at once. */
-const mostUnread = 500;
-
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   let content: unknown = {};
   try {
@@ -146,7 +143,7 @@ class ChatDao extends Dao<ChatRow> {
         `select count(*) unReadSpan from Chat where ${conversation} and rowid >= (select min(rowid) from (
            select rowid from Chat where ${conversation} and sender <> owner ${newestFirst} limit ?
          ))`,
-        [...params, ...params, Math.min(unread, mostUnread)],
+        [...params, ...params, unread],
       );
       return { ...first, unReadSpan };
     });

@@ -10,7 +10,7 @@ export function NotBuilt({ route }: { route: { name: string } }) {
     >
       <Text style={{ color: '#d9b46a', fontSize: 16 }}>{route.name}</Text>
       <Pressable role="button" onPress={() => ui.back()}>
-        <Text style={{ color: '#9a9a9a', fontSize: 14 }}>{translate('back')}</Text>
+        <Text style={{ color: '#9a9a9a', fontSize: 14 }}>{translate('backApp')}</Text>
       </Pressable>
     </View>
   );

@@ -34,10 +34,12 @@ export function installArrivals(): void {
       await when(() => createStores().appStore.appState === 'active');
       const { diamonds = 0, tips } = event?.data ?? {};
       if (diamonds <= 0) return;
-      QueueUtil.executeQueue('overlay', () => OverlayUtil.showPaySuccess(translate('PaymentSuccess')));
-      QueueUtil.executeQueue('overlay', () =>
-        OverlayUtil.showDiamondsAnimation(diamonds, tips || translate('balanceToppedUp'), true),
-      );
+      const told = tips || translate('balanceToppedUp');
+      for (const handler of [
+        () => OverlayUtil.showPaySuccess(translate('PaymentSuccess')),
+        () => OverlayUtil.showDiamondsAnimation(diamonds, told, true),
+      ])
+        QueueUtil.executeQueue({ name: 'overlay', handler });
     },
   );
 

@@ -1,16 +1,14 @@
 import { autorun } from 'mobx';
 import { createStores } from '../../core/registry';
-import { loadTexts } from '../../i18n/loadTexts';
+import { loadDictionary } from '../../i18n/dictionary';
 
-/** Each change of language brings its texts and lettered pictures; the one in use at installation counts too. */
+/** Each change of language brings its texts; the one in use at installation counts too. */
 export function installLanguageReaction(): void {
   const { appStore } = createStores();
   autorun(async () => {
     const { lang } = appStore;
     if (!lang) return;
-    const { texts, pictures } = await loadTexts(lang);
-    if (lang !== appStore.lang) return; // changed again while loading
-    appStore.setTranslatrion(texts);
-    appStore.setI18nAssets(pictures);
+    const texts = await loadDictionary(lang);
+    if (lang === appStore.lang) appStore.setTranslatrion(texts); // it may have changed again while loading
   });
 }

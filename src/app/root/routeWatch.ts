@@ -61,5 +61,5 @@ export function onNavigation(state: NavigationState | undefined): void {
   if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
 
   worldChatStore.setIsShowBubble(inApp && !noTicker.has(next));
-  debugRecorder.setIsSnowOn(inApp && !noSnow.has(next));
+  debugRecorder.setSnow(inApp && !noSnow.has(next));
 }

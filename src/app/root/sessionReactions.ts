@@ -7,7 +7,6 @@ import { translate } from '../../i18n/translate';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -56,7 +55,6 @@ export function installSessionReactions(): void {
       if (!connected) return;
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat();
-      fileTaskService.startTask();
     },
   );
 

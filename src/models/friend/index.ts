@@ -9,6 +9,8 @@ export interface Friend {
   flag_mask: Flag;
   /** 1 when the conversation is pinned; some records carry it as text. */
   flag_top: Flag | '0' | '1';
+  /** 1 marks the service's own assistant, whom nobody can remove. */
+  flag_assistant?: Flag;
 }
 
 export interface FriendGroup {

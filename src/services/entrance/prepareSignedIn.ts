@@ -27,7 +27,7 @@ const firstEntry: Steps[] = [
     [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
     [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
     [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) =>
-      partyChatStore.initPartyChatInfo(true),
+      partyChatStore.initPartyChatInfo(),
     [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
     [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(),
   },

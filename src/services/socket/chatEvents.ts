@@ -10,9 +10,11 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import { vibrationService } from '../alert/vibrationService';
 import { chatBaseService } from '../chat/chatBaseService';
 import { clubMessageService } from '../club/clubMessageService';
+import { spaceChatService } from '../club/spaceChatService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
-import { parsed } from './socketEventHelper';
+import { parsed } from './parsed';
 
 // biome-ignore lint/suspicious/noExplicitAny: the conversions look into what the service sent, field by field
 type Payload = any;
@@ -148,6 +150,11 @@ export const chatEvents: SocketEvents = {
       await clubMessageService.handlePraiseClubTaskSystemMsg([payload]);
     },
   },
+
+  'space msg': { handle: (payload) => spaceChatService.onReceive([payload]) },
+  'space offline': { handle: (payloads: unknown[]) => spaceChatService.onReceive(payloads) },
+
+  'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
 
   'party:message': {
     ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,

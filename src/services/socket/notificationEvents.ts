@@ -1,19 +1,16 @@
 import { ApiEvent, Flag, SocketEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ClubTaskStatus } from '../../models/club/ClubTask';
-import { ClubEvent } from '../../models/club/enums';
+import { ClubEvent, ClubTaskStatus } from '../../models/club';
 import { device } from '../../platform/device';
 import { PayUtils } from '../../utils/PayUtils';
-import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { OverlayUtil } from '../overlay/OverlayUtil';
-import { introduceService } from '../tasks/introduceService';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
 import type { SocketEvents } from './onSocketEvent';
-import { parsed } from './socketEventHelper';
+import { parsed } from './parsed';
 
 // biome-ignore lint/suspicious/noExplicitAny: each row reads the fields that its event carries
 type Notice = (data: any) => unknown;
@@ -72,9 +69,7 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.localMergeFriendList(String(friend_id), Flag.no);
     await stores().selfStore.fetchFriendList();
   },
-  send_gift: ({ gift, user }) => {
-    if (gift?.gift_packet_id) videoCallService.onReceiveGift(String(user.user_id), gift);
-  },
+  send_gift: nothing, // the chat message tells of it
 
   // Clubs
   apply_for_club: countClubMessage,
@@ -118,7 +113,7 @@ const notices: Record<string, Notice> = {
   new_person_task_available: () => stores().bubbleStore.handleTaskHallShowNew(true),
   personal_task_submit: nothing,
   personal_task_submit_approved: nothing,
-  introduce_apply: (data) => introduceService.showIntroduceOverlay(data),
+  introduce_apply: nothing,
   introduce_apply_result: (data) => stores().inviteRecordRequestStore.updateInviteRecord(data),
 };
 

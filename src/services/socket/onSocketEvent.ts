@@ -3,7 +3,6 @@ import type { Stores } from '../../core/registry';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { chatEvents } from './chatEvents';
-import { featureEvents } from './featureEvents';
 import { notificationEvents } from './notificationEvents';
 import { type EventIdentity, socketEventHelper } from './socketEventHelper';
 
@@ -19,7 +18,7 @@ export interface SocketEvent {
 
 export type SocketEvents = Record<string, SocketEvent>;
 
-const events: SocketEvents = { ...chatEvents, ...featureEvents, ...notificationEvents };
+const events: SocketEvents = { ...chatEvents, ...notificationEvents };
 
 /** Binds every event that the service sends to the socket of now. */
 export function onSocketEvent({ appStore }: Stores): void {

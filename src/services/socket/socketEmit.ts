@@ -62,7 +62,7 @@ export const sendWorldMsg = async (chat: Chat) =>
   socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat));
 export const sendPartyMsg = async (chat: Chat) =>
   socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat));
-export const fetchWorldMsg = (pos: number, limit: number) =>
+export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
   socketEmit('worldchat:fetch', { pos, limit }, true);
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>
   socketEmit('space msg', { from, to, msg });

@@ -3,6 +3,7 @@ import type { SocketEventType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { socketEventDao } from '../../db/socketEventDao';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { parsed } from './parsed';
 
 /** Tells the service that it need not send the event again. */
 export type Acknowledge = () => void;
@@ -18,9 +19,6 @@ export interface EventIdentity {
 
 /** Handles the payloads and settles when their effect is stored; only then do they count as handled. */
 type Handler = (payload: unknown) => Promise<void>;
-
-export const parsed = (payload: unknown): unknown =>
-  typeof payload === 'string' ? JSON.parse(payload) : payload;
 
 function at(payload: unknown, path: string): unknown {
   let value = payload;

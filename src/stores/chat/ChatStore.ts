@@ -129,7 +129,10 @@ export abstract class ChatStore {
   append(id: string, { list: newestFirst, total }: ChatPage): void {
     const open = this.message;
     if (!open || open.id !== id) return;
-    if (newestFirst.length === 0) return this.show({ refreshState: total > open.list.length });
+    if (newestFirst.length === 0) {
+      this.show({ refreshState: total > open.list.length });
+      return;
+    }
     if (open.list.some((chat) => chat.id === newestFirst[0].id)) return;
     const list = [...this.marks.markPage(newestFirst.toReversed()), ...open.list];
     this.show({ list, pos: open.pos + newestFirst.length, refreshState: total > list.length });

@@ -6,9 +6,6 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 /** A message on the screen. The first one of a time group shows the time above it. */
 export type ShownChat = Chat & { isShowTimestamp?: boolean };
 
-/** Minutes within which messages share one time. */
-const groupMinutes = 5;
-
 /** A world message that the service took back: everybody but its sender stops seeing it; packets stay. */
 export function isDeleteWorldChat(chat: Chat | undefined): boolean {
   return (
@@ -30,10 +27,7 @@ export class TimeMarks {
   private begins(chat: Chat): boolean {
     if (isDeleteWorldChat(chat)) return false;
     const { groupStart } = this;
-    if (
-      groupStart !== undefined &&
-      TimeUtils.checkTimespanWithinAppointMin(chat.createTime, groupStart, groupMinutes)
-    )
+    if (groupStart !== undefined && TimeUtils.checkTimespanWithinAppointMin(chat.createTime, groupStart))
       return false;
     this.groupStart = chat.createTime;
     return true;

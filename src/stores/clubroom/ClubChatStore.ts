@@ -5,6 +5,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
+import { keyValue } from '../../platform/keyValue';
 import { coalesced } from '../../utils/coalesced';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ChatStore } from '../chat/ChatStore';
@@ -130,6 +131,12 @@ export class ClubChatStore extends ChatStore {
   async batchRecallTipMsg(counts: Map<string, number>): Promise<void> {
     await clubChatHistoryDao.batchRecallTipMsg(this.userInfo!.id, counts);
     await this.reload();
+  }
+
+  /** Protects a new member from the club's first task; kept for the room to show. */
+  saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
+    const key = `lastClubTaskNewProtection@${this.userInfo!.id}@${clubId}`;
+    keyValue.set(key, JSON.stringify({ clubId, protectionTime, serverTime })).catch(() => {});
   }
 
   // ── Answers to the club's tasks ───────────────────────────────────────────────────────────────────────────

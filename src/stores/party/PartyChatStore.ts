@@ -64,11 +64,11 @@ export class PartyChatStore extends ChatStore {
     const party = this.getParty(id);
     if (!party) return;
     const partyChatInfo = { ...party, ...fields };
-    this.replace(partyChatInfo);
+    this.replaceInfo(partyChatInfo);
     await partyChatInfoDao.merge([partyChatInfo]);
   }
 
-  private replace(changed: PartyChatInfoDto, applications = 0): void {
+  private replaceInfo(changed: PartyChatInfoDto, applications = 0): void {
     const list = this.partyChatInfoList.map((party) => (party.id === changed.id ? changed : party));
     this.setInfos(list, this.sumUnReadApplyNum + applications);
     eventConfig.emitPartyChatInfoChangeEvent(changed);
@@ -86,7 +86,7 @@ export class PartyChatStore extends ChatStore {
 
   async setUnReadApplyNum(id: string, n: number): Promise<void> {
     const stored = await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n);
-    if (stored && this.getParty(id)) this.replace(stored, n);
+    if (stored && this.getParty(id)) this.replaceInfo(stored, n);
   }
 
   insertPartyAdministrators(id: string, owner: string, secretary: string): void {

@@ -1,0 +1,65 @@
+import type { userApi } from '../../src/api/userApi';
+import { Gender } from '../../src/models/user';
+import type { Answers, Call, Handler } from '../backend';
+import { baseOf, editableFields, ownRecord, publicRecord } from '../people';
+import { Refusal } from '../refusal';
+
+export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) =>
+  query.user_id && query.user_id !== me.id
+    ? publicRecord(backend, backend.member(query.user_id))
+    : ownRecord(backend, me);
+
+export const baseInfo: Answers<typeof userApi.getBaseUserInfo> = ({ backend, query }) =>
+  baseOf(backend, backend.member(query.user_id));
+
+/**
+ * Changes the own record. While somebody registers, the same call also carries the answers of the first steps:
+ * the gender, which is chosen once, and the basic information.
+ */
+export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
+  if (body.gender !== undefined && body.gender !== null && me.info.flag_check !== 2) {
+    if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
+    me.info.gender = body.gender;
+    // A man counts as having liked enough women; he picks them in another place.
+    if (body.gender === Gender.man) me.register.liked_user_num = 10;
+  }
+  Object.assign(me.info, editableFields(body));
+  if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
+  if (me.info.nickname && me.register.wechat) stepDone(me, 1);
+  return ownRecord(backend, me);
+};
+
+/** With the last open step the application waits for its decision. */
+export function stepDone(me: Call['me'], step: number): void {
+  if (me.info.flag_check !== 0) return;
+  me.info.register_steps = me.info.register_steps.filter((open) => open.step !== step);
+  if (!me.info.register_steps.length) me.info.flag_check = 1;
+}
+
+export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me }) => ({
+  ...me.register,
+  gender: me.info.gender,
+});
+
+export const language: Handler = ({ me, body }) => {
+  me.info.language = body.language === 'ch' ? 'ch' : 'en';
+};
+
+export const registrationId: Handler = ({ me, body }) => {
+  me.info.registration_id = body.registration_id;
+};
+
+export const location: Answers<typeof userApi.updateLocation> = ({ backend, me, body }) => {
+  const { longitude, latitude } = body;
+  Object.assign(me.info, { longitude, latitude });
+  return { user_info: ownRecord(backend, me) };
+};
+
+export const areaCode: Answers<typeof userApi.getAreaCode> = () => ({ area_code: '+86' });
+export const track: Handler = () => undefined;
+
+export const queue: Answers<typeof userApi.getQueueNum> = ({ backend, me }) => ({
+  num: Object.values(backend.state.members).filter(
+    ({ id, info }) => info.flag_check === 1 && Number(id) < Number(me.id),
+  ).length,
+});

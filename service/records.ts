@@ -1,0 +1,161 @@
+import type { Flag } from '../src/core/enums';
+import type { PackType, SocketStatus } from '../src/models/chat';
+import type { ClubApplicationStatus, ClubApplicationType } from '../src/models/club';
+import type { PacketFlag, PartyStatus, SigninFlag } from '../src/models/party';
+import type { Payload } from '../src/models/payload';
+
+/** What the features keep. Times are seconds unless they say otherwise. */
+
+export interface ClubMember {
+  joined: number;
+  flag_disturb: Flag;
+  task_ignore_flag: Flag;
+  /** Yuan, from this club's daily packets. */
+  received: number;
+}
+
+export interface Club {
+  id: string;
+  name: string;
+  notice: string;
+  owner: string;
+  /** The secretaries. */
+  assistant: string[];
+  members: Record<string, ClubMember>;
+  gender_limit: number;
+  send_time_id: number;
+  packet_money: number;
+  created_at: number;
+  /** 0 while nobody may write. */
+  flag_chat: Flag;
+  flag_freeze: Flag;
+  flag_privacy: Flag;
+  flag_super_club: Flag;
+  flag_super_club_video: Flag;
+  /** Members who may not write, although the others may. */
+  silenced: string[];
+  secretaries: { packet_amount: number; day: number; flag_task: Flag };
+  renamed?: boolean;
+}
+
+/** An application to a club, or an invitation into one. */
+export interface ClubRequest {
+  id: string;
+  type: ClubApplicationType;
+  status: ClubApplicationStatus;
+  club: string;
+  /** Who would join. */
+  user: string;
+  inviter?: string;
+  reason: string;
+  file?: string;
+  created_at: number;
+  /** Who has emptied his list since. */
+  hidden: string[];
+}
+
+export interface GiftRecord {
+  id: string;
+  gift: number;
+  number: number;
+  from: string;
+  to: string;
+  level: number;
+  state: 'wrapped' | 'opened' | 'expired';
+  created_at: number;
+  /** The receiver has been told that little time is left. */
+  warned?: boolean;
+  secret?: boolean;
+}
+
+/** A stranger's gift that asks for friendship. */
+export interface FriendRequest {
+  id: string;
+  from: string;
+  to: string;
+  gift: number;
+  number: number;
+  apply_content: string;
+  /** 0 waiting, 1 accepted, -1 refused, -2 expired. */
+  status: 0 | 1 | -1 | -2;
+  created_at: number;
+}
+
+export interface Packet {
+  id: string;
+  type: PackType;
+  sender: string;
+  memo: string;
+  total_money: number;
+  total_num: number;
+  /** What was paid for it; the untaken part goes back. */
+  diamonds: number;
+  /** The shares that nobody has taken, in cents. */
+  left: number[];
+  /** Milliseconds, unlike the rest: that is how its page shows it. */
+  taken: { user: string; cents: number; at: number }[];
+  created_at: number;
+  expires_at: number;
+  over?: boolean;
+  club?: string;
+  party?: string;
+  /** The one receiver of a reward. */
+  to?: string;
+  game?: string;
+}
+
+/** One place of the world channel. */
+export interface WorldItem {
+  pos: number;
+  status: SocketStatus;
+  /** Milliseconds. */
+  datetime: number;
+  from?: string;
+  msg?: Payload;
+  cmd?: string;
+  data?: Payload;
+  changed_at?: number;
+}
+
+export interface PartyGuest {
+  /** Of the application. */
+  id: string;
+  user: string;
+  /** PartyApplyStatus while somebody decides; PartyJoinStatus tells the rest. */
+  status: number;
+  be_present_flag: number;
+  airline_ticket_flag: Flag;
+  hotel_flag: Flag;
+  remarks: string;
+  at: number;
+  signin_flag: SigninFlag;
+  flag_top: Flag;
+  flag_no_disturb: Flag;
+}
+
+export interface Party {
+  id: string;
+  owner: string;
+  assistant: string;
+  name: string;
+  description: string;
+  type: number;
+  club_id: string;
+  status: PartyStatus;
+  num: number;
+  city: string;
+  location: string;
+  location_uid: string;
+  address: string;
+  /** 0: at once. */
+  appoint_time: number;
+  packet_money: number;
+  packet_flag: PacketFlag;
+  ticket_hotel_flag: Flag;
+  flag_anonymous: Flag;
+  tags: string;
+  picture: string;
+  created_at: number;
+  /** Everybody who ever asked to come, by member id. The owner is one of them. */
+  guests: Record<string, PartyGuest>;
+}

@@ -1,0 +1,16 @@
+import type { Focus } from './types';
+
+export const focus: Focus = {
+  enter(view) {
+    const before = document.activeElement;
+    const node = view as HTMLElement | null;
+    node?.focus({ preventScroll: true });
+    return () => {
+      const now = document.activeElement;
+      const taken = now && now !== document.body && !node?.contains(now);
+      if (!taken && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    };
+  },
+  // What appears with the role "alert" is read by itself.
+  say: () => {},
+};

@@ -1,0 +1,18 @@
+import { support } from '../../platform/support';
+
+/** The chat with the customer service. It knows people by their member id, or by their device. */
+class HyphenateService {
+  private lastUserName: string | undefined;
+
+  setup(name: string): void {
+    if (name === this.lastUserName) return;
+    this.lastUserName = name;
+    support.setup(name).catch(() => {
+      this.lastUserName = undefined; // the next change of user tries again
+    });
+  }
+
+  present = () => support.present();
+}
+
+export const hyphenateService = new HyphenateService();
