@@ -39,7 +39,6 @@ start('npx', ['tsx', 'service/index.ts'], { SERVICE_PORT: servicePort }).stdout.
 const [member] = JSON.parse(await answer(`${service}/control/members`));
 
 start('npx', ['expo', 'start', '--port', appPort], {
-  CI: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
   EXPO_PUBLIC_SERVICE: service,

@@ -1,7 +1,9 @@
 import { StatusBar } from 'expo-status-bar';
+import { observer } from 'mobx-react-lite';
 import { Component, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { LoadingLayer } from '../../components/LoadingBox';
 import { OverlayHost } from '../../components/overlay/OverlayHost';
 import { createStores } from '../../core/registry';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
@@ -21,6 +23,11 @@ class DrawingGuard extends Component<{ children: ReactNode }> {
   }
 }
 
+const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
+  const { isShow, content } = createStores().renderStore.loading;
+  return <LoadingLayer loading={isShow} text={content} />;
+});
+
 export function AppRoot() {
   return (
     <DrawingGuard>
@@ -33,6 +40,7 @@ export function AppRoot() {
           <OverlayHost>
             <Navigator onReady={startUp} onStateChange={onNavigation} />
           </OverlayHost>
+          <GlobalLoadingOverlay />
         </View>
       </SafeAreaProvider>
     </DrawingGuard>
