@@ -24,7 +24,7 @@ export function startUp(): void {
   installBackButton(isFirstPage);
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);
-  push.start((notification) => appStore.setLastJpushMsg(notification));
+  push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received() {} });
   appStore.getRegistrationID().catch(() => {});
   startGate.open();
 }

@@ -1,3 +1,4 @@
+import { settings } from '../../core/settings';
 import { support } from '../../platform/support';
 
 /** The chat with the customer service. It knows people by their member id, or by their device. */
@@ -7,9 +8,11 @@ class HyphenateService {
   setup(name: string): void {
     if (name === this.lastUserName) return;
     this.lastUserName = name;
-    support.setup(name).catch(() => {
-      this.lastUserName = undefined; // the next change of user tries again
-    });
+    support
+      .setup({ userName: name, password: settings.supportPassword, appKey: settings.supportAppKey })
+      .catch(() => {
+        this.lastUserName = undefined; // the next change of user tries again
+      });
   }
 
   present = () => support.present();
