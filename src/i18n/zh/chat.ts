@@ -197,7 +197,7 @@ export const chat: Record<keyof typeof english, string> = {
   systemBeClubSecretary21: '恭喜',
   systemBeClubSecretary22: '成为群秘书',
   systemClubSecretaryNotStartParty: '本月没有举行俱乐部聚会，群秘书无法获得红包。',
-  systemRemoveClubSecretary: '你的群秘书身份已被取消',
+  systemRemoveClubSecretary: '你的群秘书身份已被撤销',
   systemSecretarySendFailed: '余额不足，群秘书红包发放失败。',
   takeTheTest: '参加测试',
   tapForDetail: '查看详情',
