@@ -1,15 +1,12 @@
-import { defineConfig, mergeConfig } from 'vitest/config';
-import tests from '../vitest.config.mts';
+import { defineConfig } from 'vitest/config';
 
 /** Each file prints its measurements, one a line: name, value, unit. */
-export default mergeConfig(
-  { ...tests, test: { ...tests.test, include: [] } },
-  defineConfig({
-    test: {
-      include: ['bench/**/*.bench.ts'],
-      fileParallelism: false,
-      testTimeout: 300_000,
-      hookTimeout: 300_000,
-    },
-  }),
-);
+export default defineConfig({
+  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  test: {
+    include: ['bench/**/*.bench.ts'],
+    fileParallelism: false, // two at once would measure each other
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+  },
+});

@@ -77,6 +77,19 @@ test('conversations: pinned ones first, counts that never fall below 0, each wit
   ]);
 });
 
+test('each member has a list of their own, which follows what changes and what goes', async () => {
+  const targets = async (owner: string) =>
+    (await privateChatHistoryDao.queryByOwner(owner)).map(({ target }) => target);
+  const of = (owner: string, target: string) => ({ ...conversation(target), owner });
+  await privateChatHistoryDao.merge([of('a', '1'), of('b', '1')]);
+  expect(await Promise.all([targets('a'), targets('b')])).toEqual([['1'], ['1']]);
+  await privateChatHistoryDao.merge([of('a', '2'), of('b', '3')]);
+  await privateChatHistoryDao.delete('a', '1', ChatType.Private);
+  expect(await Promise.all([targets('b'), targets('a')])).toEqual([['1', '3'], ['2']]);
+  await privateChatHistoryDao.delete('a', '2', ChatType.Private);
+  expect(await targets('a')).toEqual([]);
+});
+
 test('clubs: own ones apart, counts that grow by offsets, each with the message stored last', async () => {
   const club = (clubId: string, more: Partial<ClubChatHistory> = {}) => ({
     owner: '7',
