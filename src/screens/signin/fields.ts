@@ -11,7 +11,7 @@ export const fields = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.line,
   },
-  input: { flex: 1, minWidth: 0, height: 48 * W, fontSize: 17 * W, color: colors.white, outlineWidth: 0 },
+  input: { flex: 1, minWidth: 0, height: 48 * W, fontSize: 17 * W, color: colors.white, outlineStyle: 'none' as 'solid' },
   next: { marginTop: 32 * W },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 * W },
   link: { paddingVertical: 12 * W, fontSize: type.body, color: colors.silver },
