@@ -1,0 +1,13 @@
+export type PermissionName =
+  'camera' | 'photo' | 'microphone' | 'location' | 'callPhone' | 'storage' | 'notification';
+
+/** "restricted": neither the member nor the app can change it. */
+export type PermissionState = 'granted' | 'refused' | 'undecided' | 'restricted';
+
+export interface Permissions {
+  check(name: PermissionName): Promise<PermissionState>;
+  /** Asks the member, if that is still possible, and answers how it stands then. */
+  request(name: PermissionName): Promise<PermissionState>;
+  /** Opens the app's page in the device's settings, where there is one. */
+  openSettings(): Promise<void>;
+}
