@@ -26,8 +26,7 @@ const firstEntry: Steps[] = [
       privateChatHistoryStore.initHistory(true),
     [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
     [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
-    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) =>
-      partyChatStore.initPartyChatInfo(),
+    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) => partyChatStore.initPartyChatInfo(),
     [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
     [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(),
   },
