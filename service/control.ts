@@ -2,9 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { endSignIn } from './areas/account';
 import type { Backend } from './backend';
 import { sendPrivate } from './chat/private';
+import { doWhatIsDue } from './due';
 import type { Fault, Faults } from './faults';
 import { Refusal } from './refusal';
 import { seedPassword, seedPasswordHash } from './seed/people';
+import { seedWorld } from './seed/world';
 import type { MemberInfo } from './state';
 
 export type SocketAction = 'cut' | 'refuse' | 'accept' | 'repeat' | 'swap' | 'lose-request' | 'lose-answer';
@@ -49,7 +51,9 @@ export class Control {
     for (const member of post.everybodyHere()) post.close(member);
     post.calm();
     this.faultList.clear();
-    store.reset();
+    store.clear();
+    seedWorld(this.backend);
+    store.changed();
   }
 
   /** Sets fields of a member; `audit` decides an application, `banned` is a reason or null. */
@@ -128,6 +132,8 @@ export class Control {
 
   clock(change: { by?: number; at?: number }) {
     this.backend.clock.set(change);
+    doWhatIsDue(this.backend);
+    this.backend.store.changed();
     return { now: this.backend.clock.now() };
   }
 

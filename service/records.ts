@@ -1,8 +1,9 @@
-import type { Flag } from '../src/core/enums';
+import type { FileType, Flag } from '../src/core/enums';
 import type { PackType, SocketStatus } from '../src/models/chat';
 import type { ClubApplicationStatus, ClubApplicationType } from '../src/models/club';
 import type { PacketFlag, PartyStatus, SigninFlag } from '../src/models/party';
 import type { Payload } from '../src/models/payload';
+import type { WorldWallOpEnum, WorldWallStatusEnum } from '../src/models/worldWall';
 
 /** What the features keep. Times are seconds unless they say otherwise. */
 
@@ -36,6 +37,9 @@ export interface Club {
   silenced: string[];
   secretaries: { packet_amount: number; day: number; flag_task: Flag };
   renamed?: boolean;
+  /** The day of the last daily packet, and how many the owner could not pay since. */
+  packet_day: string;
+  unpaid: number;
 }
 
 /** An application to a club, or an invitation into one. */
@@ -158,4 +162,62 @@ export interface Party {
   created_at: number;
   /** Everybody who ever asked to come, by member id. The owner is one of them. */
   guests: Record<string, PartyGuest>;
+}
+
+/** A post of the world wall. */
+export interface Post {
+  id: string;
+  user: string;
+  status: WorldWallStatusEnum;
+  context: string;
+  city?: string | null;
+  location?: string | null;
+  created_at: number;
+  file_num: number;
+  files: PostFile[];
+  /** How many likes each member has given. */
+  likes: Record<string, number>;
+  comments: Comment[];
+  deleted?: boolean;
+}
+
+export interface PostFile {
+  type: FileType.Image | FileType.Video;
+  /** Without the service's own address. */
+  path: string;
+  poster?: string;
+  width: number;
+  height: number;
+  duration?: number;
+  sort: number;
+}
+
+export interface Comment {
+  id: string;
+  user: string;
+  informed?: string;
+  context: string;
+  created_at: number;
+  deleted?: boolean;
+}
+
+/** Somebody liked or commented a post; its author reads of it. */
+export interface PostNotice {
+  to: string;
+  user: string;
+  type: WorldWallOpEnum;
+  post: string;
+  comment?: string;
+  like_num?: number;
+  created_at: number;
+}
+
+/** Stands in a member's list of notices. */
+export interface Notice {
+  to: string;
+  /** Who seems to send it: 1 the reader, 2 the member in `user`, 3 the service. */
+  avatar_type: 1 | 2 | 3;
+  user?: string;
+  content: string;
+  created_at: number;
 }

@@ -1,13 +1,23 @@
 import * as account from './areas/account';
 import * as app from './areas/app';
+import * as clubRequests from './areas/clubRequests';
+import * as clubs from './areas/clubs';
 import * as files from './areas/files';
 import * as friends from './areas/friends';
+import * as gifts from './areas/gifts';
+import * as packets from './areas/packets';
+import * as parties from './areas/parties';
+import * as posts from './areas/posts';
+import * as redDots from './areas/redDots';
+import * as requests from './areas/requests';
 import * as users from './areas/users';
+import * as worldChat from './areas/worldChat';
 import type { Handler } from './backend';
 
 /** Which area answers which path. */
 export const routes: Record<string, Handler> = {
   'GET /config': app.config,
+  'GET /certify_video/example': app.videoExamples,
   'GET /other/getServerTime': app.serverTime,
   'POST /logs/error_log': app.errorLog,
 
@@ -40,11 +50,85 @@ export const routes: Record<string, Handler> = {
   'PUT /file': files.confirm,
   'POST /users/file': files.sendOwn,
 
-  // Still without anything to tell.
-  'GET /users/clubs': () => ({ list: [], found_list: [] }),
-  'GET /party/chat_list': () => ({ list: [] }),
-  'GET /other/get_red_dot': () => ({}),
-  'GET /worldchat/updatedmsg': () => ({ list: [] }),
+  'GET /other/get_red_dot': redDots.all,
+
+  'GET /friends/apply': requests.list,
+  'PUT /friends/apply': requests.answer,
+  'GET /gifts': gifts.list,
+  'POST /gifts/send2': gifts.send,
+  'POST /gifts/video': gifts.sendInCall,
+  'PUT /gifts/record/:id': gifts.open,
+  'GET /gifts/usersend': gifts.sent,
+  'GET /gifts/userreceive': gifts.received,
+
+  'POST /clubs/packet': packets.send,
+  'PUT /clubs/prepacket/:id': packets.check,
+  'PUT /clubs/packet/:id': packets.take,
+  'GET /clubs/packet/:id': packets.detail,
+  'GET /clubs/packet_brief/:id': packets.brief,
+  'GET /clubs/:id/packet_accessibility': packets.daily,
+  'GET /clubs/sendpacketlist': packets.sent,
+  'GET /clubs/receivepacketlist': packets.received,
+
+  'GET /users/clubs': clubs.ofMember,
+  'GET /clubs': clubs.list,
+  'POST /clubs': clubs.create,
+  'GET /clubs/info': clubs.info,
+  'PUT /clubs/:id': clubs.update,
+  'DELETE /clubs/:id': clubs.quit,
+  'GET /clubs/pre_club_info/:id': clubs.isChangeFree,
+  'GET /clubs/send_time': clubs.packetTimes,
+  'PUT /clubs/:id/setting': clubs.mute,
+  'POST /clubs/setprivacy': clubs.setPrivacy,
+  'PUT /clubs/update_super_club_video': clubs.setVideoApplication,
+  'PUT /clubs/upgrade_super_club': clubs.upgrade,
+  'GET /clubs/:id/users': clubs.members,
+  'GET /clubs/:id/group_users': clubs.memberGroups,
+  'DELETE /clubs/:id/user/:user': clubs.removeMember,
+  'PUT /clubs/set_assi': clubs.setSecretaries,
+  'GET /clubs/assi_config': clubs.secretarySettings,
+  'PUT /clubs/assi_config/:id': clubs.updateSecretarySettings,
+  'GET /clubs/accessibility': clubRequests.checkApply,
+  'POST /clubs/apply': clubRequests.apply,
+  'PUT /clubs/apply/:id': clubRequests.acceptApplication,
+  'POST /clubs/batch_invite': clubRequests.invite,
+  'PUT /clubs/invite/:id': clubRequests.acceptInvitation,
+  'GET /clubs/invite_list': clubRequests.list,
+  'DELETE /clubs/invite_list': clubRequests.empty,
+  'GET /clubs/msg/:id': clubRequests.one,
+
+  'POST /worldchat/report': worldChat.report,
+  'GET /worldchat/updatedmsg': worldChat.updated,
+
+  'GET /world_moment': posts.list,
+  'POST /world_moment': posts.create,
+  'GET /world_moment/diamond': posts.price,
+  'GET /world_moment/new': posts.newest,
+  'GET /world_moment/message': posts.notices,
+  'GET /world_moment/:id': posts.one,
+  'DELETE /world_moment/:id': posts.remove,
+  'POST /world_moment/:id/like': posts.like,
+  'POST /world_moment/:id/comment': posts.comment,
+  'DELETE /world_moment/comment/:id': posts.removeComment,
+
+  'GET /location': parties.findPlaces,
+  'GET /party': parties.list,
+  'POST /party': parties.create,
+  'GET /party/chat_list': parties.chats,
+  'GET /party/:id': parties.detail,
+  'PUT /party/:id': parties.update,
+  'DELETE /party/:id': parties.leaveOrCancel,
+  'DELETE /party/close_party/:id': parties.end,
+  'POST /party/apply': parties.apply,
+  'GET /party/:id/applications_new': parties.applications,
+  'PUT /party/applications/:id': parties.answer,
+  'POST /party/invite': parties.invite,
+  'GET /party/:id/users': parties.guests,
+  'POST /party/kick': parties.kick,
+  'POST /party/report': parties.report,
+  'POST /party/signup': parties.signIn,
+  'POST /party/packet': parties.sendPacket,
+  'PUT /party/:id/setting': parties.setChat,
 };
 
 /** Answered without a login. */

@@ -1,6 +1,17 @@
 import type { FileType } from '../src/core/enums';
 import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
-import type { Club, ClubRequest, FriendRequest, GiftRecord, Packet, Party, WorldItem } from './records';
+import type {
+  Club,
+  ClubRequest,
+  FriendRequest,
+  GiftRecord,
+  Notice,
+  Packet,
+  Party,
+  Post,
+  PostNotice,
+  WorldItem,
+} from './records';
 
 /** Everything that the service knows, as one plain structure that goes into the file as it is. */
 
@@ -16,6 +27,8 @@ export interface Member {
   banned?: string;
   /** Customer service: everybody may write to it, and it to everybody. */
   assistant?: true;
+  /** When its last connection ended, in milliseconds. */
+  seen?: number;
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
@@ -78,6 +91,8 @@ export interface StoredFile {
   type: FileType;
   /** Under which its bytes are kept. */
   name: string;
+  /** A seeded picture has an address instead of bytes. */
+  drawn?: string;
   /** Whoever brings it proves by this that the slot is his. */
   signature: string;
   width?: number;
@@ -116,6 +131,9 @@ export interface State {
   friendRequests: Record<string, FriendRequest>;
   packets: Record<string, Packet>;
   parties: Record<string, Party>;
+  posts: Record<string, Post>;
+  postNotices: PostNotice[];
+  notices: Notice[];
   world: WorldItem[];
   /** Of the next item; it only ever grows, or phones would wait for it in vain. */
   worldNext: number;
@@ -138,6 +156,9 @@ export const emptyState = (): State => ({
   friendRequests: {},
   packets: {},
   parties: {},
+  posts: {},
+  postNotices: [],
+  notices: [],
   world: [],
   worldNext: 0,
 });

@@ -3,6 +3,7 @@ import type { Backend, Handler } from '../backend';
 import { missing, Refusal } from '../refusal';
 import { newToken } from '../secrets';
 import type { StoredFile } from '../state';
+import { attach } from './posts';
 import { stepDone } from './users';
 
 const endings: Partial<Record<FileType, string>> = {
@@ -14,7 +15,8 @@ const endings: Partial<Record<FileType, string>> = {
   [FileType.Db]: 'db',
 };
 
-export const addressOf = (backend: Backend, { name }: StoredFile) => backend.address(`/files/${name}`);
+export const addressOf = (backend: Backend, { name, drawn }: StoredFile) =>
+  backend.address(drawn ?? `/files/${name}`);
 
 function newFile(backend: Backend, owner: string, type: FileType): StoredFile {
   const ending = endings[type];
@@ -43,10 +45,12 @@ export const createSlot = (({ backend, me, body }) => {
   };
 }) satisfies Handler;
 
-/** The file has arrived. */
+/** The file has arrived; further fields say what it belongs to. */
 export const confirm: Handler = ({ backend, me, body }) => {
   const file = backend.state.files[body.file_id];
   if (file?.owner !== me.id || !file.arrived) throw missing('File');
+  if (body.world_moment) attach(backend, file, body.world_moment);
+  if (body.authentication) me.info.flag_video = 1;
 };
 
 /** Straight to the backend: photos of the album, avatars and verification videos. */
