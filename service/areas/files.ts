@@ -1,10 +1,10 @@
 import { FileType } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
+import { stepDone } from '../people';
 import { missing, Refusal } from '../refusal';
 import { newToken } from '../secrets';
 import type { StoredFile } from '../state';
 import { attach } from './posts';
-import { stepDone } from './users';
 
 const endings: Partial<Record<FileType, string>> = {
   [FileType.Image]: 'png',

@@ -1,8 +1,9 @@
 import type { userApi } from '../../src/api/userApi';
 import { Gender } from '../../src/models/user';
-import type { Answers, Call, Handler } from '../backend';
-import { baseOf, editableFields, ownRecord, publicRecord } from '../people';
+import type { Answers, Handler } from '../backend';
+import { baseOf, editableFields, ownRecord, publicRecord, stepDone } from '../people';
 import { Refusal } from '../refusal';
+import { sportsOf } from './profile';
 
 export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) =>
   query.user_id && query.user_id !== me.id
@@ -24,17 +25,11 @@ export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, bo
     if (body.gender === Gender.man) me.register.liked_user_num = 10;
   }
   Object.assign(me.info, editableFields(body));
+  if (Array.isArray(body.sports)) me.info.sports = sportsOf(body.sports);
   if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
   if (me.info.nickname && me.register.wechat) stepDone(me, 1);
   return ownRecord(backend, me);
 };
-
-/** With the last open step the application waits for its decision. */
-export function stepDone(me: Call['me'], step: number): void {
-  if (me.info.flag_check !== 0) return;
-  me.info.register_steps = me.info.register_steps.filter((open) => open.step !== step);
-  if (!me.info.register_steps.length) me.info.flag_check = 1;
-}
 
 export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me }) => ({
   ...me.register,
