@@ -40,6 +40,8 @@ export function newMember(backend: Backend, { mobile, area_code }: Phone): Membe
     register: { liked_user_num: 0, flag_quick: 0, flag_mask: 0, wechat: '' },
   };
   backend.state.members[id] = member;
+  // At once: its id must not be given to somebody else, however the process ends.
+  backend.store.save();
   return member;
 }
 
@@ -137,9 +139,15 @@ export function addNotice(backend: Backend, to: string, content: string, user?: 
   backend.post.send(to, 'message_center', { created_at, server_time: created_at });
 }
 
-/** With the last open step the application waits for its decision. */
-export function stepDone({ info }: Member, step: number): void {
-  if (info.flag_check !== 0) return;
+/**
+ * With the last open step the application waits for its decision. Who holds the great card needs neither photos nor
+ * an audit.
+ */
+export function stepDone({ info, register }: Member, step: number): void {
+  if (info.flag_check > 0) return;
   info.register_steps = info.register_steps.filter((open) => open.step !== step);
-  if (!info.register_steps.length) info.flag_check = 1;
+  if (register.flag_mask && register.wechat) {
+    info.register_steps = [];
+    info.flag_check = 2;
+  } else if (!info.register_steps.length) info.flag_check = 1;
 }
