@@ -43,6 +43,9 @@ type Room = Client['stores']['clubChatStore'];
 const isPacket = (chat: Chat): chat is ChatOf<ChatContentType.Packet> =>
   chat.contentType === ChatContentType.Packet;
 
+const isTaskAnswer = (chat: Chat): chat is ChatOf<ChatContentType.Image | ChatContentType.Video> =>
+  'personalTaskSubmit' in chat.content;
+
 const refuse = (path: string, status: number, error_message: string, times = 1) =>
   service.control.faults({ path, status, body: { error_message }, times });
 
@@ -176,4 +179,28 @@ test('refusals tell what has become of a message, and still reach who asked', as
     await expect((actions[action] as (chat: Chat) => Promise<unknown>)(chat)).rejects.toThrow(phrase);
     expect((await chatDao.queryById(chat.id, leo))?.content, phrase).toEqual(left);
   }
+});
+
+test("a liked answer to a member's task brings its reward, once on both phones", async () => {
+  const a = await member(leo);
+  const b = await member(yueran);
+  const { personalTaskApi } = await import('../src/api/personalTaskApi'); // the newest client's
+  const { uploadApi } = await import('../src/api/uploadApi');
+  await a.chats.startChat(a.stores.privateChatStore, yueran);
+  await b.chats.startChat(b.stores.privateChatStore, leo);
+  const shown = ({ stores }: Client) => stores.privateChatStore.message!.list;
+
+  const { list } = await personalTaskApi.getPersonalTask(leo);
+  const { file_id } = await uploadApi.createUcloudUpload(list[0].content_type);
+  await personalTaskApi.submitTask(list[0].id, file_id);
+  const answers = () => shown(a).filter(isTaskAnswer);
+  await vi.waitFor(() => expect(answers()).toHaveLength(1));
+  await a.actions.likePersonalTask(answers()[0], -1);
+  expect(answers()[0].content.personalTaskSubmit!.isLike).toBe(Flag.yes);
+
+  await vi.waitFor(() => expect(shown(b).some(isPacket)).toBe(true));
+  const [given, got] = [a, b].map((client) => shown(client).filter(isPacket));
+  expect(got.map(({ id }) => id)).toEqual(given.map(({ id }) => id));
+  expect(got).toHaveLength(1);
+  await expect(a.actions.likePersonalTask(answers()[0], -1)).rejects.toThrow('Already Liked');
 });
