@@ -32,7 +32,7 @@ const refusals: Record<string, PacketChatStatus | undefined> = {
 export function handlePreReceivePacketError(chat: Packet, error: unknown): void {
   if (!(error instanceof ApiFailure) || error.status !== 403) return;
   const status = refusals[error.message];
-  // The host of a party sees the party's packet as unopened although the host has a share.
+  // Who gives a party's packet has a share in it too, and still sees it as one to open.
   const isHost =
     chat.content.type === PackType.Party && sameId(chat.sender, createStores().selfStore.userInfo?.id);
   if (status === Receive && isHost) return;
@@ -45,8 +45,9 @@ export async function handlePacketBrief(chat: Packet): Promise<void> {
   const isPrivate = chat.type === ChatType.Private;
   try {
     const brief = await clubApi.getPacketBrief(packId!);
-    const isExpired = brief.status === -1 && status !== Expire && status !== ExpireAndReturned;
-    const isEmpty = brief.total_num === brief.has_receive_num && status !== Snatched && status !== Opened;
+    const isExpired = Number(brief.status) === -1 && status !== Expire && status !== ExpireAndReturned;
+    const isEmpty =
+      Number(brief.total_num) === Number(brief.has_receive_num) && status !== Snatched && status !== Opened;
     if (isExpired) await keep(chat, isPrivate ? ExpireAndReturned : Expire);
     else if (isEmpty) await keep(chat, isPrivate ? Opened : Snatched);
   } catch {
