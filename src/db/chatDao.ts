@@ -64,7 +64,20 @@ const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   return { ...row, content } as Chat;
 };
 
-const toRow = (chat: Chat): ChatRow => ({ ...chat, contentStr: JSON.stringify(chat.content) });
+/** Written out: copying whole records would take as long as storing them. */
+const toRow = (chat: Chat): ChatRow => ({
+  id: chat.id,
+  owner: chat.owner,
+  target: chat.target,
+  sender: chat.sender,
+  type: chat.type,
+  contentType: chat.contentType,
+  contentStr: JSON.stringify(chat.content),
+  createTime: chat.createTime,
+  status: chat.status,
+  socketPos: chat.socketPos,
+  socketStatus: chat.socketStatus,
+});
 
 /** The last message stored in a conversation. */
 export async function newestChat(

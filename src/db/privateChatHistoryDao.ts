@@ -1,8 +1,9 @@
 import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
+import type { Transaction } from '../platform/database/types';
 import { newestChat } from './chatDao';
 import { counted, Dao } from './Dao';
-import type { Schema } from './sqlBuilder';
+import type { Schema, Values } from './sqlBuilder';
 
 type Row = Omit<PrivateChatHistory, 'lastChat'>;
 type Conversation = Pick<Chat, 'owner' | 'target' | 'type'>;
@@ -23,6 +24,18 @@ const schema: Schema<Row> = {
   },
 };
 
+const kinds = [ChatType.Private, ChatType.Party] as const;
+const keyOf = ({ target, type }: Pick<Row, 'target' | 'type'>) => `${type}/${target}`;
+const placeOf = ({ isTop, topTime, chatTime }: Row) => (isTop === Flag.yes ? topTime : chatTime);
+
+function parse(text: string | null | undefined): Chat | null {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null; // the next message of the conversation mends it
+  }
+}
+
 const added = (stored: Row, unRead: number, unWrapGift: number, unReadTip: number) => ({
   unReadNum: counted(stored.unReadNum, unRead),
   unWrapGiftNum: counted(stored.unWrapGiftNum, unWrapGift),
@@ -40,36 +53,55 @@ class PrivateChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Every change rereads the list, and most of it is as before: a known text isn't parsed again. */
-  private parsed = new Map<string, Chat | null>();
+  // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
+
+  /**
+   * The rows of one member as last read. Every message changes a row and asks for the list again; with thousands
+   * of conversations only the changed ones may be read. All writes pass the three methods below.
+   */
+  private listed: { owner?: string; rows: Map<string, PrivateChatHistory> } = { rows: new Map() };
+  private readonly changed = new Set<string>();
+
+  protected override write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
+    this.changed.add(String(condition.target));
+    return super.write(sql, values, condition);
+  }
+
+  protected override remove(sql: Transaction, condition: Values<Row>): Promise<void> {
+    this.changed.add(String(condition.target));
+    return super.remove(sql, condition);
+  }
+
+  protected override insertAll(sql: Transaction, rows: Values<Row>[]): Promise<number> {
+    for (const { target } of rows) this.changed.add(String(target));
+    return super.insertAll(sql, rows);
+  }
 
   /** Pinned rows first, by the time of the pin or of the last message; then the others by their last message. */
   async queryByOwner(owner: string): Promise<PrivateChatHistory[]> {
-    const rows = await this.transaction((sql) =>
-      sql.all<Row>(
-        `select * from PrivateChatHistory where owner = ?
-         order by isTop desc, case isTop when ${Flag.yes} then topTime else chatTime end desc`,
-        [String(owner)],
-      ),
-    );
-    const before = this.parsed;
-    this.parsed = new Map();
-    return rows.map((row) => ({ ...row, lastChat: this.lastChat(row.lastChatStr, before) }));
+    const rows = await this.transaction((sql) => this.refresh(sql, String(owner)));
+    return [...rows.values()].sort((one, other) => other.isTop - one.isTop || placeOf(other) - placeOf(one));
   }
 
-  private lastChat(text: string | null | undefined, before: Map<string, Chat | null>): Chat | null {
-    if (!text) return null;
-    let chat = before.get(text);
-    if (chat === undefined) {
-      try {
-        chat = JSON.parse(text) as Chat;
-      } catch {
-        chat = null;
-      }
-    }
-    this.parsed.set(text, chat);
-    return chat;
+  private async refresh(sql: Transaction, owner: string): Promise<Map<string, PrivateChatHistory>> {
+    const targets = [...this.changed];
+    const isKnown = this.listed.owner === owner;
+    const found = isKnown
+      ? await sql.all<Row>(
+          'select * from PrivateChatHistory where +owner = ? and target in (select value from json_each(?))',
+          [owner, JSON.stringify(targets)],
+        )
+      : await sql.all<Row>('select * from PrivateChatHistory where owner = ?', [owner]);
+    this.changed.clear();
+
+    const rows = isKnown ? this.listed.rows : new Map<string, PrivateChatHistory>();
+    for (const target of targets) for (const type of kinds) rows.delete(keyOf({ target, type }));
+    for (const row of found) rows.set(keyOf(row), { ...row, lastChat: parse(row.lastChatStr) });
+    this.listed = { owner, rows };
+    return rows;
   }
+
+  // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
   async merge(rows: Row[]): Promise<Row[]> {

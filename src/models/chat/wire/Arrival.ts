@@ -38,16 +38,16 @@ export class Arrival {
   }
 
   /** The last five arguments of every building. */
-  private rest(id: Id | undefined) {
+  private rest(id = this.eventId()) {
     const { socketPos, socketStatus } = this.origin;
-    return [this.time, ChatStatus.Success, id ?? this.eventId(), socketPos, socketStatus] as const;
+    return [this.time, ChatStatus.Success, id, socketPos, socketStatus] as const;
   }
 
   /**
    * The service repeats an event until it hears that it was dealt with. Should the app end before it says so, the
    * second copy makes messages with the same ids, and none stands there twice.
    */
-  private eventId(): string | undefined {
+  private eventId(): Id | undefined {
     const { event } = this.origin;
     this.made += 1;
     return event === undefined ? undefined : `event_${event}_${this.target}_${this.made}`;
@@ -70,7 +70,8 @@ export class Arrival {
   }
 
   gift(sender: Id, content: GiftContent, id?: Id) {
-    return chatBuilder.buildGift(this.target, this.type, sender, content, ...this.rest(id));
+    // Without an id it gets the one that both phones build from the gift's record.
+    return chatBuilder.buildGift(this.target, this.type, sender, content, ...this.rest(id ?? ''));
   }
 
   packet(sender: Id, content: PacketContent, id?: Id) {
