@@ -1,0 +1,156 @@
+import { build } from 'esbuild';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+
+const origin = 'http://kit.localhost';
+const html = `<!doctype html><meta name="viewport" content="width=device-width">
+<style>html, body, #root { height: 100%; margin: 0 } #root { display: flex }</style>
+<div id="root"></div><script type="module" src="/stage.js"></script>`;
+
+let browser: Browser;
+let files: Map<string, string>;
+
+beforeAll(async () => {
+  const { outputFiles } = await build({
+    entryPoints: ['tests/journeys/kit/stage.tsx'],
+    outdir: '/',
+    bundle: true,
+    splitting: true,
+    write: false,
+    format: 'esm',
+    jsx: 'automatic',
+    logLevel: 'error',
+    alias: { 'react-native': 'react-native-web' },
+    conditions: ['react-native', 'browser'],
+    mainFields: ['browser', 'module', 'main'],
+    resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    loader: { '.js': 'jsx', '.png': 'empty', '.jpg': 'empty', '.gif': 'empty', '.mp4': 'empty' },
+    define: {
+      __DEV__: 'false',
+      global: 'globalThis',
+      'process.env.NODE_ENV': '"production"',
+      'process.env.EXPO_OS': '"web"',
+      'process.env': '{}',
+    },
+  });
+  files = new Map(outputFiles.map(({ path, text }) => [path, text]));
+  browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
+});
+afterEach(async () => {
+  for (const context of browser.contexts()) await context.close();
+});
+afterAll(() => browser.close());
+
+async function gallery(section: string): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
+  await context.route(`${origin}/**`, (route) => {
+    const file = files.get(new URL(route.request().url()).pathname);
+    return route.fulfill(
+      file === undefined
+        ? { contentType: 'text/html', body: html }
+        : { contentType: 'text/javascript', body: file },
+    );
+  });
+  const page = await context.newPage();
+  await page.goto(`${origin}/#${encodeURIComponent(section)}`);
+  return page;
+}
+
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
+
+test('a dialog keeps keys to itself, leaves by Escape, and gives them back', async () => {
+  const page = await gallery('Overlays');
+  const opener = page.getByRole('button', { name: 'White dialog' });
+  await opener.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+
+  const reached = new Set<string | null | undefined>();
+  for (let turn = 0; turn < 6; turn++) {
+    await page.keyboard.press('Tab');
+    reached.add(await focused(page));
+  }
+  expect(reached).toContain('Purchase');
+  expect(reached).not.toContain('Dark dialog');
+
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+  expect(await focused(page)).toBe('White dialog');
+});
+
+test('a modal dialog stays until it is answered', async () => {
+  const page = await gallery('Overlays');
+  await page.getByRole('button', { name: 'Modal dialog' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+  await page.keyboard.press('Escape');
+  await page.mouse.click(180, 40);
+  await page.waitForTimeout(400);
+  expect(await dialog.count()).toBe(1);
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await dialog.waitFor({ state: 'detached' });
+});
+
+/** A part of the gallery by the name above it. */
+const sample = (page: Page, name: string) => page.getByText(name, { exact: true }).locator('..');
+
+test('a list grows to its end, and begins again when a finger pulls it down', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Three pages');
+  await list.getByText('1', { exact: true }).waitFor();
+  const { x, y, width } = (await list.boundingBox())!;
+  await page.mouse.move(x + width / 2, y + 200);
+  const end = list.getByText('No more entries to display');
+  while (!(await end.isVisible())) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(50);
+  }
+  await list.getByText('30', { exact: true }).waitFor();
+
+  while (!(await list.getByText('1', { exact: true }).isVisible())) {
+    await page.mouse.wheel(0, -4000);
+    await page.waitForTimeout(50);
+  }
+  const touch = await page.context().newCDPSession(page);
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + width / 2, y: y + 120 + down }],
+    });
+  await finger('touchStart');
+  for (const down of [20, 60, 120, 160]) await finger('touchMove', down);
+  await finger('touchEnd');
+  await page.waitForTimeout(1300); // a pull shows for a second
+  for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
+  await list.getByText('Loading...').waitFor();
+});
+
+test('only the row that changed is drawn again', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Second page failed');
+  await list.getByText('5', { exact: true }).waitFor();
+  await list.getByRole('button', { name: 'Change the second row' }).click();
+  await list.getByText('drawn 2×').waitFor();
+  expect(await list.getByText(/^drawn/).allTextContents()).toEqual([
+    'drawn 1×',
+    'drawn 2×',
+    ...Array(3).fill('drawn 1×'),
+  ]);
+});
+
+test('a lost page is asked for again by a touch', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Second page failed');
+  await list.getByText('5', { exact: true }).waitFor();
+  await list.getByRole('button', { name: 'Tap here to refresh' }).click();
+  await list.getByRole('button', { name: 'Tap here to refresh' }).waitFor();
+});
+
+test('a birthday on the 31st moves to the end of a shorter month', async () => {
+  const page = await gallery('Controls');
+  await page.getByText('A birthday: Mon Jan 31 2000').waitFor();
+  await page.getByRole('slider', { name: 'Month' }).press('ArrowDown');
+  await page.getByText('A birthday: Tue Feb 29 2000').waitFor();
+  await page.getByRole('slider', { name: 'Year' }).press('ArrowDown');
+  await page.getByText('A birthday: Sun Feb 28 1999').waitFor();
+});
