@@ -1,5 +1,6 @@
 import { Flag } from '../src/core/enums';
 import type { Backend } from './backend';
+import { timeText } from './people';
 import type { Club } from './records';
 import { missing, Refusal } from './refusal';
 import type { Member } from './state';
@@ -41,6 +42,9 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
     flag_super_club: Flag.no,
     flag_super_club_video: Flag.no,
     silenced: [],
+    // The first daily packet comes tomorrow.
+    packet_day: dayOf(backend.clock.now()),
+    unpaid: 0,
     secretaries: { packet_amount: 500, day: 1, flag_task: Flag.no },
     ...fields,
   };
@@ -48,6 +52,8 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
   join(club, owner, now);
   return club;
 }
+
+export const dayOf = (at: number): string => timeText(at).slice(0, 10);
 
 export function join(club: Club, id: string, joined: number): void {
   club.members[id] = { joined, flag_disturb: Flag.no, task_ignore_flag: Flag.no, received: 0 };

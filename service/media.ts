@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Backend } from './backend';
-import { gif, mp4, png } from './pictures/draw';
+import { icon } from './pictures/icon';
 import { portrait } from './pictures/portrait';
 import { scene } from './pictures/scene';
 import { missing } from './refusal';
@@ -25,6 +25,8 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
     const [seed, ending] = name.split('.');
     if (!/^[\w-]+$/.test(seed)) throw missing('File');
     const width = wantedWidth(request);
+    // Loaded when the first picture is asked for: most tests never do.
+    const { gif, mp4, png } = await import('./pictures/draw');
     const drawings: Record<string, () => Promise<Buffer>> = {
       avatar: async () => png(portraitOf(backend, seed), Math.min(width, 400)),
       photo: async () => png(scene(seed), width),
@@ -32,6 +34,7 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
         const number = [...seed].reduce((sum, character) => sum + character.charCodeAt(0), 0) % films;
         return vault.getOrMake(`film-${number}.mp4`, () => mp4(`film${number}`));
       },
+      icon: async () => png(icon(seed), Math.min(width, 400)),
       gif: () => vault.getOrMake(`gif-${seed}.gif`, () => gif(seed)),
     };
     if (!drawings[kind]) throw missing('File');

@@ -3,6 +3,7 @@ import { Backend } from './backend';
 import { Clock } from './clock';
 import { Control } from './control';
 import { controlRoutes } from './controlRoutes';
+import { doWhatIsDue } from './due';
 import { Faults } from './faults';
 import { httpServer } from './http';
 import { mediaRoutes } from './media';
@@ -25,7 +26,7 @@ export interface Options {
 /** Starts the whole service in this process, reachable from this machine only. */
 export async function startService({ port, dataFile, quiet }: Options) {
   const clock = new Clock();
-  const store = new Store((state) => seedWorld(state, clock), dataFile);
+  const store = new Store(dataFile);
   const post = new Post(store, clock);
   const vault = new Vault(dataFile && join(dirname(dataFile), 'files'));
   const backend = new Backend(store, clock, post, vault, quiet ? () => {} : console.log);
@@ -39,11 +40,14 @@ export async function startService({ port, dataFile, quiet }: Options) {
   const sockets = socketServer(backend, http.server);
   backend.url = await http.listen({ port, host: '127.0.0.1' });
 
+  if (store.isNew) seedWorld(backend);
+  const due = setInterval(() => doWhatIsDue(backend), 1000);
+
   return {
     url: backend.url,
     control,
     async stop() {
-      store.save();
+      clearInterval(due);
       await sockets.close();
       await http.close();
       store.save();

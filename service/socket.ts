@@ -46,6 +46,10 @@ export function socketServer(backend: Backend, http: HttpServer): Server {
     if (!me) return void socket.disconnect(true);
     listen(backend, me.id, socket);
     post.open(me.id, socket);
+    socket.on('disconnect', () => {
+      const member = backend.state.members[me.id];
+      if (member) member.seen = backend.clock.now();
+    });
   });
   return server;
 }

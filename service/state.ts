@@ -1,6 +1,25 @@
 import type { FileType } from '../src/core/enums';
 import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
-import type { Club, ClubRequest, FriendRequest, GiftRecord, Packet, Party, WorldItem } from './records';
+import type {
+  Club,
+  ClubRequest,
+  ClubSubmission,
+  Competition,
+  FriendRequest,
+  Game,
+  GiftRecord,
+  Introduction,
+  Notice,
+  Order,
+  Packet,
+  Party,
+  PersonalTask,
+  Post,
+  PostNotice,
+  Questionnaire,
+  Withdrawal,
+  WorldItem,
+} from './records';
 
 /** Everything that the service knows, as one plain structure that goes into the file as it is. */
 
@@ -16,9 +35,17 @@ export interface Member {
   banned?: string;
   /** Customer service: everybody may write to it, and it to everybody. */
   assistant?: true;
+  /** When its last connection ended, in milliseconds. */
+  seen?: number;
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
+  /** Files of the sticker collection. */
+  stickers?: string[];
+  /** Where earned money goes. */
+  payout?: { alipay_account: string; true_name: string; identified?: boolean };
+  /** Whom a new man liked (1) or passed (-1). */
+  judged?: Record<string, 1 | -1>;
   register: Required<Omit<RegisterInfo, 'gender'>>;
 }
 
@@ -78,6 +105,8 @@ export interface StoredFile {
   type: FileType;
   /** Under which its bytes are kept. */
   name: string;
+  /** A seeded picture has an address instead of bytes. */
+  drawn?: string;
   /** Whoever brings it proves by this that the slot is his. */
   signature: string;
   width?: number;
@@ -116,6 +145,22 @@ export interface State {
   friendRequests: Record<string, FriendRequest>;
   packets: Record<string, Packet>;
   parties: Record<string, Party>;
+  posts: Record<string, Post>;
+  postNotices: PostNotice[];
+  notices: Notice[];
+  clubSubmissions: Record<string, ClubSubmission>;
+  /** The daily tasks that owners have written, by club and day. */
+  clubTasks: Record<string, { content_type: FileType; content: string }>;
+  games: Record<string, Game>;
+  personalTasks: Record<string, PersonalTask>;
+  orders: Record<string, Order>;
+  withdrawals: Withdrawal[];
+  introductions: Introduction[];
+  questionnaires: Record<string, Questionnaire>;
+  /** What each member is putting together, and which questionnaire it is answering. */
+  drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
+  guessing: Record<string, string>;
+  competition: Competition;
   world: WorldItem[];
   /** Of the next item; it only ever grows, or phones would wait for it in vain. */
   worldNext: number;
@@ -138,6 +183,20 @@ export const emptyState = (): State => ({
   friendRequests: {},
   packets: {},
   parties: {},
+  posts: {},
+  postNotices: [],
+  notices: [],
+  clubSubmissions: {},
+  clubTasks: {},
+  games: {},
+  personalTasks: {},
+  orders: {},
+  withdrawals: [],
+  introductions: [],
+  questionnaires: {},
+  drafts: {},
+  guessing: {},
+  competition: { id: 0, created_at: 0, end_time: 0, entries: {} },
   world: [],
   worldNext: 0,
 });

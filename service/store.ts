@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { machineTime } from './clock';
 import { emptyState, type State } from './state';
@@ -16,18 +16,20 @@ export class Store {
   state: State;
   private timer?: ReturnType<typeof setTimeout>;
 
-  constructor(
-    private readonly seed: (state: State) => void,
-    private readonly file?: string,
-  ) {
-    this.state = this.load() ?? this.seeded();
+  /** Nothing was there to load. */
+  readonly isNew: boolean;
+
+  constructor(private readonly file?: string) {
+    const known = this.load();
+    this.isNew = !known;
+    this.state = { ...emptyState(), ...known };
+    this.state.worldNext = neverBack(this.state.worldNext);
   }
 
-  /** The seeded world again. Ids and positions go on, or clients would take new events for old ones. */
-  reset(): void {
+  /** Forgets all but ids and positions: those go on, or clients would take new events for old ones. */
+  clear(): void {
     const { lastId, worldNext } = this.state;
-    this.state = this.seeded({ lastId, worldNext });
-    this.changed();
+    this.state = { ...emptyState(), lastId, worldNext };
   }
 
   /**
@@ -54,21 +56,13 @@ export class Store {
   }
 
   private load(): State | undefined {
-    if (!this.file) return undefined;
-    let text: string;
+    if (!this.file || !existsSync(this.file)) return undefined;
     try {
-      text = readFileSync(this.file, 'utf8');
+      return JSON.parse(readFileSync(this.file, 'utf8'));
     } catch {
+      // Kept for whoever wants to know what happened; the service begins anew.
+      renameSync(this.file, `${this.file}.broken`);
       return undefined;
     }
-    const state: State = { ...emptyState(), ...JSON.parse(text) };
-    state.worldNext = neverBack(state.worldNext);
-    return state;
-  }
-
-  private seeded({ lastId, worldNext } = { lastId: 0, worldNext: 0 }): State {
-    const state = { ...emptyState(), lastId, worldNext: neverBack(worldNext) };
-    this.seed(state);
-    return state;
   }
 }

@@ -1,9 +1,10 @@
 import { FileType } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
+import { stepDone } from '../people';
 import { missing, Refusal } from '../refusal';
 import { newToken } from '../secrets';
 import type { StoredFile } from '../state';
-import { stepDone } from './users';
+import { attach } from './posts';
 
 const endings: Partial<Record<FileType, string>> = {
   [FileType.Image]: 'png',
@@ -14,7 +15,8 @@ const endings: Partial<Record<FileType, string>> = {
   [FileType.Db]: 'db',
 };
 
-export const addressOf = (backend: Backend, { name }: StoredFile) => backend.address(`/files/${name}`);
+export const addressOf = (backend: Backend, { name, drawn }: StoredFile) =>
+  backend.address(drawn ?? `/files/${name}`);
 
 function newFile(backend: Backend, owner: string, type: FileType): StoredFile {
   const ending = endings[type];
@@ -43,10 +45,12 @@ export const createSlot = (({ backend, me, body }) => {
   };
 }) satisfies Handler;
 
-/** The file has arrived. */
+/** The file has arrived; further fields say what it belongs to. */
 export const confirm: Handler = ({ backend, me, body }) => {
   const file = backend.state.files[body.file_id];
   if (file?.owner !== me.id || !file.arrived) throw missing('File');
+  if (body.world_moment) attach(backend, file, body.world_moment);
+  if (body.authentication) me.info.flag_video = 1;
 };
 
 /** Straight to the backend: photos of the album, avatars and verification videos. */
@@ -59,8 +63,8 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   if (purpose === 'avatar') me.info.avatar = `/files/${kept.name}`;
   if (purpose === 'photo') {
     backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
-    const sent = backend.state.albums[me.id].length;
-    if (sent >= Number(me.info.register_photo_num ?? 1)) stepDone(me, 2);
+    me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;
+    if (Number(me.info.photos_due) <= 0) stepDone(me, 2);
   }
   if (purpose === 'verification_video') {
     me.info.flag_video = 1;

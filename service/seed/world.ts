@@ -1,23 +1,29 @@
-import type { Clock } from '../clock';
-import type { State } from '../state';
+import type { Backend } from '../backend';
+import { befriend } from '../people';
+import { seedClubs } from './clubs';
+import { seedMessages, seedWorldChannel } from './messages';
+import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
+import { seedPosts } from './posts';
+import { seedRest } from './rest';
 
-/** Fills an empty state, so that every screen has something to show. */
-export function seedWorld(state: State, clock: Clock): void {
-  seedAssistant(state);
+/** Fills an empty service, so that every screen has something to show. */
+export function seedWorld(backend: Backend): void {
+  const { state } = backend;
   seedPeople(state);
+  const [first, second, third, ...others] = Object.keys(state.members);
+  seedAssistant(state);
+  for (const other of [second, third, ...others.slice(0, 18)]) befriend(backend, first, other);
+  befriend(backend, second, third);
+  for (let index = 0; index + 3 < others.length; index += 2)
+    befriend(backend, others[index], others[index + 3]);
 
-  const [first, ...others] = Object.keys(state.members).slice(1);
-  const since = clock.seconds() - 30 * 86_400;
-  const friends = (a: string, b: string) => {
-    for (const [one, other] of [
-      [a, b],
-      [b, a],
-    ]) {
-      state.friends[one] ??= {};
-      state.friends[one][other] = { flag_top: 0, flag_mask: 0, since };
-    }
-  };
-  for (const other of others.slice(0, 20)) friends(first, other);
-  for (let index = 0; index + 3 < others.length; index += 2) friends(others[index], others[index + 3]);
+  seedClubs(backend);
+  seedPosts(backend);
+  seedParties(backend);
+  seedRest(backend);
+  // All of this is long known to everybody; only messages still wait for their readers.
+  state.waiting = {};
+  seedWorldChannel(backend);
+  seedMessages(backend);
 }

@@ -65,14 +65,20 @@ interface Mobile {
   area_code: string;
 }
 
+/** What an SMS code is for. */
+export enum CaptchaType {
+  ResetPassword = 2,
+  Alipay = 3,
+  SignIn = 4,
+}
+
 export interface CaptchaBody extends Mobile {
-  /** What the SMS code is for. */
-  type: number;
+  type: CaptchaType;
   language: string;
 }
 
 export interface CaptchaCheck extends Mobile {
-  type: number;
+  type: CaptchaType;
   captcha: string;
 }
 

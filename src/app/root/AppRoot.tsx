@@ -1,10 +1,15 @@
 import { StatusBar } from 'expo-status-bar';
+import { observer } from 'mobx-react-lite';
 import { Component, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { LoadingLayer } from '../../components/LoadingBox';
 import { OverlayHost } from '../../components/overlay/OverlayHost';
 import { createStores } from '../../core/registry';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { ConnectionPill } from '../layers/ConnectionPill';
+import LiveUpdate from '../layers/LiveUpdate';
+import { Snowfall } from '../layers/Snowfall';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
@@ -21,6 +26,11 @@ class DrawingGuard extends Component<{ children: ReactNode }> {
   }
 }
 
+const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
+  const { isShow, content } = createStores().renderStore.loading;
+  return <LoadingLayer loading={isShow} text={content} />;
+});
+
 export function AppRoot() {
   return (
     <DrawingGuard>
@@ -32,7 +42,11 @@ export function AppRoot() {
         >
           <OverlayHost>
             <Navigator onReady={startUp} onStateChange={onNavigation} />
+            <ConnectionPill />
           </OverlayHost>
+          <Snowfall />
+          <LiveUpdate />
+          <GlobalLoadingOverlay />
         </View>
       </SafeAreaProvider>
     </DrawingGuard>

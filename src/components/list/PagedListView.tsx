@@ -95,7 +95,7 @@ function PagedListOf<Row extends object>({
 export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 
 /** Before the first rows: the globe, a way to try again, or the word that there are none. */
-function Nothing<Row>({ paged, empty }: { paged: Paged<Row>; empty?: ReactElement }) {
+const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
   const { refreshState, load } = paged;
   if (refreshState === Failure)
     return (
@@ -109,11 +109,11 @@ function Nothing<Row>({ paged, empty }: { paged: Paged<Row>; empty?: ReactElemen
       <EarthLoading />
     </View>
   );
-}
+});
 
 type FooterTexts = Props<object>['footerTexts'];
 
-function Footer<Row>({ paged, texts }: { paged: Paged<Row>; texts: FooterTexts }) {
+const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: FooterTexts }) => {
   const text = (name: keyof NonNullable<FooterTexts>, key: TextKey) => texts?.[name] ?? translate(key);
   if (paged.refreshState === Idle) return <View style={styles.footer} />;
   if (paged.refreshState === FooterRefreshing) {
@@ -143,7 +143,7 @@ function Footer<Row>({ paged, texts }: { paged: Paged<Row>; texts: FooterTexts }
       <Text style={styles.text}>{ended}</Text>
     </View>
   ) : null;
-}
+});
 
 const styles = StyleSheet.create({
   first: { alignItems: 'center', paddingTop: 160 },

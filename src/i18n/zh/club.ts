@@ -74,7 +74,7 @@ export const club: Record<keyof typeof english, string> = {
   clubSetApplyVideo: '需要视频申请',
   clubsJoinedIn: '已加入的俱乐部',
   clubsReachedMaximum1: '',
-  clubsReachedMaximum2: '个俱乐部，已达上限',
+  clubsReachedMaximum2: '俱乐部成员人数已达上限',
   clubUpdate: '升级超级俱乐部',
   clubUpdate2: '升级超级俱乐部',
   comeAlong: '，快来看看吧！',

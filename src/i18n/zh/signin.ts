@@ -23,7 +23,7 @@ export const signin: Record<keyof typeof english, string> = {
   blackVIP: '黑卡',
   buyCardNewTitle: '成为会员',
   buyCardTip: '充值后将获得${diamond}可使用钻石\n',
-  buyCardTip2: '30天内可无理由退款。',
+  buyCardTip2: '30天内可无理由退款',
   buyCardTitle: '成为会员',
   byClickingNextButton: '点击下一步即表示您同意',
   cambodia: '柬埔寨',

@@ -12,5 +12,8 @@ const countries: Record<string, TextKey> = {
   '+65': 'singapore',
 };
 
+/** Where numbers can come from. */
+export const areaCodes = Object.keys(countries);
+
 /** The country of a phone area code; members come from China unless they say otherwise. */
 export const getCountryName = (areaCode: string): string => translate(countries[areaCode] ?? 'china');
