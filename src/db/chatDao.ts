@@ -13,7 +13,7 @@ import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
 import { Dao } from './Dao';
-import type { Schema } from './sqlBuilder';
+import type { Schema, Values } from './sqlBuilder';
 
 /** A message as it lies in the table. */
 export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
@@ -64,21 +64,6 @@ const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   return { ...row, content } as Chat;
 };
 
-/** Written out: copying whole records would take as long as storing them. */
-const toRow = (chat: Chat): ChatRow => ({
-  id: chat.id,
-  owner: chat.owner,
-  target: chat.target,
-  sender: chat.sender,
-  type: chat.type,
-  contentType: chat.contentType,
-  contentStr: JSON.stringify(chat.content),
-  createTime: chat.createTime,
-  status: chat.status,
-  socketPos: chat.socketPos,
-  socketStatus: chat.socketStatus,
-});
-
 /** The last message stored in a conversation. */
 export async function newestChat(
   sql: Transaction,
@@ -102,6 +87,23 @@ const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ??
 /** Every message of every conversation. "Newest" means stored last: clocks of senders differ. */
 class ChatDao extends Dao<ChatRow> {
   convert = convert;
+
+  /** Written out: copying whole records would take as long as storing them. */
+  protected override toRow(chat: Values<Chat>): Values<ChatRow> {
+    return {
+      id: chat.id,
+      owner: chat.owner,
+      target: chat.target,
+      sender: chat.sender,
+      type: chat.type,
+      contentType: chat.contentType,
+      contentStr: JSON.stringify(chat.content),
+      createTime: chat.createTime,
+      status: chat.status,
+      socketPos: chat.socketPos,
+      socketStatus: chat.socketStatus,
+    };
+  }
 
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -230,12 +232,13 @@ class ChatDao extends Dao<ChatRow> {
 
   /** Stores what is new and answers it, in the order given: who shows and counts only that shows nothing twice. */
   insert(chats: (Chat | null | undefined)[]): Promise<Chat[]> {
+    const given = chats.filter((chat) => chat != null);
+    const gifts = given.filter(isGrowing);
     return this.transaction(async (sql) => {
-      const given = chats.filter((chat) => chat != null);
-      const { grown, unknown } = await this.growGifts(sql, given.filter(isGrowing));
+      if (!gifts.length) return this.insertNew(sql, given, 'id', 'owner');
+      const { grown, unknown } = await this.growGifts(sql, gifts);
       const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
-      const isNew = await this.insertNew(sql, candidates.map(toRow), 'id', 'owner');
-      const written = new Set([...grown, ...candidates.filter((_, index) => isNew[index])]);
+      const written = new Set([...grown, ...(await this.insertNew(sql, candidates, 'id', 'owner'))]);
       return given.filter((chat) => written.has(chat));
     });
   }
@@ -279,7 +282,7 @@ class ChatDao extends Dao<ChatRow> {
     const { id, owner } = chat;
     return this.transaction(async (sql) => {
       await this.remove(sql, { id, owner });
-      await this.insertAll(sql, [toRow(chat)]);
+      await this.insertAll(sql, [chat]);
       return chat;
     });
   }
@@ -414,4 +417,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 }
 
-export const chatDao = new ChatDao(schema);
+export const chatDao = new ChatDao(schema, {
+  // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
+  after: [
+    `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
+  ],
+});

@@ -69,7 +69,7 @@ export const sqlBuilder = {
    * A row that can't be stored ends the whole transaction: with the usual "or abort" SQLite would write down every
    * page before it changes it, to take back this statement alone, and need twice the time.
    */
-  insertValue<Row>(schema: Schema<Row>, ...rows: Values<Row>[]): Statement {
+  insertValue<Row>(schema: Schema<Row>, rows: Values<Row>[]): Statement {
     const fields = names(schema.columns).map((name) => field(schema, name));
     const row = `(${fields.map(() => '?').join(', ')})`;
     const params: SqlValue[] = [];
