@@ -419,7 +419,7 @@ class ChatDao extends Dao<ChatRow> {
 
 export const chatDao = new ChatDao(schema, {
   // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
-  after: [
+  indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
   ],
 });
