@@ -89,21 +89,25 @@ export abstract class Dao<Row extends object> {
     return inserted;
   }
 
-  /** Inserts the rows whose key is new and tells which they were; of two with one key the first counts. */
+  /**
+   * Inserts the rows whose key is new and answers the row id that each of them got; a known one has none. Of two
+   * with one key the first counts.
+   */
   protected async insertNew(
     sql: Transaction,
     rows: Values<Row>[],
     ...key: (keyof Row & string)[]
-  ): Promise<boolean[]> {
+  ): Promise<(number | undefined)[]> {
     const { tableName } = this.schema;
     const [{ last }] = await sql.all<{ last: number }>(`select ifnull(max(rowid), 0) last from ${tableName}`);
     const count = await this.insertAll(sql, rows, ' on conflict do nothing');
-    if (count === rows.length) return rows.map(() => true);
+    let rowid = last;
+    if (count === rows.length) return rows.map(() => ++rowid);
 
     const keyOf = (row: Values<Row>) => JSON.stringify(key.map((name) => String(row[name])));
     const inserted = await sql.all<Row>(`select ${key.join(', ')} from ${tableName} where rowid > ?`, [last]);
     const fresh = new Set(inserted.map(keyOf));
-    return rows.map((row) => fresh.delete(keyOf(row)));
+    return rows.map((row) => (fresh.delete(keyOf(row)) ? ++rowid : undefined));
   }
 
   /** Writes what `change` makes of the stored row; without one nothing happens. */

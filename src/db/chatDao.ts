@@ -9,6 +9,7 @@ import {
   type GiftContent,
   SocketStatus,
 } from '../models/chat';
+import { placeOf, reach } from '../models/chat/placeOf';
 import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
@@ -234,10 +235,36 @@ class ChatDao extends Dao<ChatRow> {
       const given = chats.filter((chat) => chat != null);
       const { grown, unknown } = await this.growGifts(sql, given.filter(isGrowing));
       const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
-      const isNew = await this.insertNew(sql, candidates.map(toRow), 'id', 'owner');
-      const written = new Set([...grown, ...candidates.filter((_, index) => isNew[index])]);
+      const rowids = await this.insertNew(sql, candidates.map(toRow), 'id', 'owner');
+      const fresh = candidates.filter((_, index) => rowids[index]);
+      await this.putInOrder(sql, fresh, rowids.find((rowid) => rowid) ?? 0);
+      const written = new Set([...grown, ...fresh]);
       return given.filter((chat) => written.has(chat));
     });
+  }
+
+  /** A message that was overtaken on its way takes its place before the later ones of its sender. */
+  private async putInOrder(sql: Transaction, fresh: Chat[], firstRowid: number): Promise<void> {
+    const conversations = new Map<string, (Chat & { rowid: number })[]>();
+    for (const [index, chat] of fresh.entries()) {
+      const key = JSON.stringify([chat.owner, chat.target, chat.type]);
+      if (!conversations.has(key)) conversations.set(key, []);
+      conversations.get(key)!.push({ ...chat, rowid: firstRowid + index });
+    }
+    for (const [key, arrived] of conversations) {
+      const before = await sql.all<Chat & { rowid: number }>(
+        `select rowid, id, sender, createTime from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
+        [...JSON.parse(key), firstRowid, reach],
+      );
+      const inOrder = before.reverse();
+      for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
+
+      const rowids = inOrder.map(({ rowid }) => rowid).sort((one, other) => one - other);
+      const moved = inOrder.map((chat, at) => [chat.rowid, rowids[at]]).filter(([from, to]) => from !== to);
+      // First out of the way: two rows can't share an id even for a moment.
+      for (const [from] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [-from, from]);
+      for (const [from, to] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [to, -from]);
+    }
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
