@@ -65,20 +65,27 @@ interface Mobile {
   area_code: string;
 }
 
+/** What an SMS code is for. */
+export enum CaptchaType {
+  ResetPassword = 2,
+  Alipay = 3,
+  SignIn = 4,
+}
+
 export interface CaptchaBody extends Mobile {
-  /** What the SMS code is for. */
-  type: number;
+  type: CaptchaType;
   language: string;
 }
 
 export interface CaptchaCheck extends Mobile {
-  type: number;
+  type: CaptchaType;
   captcha: string;
 }
 
 export interface SignInBody extends Mobile {
-  password: string;
-  captcha: string;
+  /** One of the two proves who it is. */
+  password?: string;
+  captcha?: string;
   device: string;
   language: string;
   device_no: string;
@@ -213,7 +220,8 @@ class UserApi extends BaseApi {
   registerNew = async (body: object) =>
     this.post('/wx_invite/register', { ...body, track_type_id: await installChannel() });
 
-  resetPassword = (body: Mobile & { password: string }) => this.put('/users/password', body);
+  /** `captcha`: the code sent to that number, checked a moment ago. */
+  resetPassword = (body: Mobile & { password: string; captcha: string }) => this.put('/users/password', body);
 
   /** A first password has no old one. */
   updatePassword = (body: { old_password?: string; new_password: string }) => this.put('/password', body);

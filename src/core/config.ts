@@ -70,6 +70,8 @@ export const config = {
   api: { overtime: 8000, retry: 2 },
   /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
+  /** Milliseconds: for the settings file, for the area codes, and how long the launch image stays. */
+  startGate: { settingsLimit: 10_000, areaCodeLimit: 2000, launchImageTime: 1000 },
   imgSize,
   vibration: { interval: 1500, duration: 500 },
   /** After this long an unanswered call is given up, and no longer offered. */

@@ -1,11 +1,11 @@
 import type { lifestyle as english } from '../en/lifestyle';
 
 export const lifestyle: Record<keyof typeof english, string> = {
-  coHotel: '⟦missing⟧',
+  coHotel: '合作酒店',
   collect: '想去',
   couponItemText: '单人抵用券 X ${num}',
   couponText: '抵用券',
-  couponTip: '⟦missing⟧',
+  couponTip: '每张抵用券可抵扣1人费用',
   couponUse: '${num}张可用',
   deductOne: '(抵扣1人)',
   finalPayment: '尾款',
@@ -14,7 +14,7 @@ export const lifestyle: Record<keyof typeof english, string> = {
   frontMoney: '订金',
   frontMoneyDesc: '您支付的￥${current}为订金，尾款在订单确认后支付',
   lifestyleAddressCopied: '已复制商户的详细地址',
-  lifestyleCancel: '⟦missing⟧',
+  lifestyleCancel: '订单已取消',
   lifestyleRemainFinish: '您已补完尾款¥${money},感谢您的预定。',
   lifestyleRemainRemind: '您的订单完成前还需要支付尾款¥${money},请尽快去支付哦～',
   mySchedule: '我的订单',
@@ -30,7 +30,7 @@ export const lifestyle: Record<keyof typeof english, string> = {
   originalMoney: '原价',
   payFinal: '去支付尾款￥${money}',
   payFinalSuccess: '补款成功',
-  payFull: '⟦missing⟧',
+  payFull: '已付全款',
   payImmediately: '立即支付',
   payNew: '立即付款',
   payNow: '立即购买',

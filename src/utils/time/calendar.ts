@@ -44,3 +44,9 @@ export function partyStartTimeShowPipe(seconds: number): string {
     ? `${monthDay(date)}${weekday(date)}${hourMinute(date)}`
     : `${monthDay(date)}, ${weekday(date)} ${hourMinute(date)}`;
 }
+
+/** The short label of a row: the time today, else the day. */
+export function timeShowPipe(seconds: number): string {
+  const date = new Date(seconds * 1000);
+  return dayLabel(date) || hourMinute(date);
+}

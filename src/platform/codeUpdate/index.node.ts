@@ -1,0 +1,16 @@
+import { life } from '../life/index.node';
+import type { CodeUpdate } from './types';
+
+/** How often a test's app has started anew. */
+export const restarts = { count: 0 };
+
+export const codeUpdate: CodeUpdate = {
+  reportGoodStart: async () => {},
+  check: async () => null,
+  install: () => Promise.reject(new Error('A test exchanges no code')),
+  restart() {
+    restarts.count += 1;
+    life.end();
+    return new Promise(() => {});
+  },
+};

@@ -1,0 +1,3 @@
+import type { Crash } from './types';
+
+export const crash: Crash = { onUncaught() {}, runningBundle: () => undefined };

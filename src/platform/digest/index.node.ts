@@ -1,0 +1,8 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { life } from '../life/index.node';
+import type { RandomId, Sha256 } from './types';
+
+export const randomId: RandomId = () => randomUUID();
+
+export const sha256: Sha256 = (text) =>
+  life.guard(Promise.resolve(createHash('sha256').update(text).digest('hex')));

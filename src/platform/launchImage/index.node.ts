@@ -1,0 +1,2 @@
+/** A test has no screen. */
+export const launchImage = { hide() {} };

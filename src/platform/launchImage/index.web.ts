@@ -1,0 +1,2 @@
+/** A browser shows the page's own background instead. */
+export const launchImage = { hide() {} };

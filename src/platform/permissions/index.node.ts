@@ -1,0 +1,15 @@
+import { life } from '../life/index.node';
+import type { PermissionName, PermissionState, Permissions } from './types';
+
+/** A test decides: what it says nothing about is granted when asked for. */
+export const permissionStates: Partial<Record<PermissionName, PermissionState>> = {};
+
+export const permissions: Permissions = {
+  asksFirst: true,
+  check: (name) => life.guard(Promise.resolve(permissionStates[name] ?? 'undecided')),
+  request(name) {
+    permissionStates[name] ??= 'granted';
+    return this.check(name);
+  },
+  openSettings: async () => {},
+};

@@ -1,0 +1,43 @@
+import type { PermissionName, PermissionState, Permissions } from './types';
+
+const states: Record<string, PermissionState> = {
+  granted: 'granted',
+  denied: 'refused',
+  prompt: 'undecided',
+};
+
+/** What the browser itself asks about; for the rest it opens its own picker, which is consent enough. */
+const names: Partial<Record<PermissionName, string>> = {
+  camera: 'camera',
+  microphone: 'microphone',
+  location: 'geolocation',
+  notification: 'notifications',
+};
+
+const useOnce = async (media: MediaStreamConstraints) => {
+  for (const track of (await navigator.mediaDevices.getUserMedia(media)).getTracks()) track.stop();
+};
+
+/** The browser asks when the thing is used. */
+const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
+  camera: () => useOnce({ video: true }),
+  microphone: () => useOnce({ audio: true }),
+  location: () => new Promise((done, fail) => navigator.geolocation.getCurrentPosition(done, fail)),
+  notification: () => globalThis.Notification.requestPermission(),
+};
+
+export const permissions: Permissions = {
+  asksFirst: false,
+  async check(name) {
+    if (!names[name]) return 'granted';
+    const answer = await navigator.permissions
+      .query({ name: names[name] as globalThis.PermissionName })
+      .catch(() => undefined); // not every browser knows every name
+    return answer ? states[answer.state] : 'undecided';
+  },
+  async request(name) {
+    await asks[name]?.().catch(() => {}); // a refusal shows in the state
+    return this.check(name);
+  },
+  async openSettings() {},
+};

@@ -1,0 +1,31 @@
+import * as Notifications from 'expo-notifications';
+import { Platform } from 'react-native';
+import type { Notification, Push } from './types';
+
+const detailsOf = ({ request }: Notifications.Notification): Notification => {
+  const data = request.content.data ?? {};
+  return Platform.OS === 'android' ? { extras: JSON.stringify(data) } : data;
+};
+
+export const push: Push = {
+  start({ opened, received }) {
+    const launching = Notifications.getLastNotificationResponse();
+    if (launching) opened(detailsOf(launching.notification));
+    Notifications.addNotificationResponseReceivedListener(({ notification }) =>
+      opened(detailsOf(notification)),
+    );
+    Notifications.addNotificationReceivedListener((notification) => received(detailsOf(notification)));
+  },
+  async registrationId() {
+    // Without permission, or without a push service in this build, nothing can be delivered here.
+    const token = await Notifications.getDevicePushTokenAsync().catch(() => null);
+    return token ? String(token.data) : null;
+  },
+  clearAll() {
+    Notifications.dismissAllNotificationsAsync().catch(() => {});
+    this.setBadge(0);
+  },
+  setBadge: (count) => {
+    Notifications.setBadgeCountAsync(count).catch(() => {});
+  },
+};

@@ -1,0 +1,20 @@
+/** What the push service hands over. Its details lie in `extras` on Android, beside them on iOS. */
+export interface Notification {
+  extras?: string;
+  quillfen_type?: number | string;
+  quillfen_user_id?: string;
+  quillfen_content?: unknown;
+}
+
+export interface Push {
+  /** `opened`: the member tapped one, also the one that launched the app. `received`: one came, untouched. */
+  start(listeners: {
+    opened(notification: Notification): void;
+    received(notification: Notification): void;
+  }): void;
+  /** Null where no push can reach this device. */
+  registrationId(): Promise<string | null>;
+  /** Takes the app's notifications out of the tray, and the number off its icon. */
+  clearAll(): void;
+  setBadge(count: number): void;
+}

@@ -1,0 +1,17 @@
+/** The customer service's chat, run by a vendor's own module. */
+export interface Support {
+  /** False: this build has no such chat, and `present` can't open one. */
+  readonly available: boolean;
+  /** From now on the other side knows the person by this name. */
+  setup(account: SupportAccount): Promise<void>;
+  logout(): Promise<void>;
+  present(): void;
+  watch(listeners: { unread(count: number): void; wantsLog(): void }): void;
+}
+
+export interface SupportAccount {
+  userName: string;
+  password: string;
+  appKey: string;
+  nickname?: string;
+}
