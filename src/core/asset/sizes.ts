@@ -999,4 +999,5 @@ export type I18nAssetKey = keyof typeof localisedSizes.zh;
 
 /** The size a picture is drawn at, in design points. */
 export const assetSize = (key: AssetKey): Size => sizeOf(sizes[key]);
-export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size => sizeOf(localisedSizes[lang][key]);
+export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size =>
+  sizeOf(localisedSizes[lang][key]);
