@@ -10,7 +10,11 @@ const table = (keys: Keys, value: (key: string) => string) =>
     .join('');
 
 export function writeRegistry({ assets, localised }: Catalogue): Record<string, string> {
-  const load = (keys: Keys) => table(keys, (key) => `require('../../../assets/${keys[key]?.path}')`);
+  // Read when asked for: nine hundred modules at once would hold up the start on a small phone.
+  const load = (keys: Keys) =>
+    Object.keys(keys)
+      .map((key) => `  get ${key}() {\n    return require('../../../assets/${keys[key]?.path}');\n  },\n`)
+      .join('');
   const size = (keys: Keys) => table(keys, (key) => `[${keys[key]?.width}, ${keys[key]?.height}]`);
   const path = (keys: Keys) => table(keys, (key) => `'${keys[key]?.path}'`);
   return {
@@ -71,7 +75,8 @@ export type I18nAssetKey = keyof typeof localisedSizes.zh;
 
 /** The size a picture is drawn at, in design points. */
 export const assetSize = (key: AssetKey): Size => sizeOf(sizes[key]);
-export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size => sizeOf(localisedSizes[lang][key]);
+export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size =>
+  sizeOf(localisedSizes[lang][key]);
 `,
   };
 }
