@@ -22,7 +22,9 @@ function hold(signal?: AbortSignal): Promise<void> {
 export const databases: Databases = {
   async open(name) {
     // After a reload the page before this one may take a moment to let go.
-    await hold(AbortSignal.timeout(500)).catch(() => Promise.reject(new DatabaseInUse()));
+    await hold(AbortSignal.timeout(500)).catch(() =>
+      Promise.reject(new DatabaseInUse('The app is open in another tab')),
+    );
     const file = await openDatabaseAsync(name);
     return oneAtATime(
       connect(file, async (path) => write(path, new Blob([(await file.serializeAsync()) as BlobPart]))),
