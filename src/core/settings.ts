@@ -4,7 +4,7 @@
  *
  * Metro replaces `process.env.EXPO_PUBLIC_…` only where it is written out in full, hence no loop.
  */
-const local = 'http://localhost:8082';
+const local = process.env.EXPO_PUBLIC_SERVICE ?? 'http://localhost:8082';
 
 export const settings = {
   /** "production", "staging" or "dev": the environment that this build starts in. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { databases } from '.';
+import { databases } from './index';
 
 test('a transaction that waits keeps others out, and a failed one leaves nothing behind', async () => {
   const database = await databases.open('queue.db');

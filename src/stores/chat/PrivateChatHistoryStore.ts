@@ -1,2 +1,151 @@
-/** Not built yet. */
-export class PrivateChatHistoryStore {}
+import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatType } from '../../models/chat/enums';
+import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
+import { keyValue } from '../../platform/keyValue';
+import { coalesced } from '../../utils/coalesced';
+import { getFriend } from '../../utils/friendList';
+import { countMessages, type HistoryChange } from './countMessages';
+
+type Kind = PrivateChatHistory['type'];
+
+/** Bursts of messages reach the screen as one change. */
+const shownDelay = 500;
+
+const isYes = (flag: unknown) => Number(flag) === Flag.yes;
+
+/** The conversations of the Messages tab: private chats and parties, pinned ones first. */
+export class PrivateChatHistoryStore {
+  privateChatHistoryList: PrivateChatHistory[] = [];
+  /** What screens read. */
+  showPrivateChatHistoryList: PrivateChatHistory[] = [];
+
+  /** Reloads asked for while one waits its turn are served by that one. */
+  private readonly reload = coalesced(async () => {
+    const owner = this.userInfo?.id;
+    const rows = owner ? await privateChatHistoryDao.queryByOwner(owner) : [];
+    if (owner === this.userInfo?.id) this.setList(rows);
+  });
+
+  constructor() {
+    makeObservable<this, 'setList'>(this, {
+      privateChatHistoryList: observableRef,
+      showPrivateChatHistoryList: observableRef,
+      sumUnReadNum: computed,
+      setList: action,
+      syncHistory: action,
+    });
+    reaction(
+      () => this.privateChatHistoryList,
+      () => this.syncHistory(),
+      { delay: shownDelay },
+    );
+  }
+
+  get userInfo() {
+    return createStores().selfStore.userInfo;
+  }
+
+  get sumUnReadNum(): number {
+    return this.showPrivateChatHistoryList.reduce((sum, row) => sum + row.unReadNum, 0);
+  }
+
+  private setList(rows: PrivateChatHistory[]): void {
+    this.privateChatHistoryList = rows;
+  }
+
+  syncHistory(): void {
+    this.showPrivateChatHistoryList = this.privateChatHistoryList;
+  }
+
+  clearHistory(): void {
+    this.setList([]);
+  }
+
+  /** With `migrate`, rows of earlier versions get their last message, once for each member. */
+  async initHistory(migrate = false): Promise<void> {
+    await this.reload();
+    if (!migrate) return;
+    const key = `privateChatHistoryDao20190103@${this.userInfo?.id}`;
+    const [first] = this.privateChatHistoryList;
+    if (!first || first.lastChat || (await keyValue.get(key))) return;
+    await privateChatHistoryDao.refreshLastChat(this.privateChatHistoryList);
+    await keyValue.set(key, 'true');
+    await this.reload();
+  }
+
+  getHistoryByTarget(target: string, type: Kind): PrivateChatHistory | undefined {
+    return this.privateChatHistoryList.find((row) => row.target === target && row.type === type);
+  }
+
+  getUnReadNumByTarget(target: string, type: Kind): number {
+    return this.getHistoryByTarget(target, type)?.unReadNum ?? 0;
+  }
+
+  /** The last messages of these conversations changed, were recalled or deleted. */
+  async refreshHistory(chats: Chat[]): Promise<void> {
+    const rows = new Map(chats.map((chat) => [`${chat.owner}/${chat.target}/${chat.type}`, chat]));
+    await privateChatHistoryDao.refreshLastChat([...rows.values()]);
+    await this.reload();
+  }
+
+  removeHistory(target: string, type: Kind): void {
+    this.setList(this.privateChatHistoryList.filter((row) => row.target !== target || row.type !== type));
+    privateChatHistoryDao.delete(this.userInfo!.id, target, type).catch(() => {}); // back at the next reload
+  }
+
+  /** The conversation was opened: nothing in it is unread any more. */
+  async reset(target: string, type: Kind): Promise<void> {
+    await privateChatHistoryDao.reset(this.userInfo!.id, target, type);
+    await this.reload();
+  }
+
+  async setTop(target: string, isTop: boolean, topTime: number, type: Kind): Promise<void> {
+    const row = this.getHistoryByTarget(target, type);
+    if (!row) return;
+    const pinned = { ...row, isTop: isTop ? Flag.yes : Flag.no, topTime };
+    await privateChatHistoryDao.merge([{ ...pinned, unReadNum: 0, unReadTipNum: 0, unWrapGiftNum: 0 }]);
+    await this.reload();
+  }
+
+  async batchRecallTipMsg(type: Kind, counts: Map<string, number>): Promise<void> {
+    await privateChatHistoryDao.batchRecallTipMsg(this.userInfo!.id, type, counts);
+    await this.reload();
+  }
+
+  /** Messages that were newly stored. */
+  batchUpdateHistory(chats: Chat[], openTarget?: string): Promise<void> {
+    return this.changeHistory(countMessages(chats, openTarget));
+  }
+
+  /** Every message reads the pin anew from the friend or the party that it belongs to. */
+  private isPinned({ type, target }: Chat): boolean {
+    return type === ChatType.Party
+      ? isYes(createStores().partyChatStore.getParty(target)?.flag_top)
+      : isYes(getFriend(target)?.flag_top);
+  }
+
+  async changeHistory(changes: HistoryChange[]): Promise<void> {
+    const { partyChatStore } = createStores();
+    const rows = changes
+      .filter(({ chat }) => chat.type !== ChatType.Party || partyChatStore.getParty(chat.target))
+      .map(({ chat, unRead, unReadTip, unWrapGift }) => ({
+        owner: chat.owner,
+        target: chat.target,
+        type: chat.type as Kind,
+        isTop: this.isPinned(chat) ? Flag.yes : Flag.no,
+        chatTime: chat.createTime,
+        topTime: chat.createTime,
+        unReadNum: unRead,
+        unReadTipNum: unReadTip,
+        unWrapGiftNum: unWrapGift,
+        lastChat: chat,
+      }));
+    if (!rows.length) return;
+    await privateChatHistoryDao.merge(rows);
+    this.reload().catch(() => {}); // the next change reloads again
+  }
+}

@@ -1,2 +1,104 @@
-/** Not built yet. */
-export class RenderStore {}
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { createStores } from '../../core/registry';
+
+/** How far a hold-to-talk recording has come; "moved over" means that letting go throws it away. */
+export enum AudioRecordingType {
+  NoRecord = 0,
+  Recording = 1,
+  RecordingMoveOver = 2,
+}
+
+export interface ChatAction {
+  operationName: string;
+  operate: () => void;
+}
+
+/** The bubble of actions over a message that was pressed long. */
+export interface ChatActionWrap {
+  flag: boolean;
+  actionList?: ChatAction[];
+  isTop?: boolean;
+  style?: object;
+}
+
+/** What the whole screen shows and no single page owns. */
+export class RenderStore {
+  loading: { isShow: boolean; content?: string } = { isShow: false };
+  chatActionWrapShow: ChatActionWrap | undefined = undefined;
+  chatRecordAudioType = AudioRecordingType.NoRecord;
+  pauseVideo = false;
+  /** Requests, not states: each is a new record, so that the same one twice is heard twice. */
+  chatTabsInitEvent: { index: number } | undefined = undefined;
+  partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
+
+  constructor() {
+    makeObservable(this, {
+      loading: observableRef,
+      chatActionWrapShow: observableRef,
+      chatRecordAudioType: observable,
+      pauseVideo: observable,
+      chatTabsInitEvent: observableRef,
+      partyTabsInitEvent: observableRef,
+      isShowConnecting: computed,
+      isShowGetting: computed,
+      pauseVideoByForce: computed,
+      showLoading: action,
+      hideLoading: action,
+      setChatActionWrapShow: action,
+      setChatIndex: action,
+      setChatRecordAudioType: action,
+      setPartyTabIndex: action,
+      setPauseVideo: action,
+    });
+  }
+
+  private get page(): string | undefined {
+    return createStores().appStore.route?.current;
+  }
+
+  get isShowConnecting(): boolean {
+    const onList = this.page === 'Club' || this.page === 'Messages';
+    return onList && !createStores().appStore.isSocketConnect;
+  }
+
+  /** Messages that came in the member's absence are still being stored. */
+  get isShowGetting(): boolean {
+    const { receiveOnlineClubMsgFlag, receiveOnlinePrivateMsgFlag, receiveOnlinePartyMsgFlag } =
+      createStores().appStore;
+    if (this.page === 'Club') return !receiveOnlineClubMsgFlag;
+    return this.page === 'Messages' && !(receiveOnlinePrivateMsgFlag && receiveOnlinePartyMsgFlag);
+  }
+
+  get pauseVideoByForce(): boolean {
+    return createStores().videoCallStore.isModalVisible || this.pauseVideo;
+  }
+
+  /** A box that is already there keeps its text. */
+  showLoading(content?: string): void {
+    if (!this.loading.isShow) this.loading = { isShow: true, content };
+  }
+
+  hideLoading(): void {
+    if (this.loading.isShow) this.loading = { isShow: false };
+  }
+
+  setChatActionWrapShow(flag: boolean, actionList?: ChatAction[], isTop?: boolean, style?: object): void {
+    this.chatActionWrapShow = { flag, actionList, isTop, style };
+  }
+
+  setChatIndex(index: number): void {
+    this.chatTabsInitEvent = { index };
+  }
+
+  setChatRecordAudioType(type: AudioRecordingType): void {
+    this.chatRecordAudioType = type;
+  }
+
+  setPartyTabIndex(index: number, refreshTabIndex = ['tab1', 'tab2']): void {
+    this.partyTabsInitEvent = { index, refreshTabIndex };
+  }
+
+  setPauseVideo(flag: boolean): void {
+    this.pauseVideo = flag;
+  }
+}

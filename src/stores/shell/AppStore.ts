@@ -1,2 +1,343 @@
-/** Not built yet. */
-export class AppStore {}
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { appApi } from '../../api/appApi';
+import { userApi } from '../../api/userApi';
+import { config, getEnvEndPoints } from '../../core/config';
+import { debugRecorder } from '../../core/debugRecorder';
+import { ApiEvent, type RuntimeEnv } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { type Language, translateService } from '../../i18n/translateService';
+import type { BackendConfig } from '../../models/backendConfig';
+import type { AppStateName } from '../../platform/appState/types';
+import { device } from '../../platform/device';
+import { keyValue } from '../../platform/keyValue';
+import { network } from '../../platform/network';
+import { push } from '../../platform/push';
+import { sockets } from '../../platform/socket';
+import type { Socket } from '../../platform/socket/types';
+import { windowSize } from '../../platform/window';
+import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { onSocketEvent } from '../../services/socket/onSocketEvent';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+
+/** A push notification that the member tapped and that no screen has answered yet. */
+export interface JpushMsg {
+  type: number;
+  userId: string | undefined;
+  /** The push's details as JSON text. */
+  extraContent: string | null;
+}
+
+interface PushExtras {
+  quillfen_type?: number | string;
+  quillfen_user_id?: string;
+  quillfen_content?: unknown;
+}
+
+/** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
+const staleSocket = 15_000;
+const socketVersion = '2.0';
+
+const position = (tab: string | undefined) => mainTabs.indexOf(tab as MainTab);
+
+function side(difference: number): MainTabRootFromType {
+  if (difference === 0) return MainTabRootFromType.Current;
+  return difference > 0 ? MainTabRootFromType.Left : MainTabRootFromType.Right;
+}
+
+/** The state of the app as a whole: server, socket, network, language, route, backend configuration. */
+export class AppStore {
+  static readonly version = config.version;
+
+  runtimeEnv: RuntimeEnv = config.runTimeEnv;
+  readonly iOSSwitch = false;
+  isSocketConnect = false;
+  isNetConnect = true;
+  lang: Language | undefined = undefined;
+  systemLang: Language | undefined = undefined;
+  translation: Record<string, string> | undefined = undefined;
+  i18nAssets: Record<string, unknown> | undefined = undefined;
+  /** False while a batch of messages that came in the member's absence is being stored. */
+  receiveOnlineClubMsgFlag = true;
+  receiveOnlinePrivateMsgFlag = true;
+  receiveOnlinePartyMsgFlag = true;
+  rootRoute: string | undefined = undefined;
+  mainTabRoute: string | undefined = undefined;
+  previousMainTabRoute: string | undefined = undefined;
+  route: { current: string; prev: string | undefined } | undefined = undefined;
+  backendConfig: BackendConfig | undefined = undefined;
+  lastJpushMsg: JpushMsg | null = null;
+  animalsGameDiamond = 0;
+  appState: AppStateName = 'active';
+  realHeight = windowSize().height;
+  worldWallCommentFooterShow = false;
+  isKeyboardShow = false;
+  registrationId: string | undefined = undefined;
+  showWorldAlert = true;
+  /** The signed-in pages were entered since the last sign-in. */
+  beenToAppRoute = false;
+  authLocation = false;
+  authNotification = false;
+
+  readonly socketVersion = socketVersion;
+  lastPing = 0;
+  pushNum = 0;
+  readonly mobileInfo = { ...device.facts(), contentVersion: config.version };
+  socket: Socket | undefined = undefined;
+  timeCorrect: { serveTime: number; localTime: number } | undefined = undefined;
+  localPackage: unknown = undefined;
+
+  private stopNetwork: (() => void) | undefined;
+
+  constructor() {
+    makeObservable<this, 'set'>(this, {
+      runtimeEnv: observable,
+      isSocketConnect: observable,
+      isNetConnect: observable,
+      lang: observable,
+      systemLang: observable,
+      translation: observableRef,
+      i18nAssets: observableRef,
+      receiveOnlineClubMsgFlag: observable,
+      receiveOnlinePrivateMsgFlag: observable,
+      receiveOnlinePartyMsgFlag: observable,
+      rootRoute: observable,
+      mainTabRoute: observable,
+      previousMainTabRoute: observable,
+      route: observableRef,
+      backendConfig: observableRef,
+      lastJpushMsg: observableRef,
+      animalsGameDiamond: observable,
+      appState: observable,
+      realHeight: observable,
+      worldWallCommentFooterShow: observable,
+      isKeyboardShow: observable,
+      registrationId: observable,
+      showWorldAlert: observable,
+      beenToAppRoute: observable,
+      authLocation: observable,
+      authNotification: observable,
+      isConnect: computed,
+      socketEndPoint: computed,
+      set: action,
+      setRoute: action,
+      setMainTabRoute: action,
+      setRealHeight: action,
+      setLastJpushMsg: action,
+      disconnectSocket: action,
+    });
+    this.addNetConnectListener();
+  }
+
+  get isConnect(): boolean {
+    return this.isSocketConnect || this.isNetConnect;
+  }
+
+  get socketEndPoint(): string {
+    return getEnvEndPoints(this.runtimeEnv)[1];
+  }
+
+  /** The one action behind the plain setters. */
+  private set(fields: Partial<AppStore>): void {
+    Object.assign(this, fields);
+  }
+
+  setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
+  setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
+  setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
+  setReceiveOnlinePrivateMsgFlag = (flag: boolean) => this.set({ receiveOnlinePrivateMsgFlag: flag });
+  setReceiveOnlinePartyMsgFlag = (flag: boolean) => this.set({ receiveOnlinePartyMsgFlag: flag });
+  setTranslatrion = (translation: Record<string, string>) => this.set({ translation });
+  setI18nAssets = (i18nAssets: Record<string, unknown>) => this.set({ i18nAssets });
+  setNoticationNum = (pushNum: number) => this.set({ pushNum });
+  setAnimalGameDiamond = (animalsGameDiamond: number) => this.set({ animalsGameDiamond });
+  setAppState = (appState: AppStateName) => this.set({ appState });
+  setWorldWallCommentFooterShow = (flag: boolean) => this.set({ worldWallCommentFooterShow: flag });
+  setIsKeyboardShow = (isKeyboardShow: boolean) => this.set({ isKeyboardShow });
+  setShowWorldAlertValue = (showWorldAlert: boolean) => this.set({ showWorldAlert });
+  setAuthLocation = (authLocation: boolean) => this.set({ authLocation });
+  setAuthNotification = (authNotification: boolean) => this.set({ authNotification });
+  setLocalPackage = (localPackage: unknown) => this.set({ localPackage });
+
+  // ── Socket ────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** Settles with the first connection or failure; later ones only change the state. */
+  connectSocket(token: string): Promise<Socket> {
+    if (this.socket) return Promise.resolve(this.socket);
+    this.lastPing = Date.now();
+    const socket = sockets.create(
+      this.socketEndPoint,
+      { token, v: socketVersion },
+      config.socket.connectLimit,
+    );
+    this.socket = socket;
+
+    return new Promise((resolve, reject) => {
+      const record = (text: string, value: unknown) => debugRecorder.insertSocketConnData(`${text}${value}`);
+      const failed = (label: string, logLine: string) => (error: unknown) => {
+        record(label, error);
+        // Only a text can tell that the login is over: anything else is a passing fault.
+        if (typeof error === 'string' && error.includes('401')) {
+          errorLogSerivce.saveErrorLog(logLine);
+          eventConfig.emitApiEvent(ApiEvent.TokenExpired);
+        }
+        this.set({ isSocketConnect: false });
+        reject(error);
+      };
+
+      socket.on('connect', () => {
+        record('connect:', socket.id);
+        this.lastPing = Date.now();
+        this.set({ isSocketConnect: true });
+        resolve(socket);
+      });
+      socket.on('connect_error', failed('connect error:', 'socket connet error 401'));
+      socket.on('error', failed('error:', 'socket error 401'));
+      socket.on('disconnect', (reason) => {
+        record('disconnect:', reason);
+        this.set({ isSocketConnect: false });
+        reject(socket);
+      });
+      socket.on('reconnect_attempt', (attempt) => record('reconnect attemp:', attempt));
+      socket.on('reconnect', () => record('reconnect:', socket.id));
+      socket.on('ping', () => {
+        this.lastPing = Date.now();
+      });
+      onSocketEvent(createStores());
+      socket.open();
+    });
+  }
+
+  disconnectSocket(): void {
+    const { socket } = this;
+    if (!socket) return;
+    debugRecorder.insertSocketConnData(`close:${socket.id}`);
+    socket.offAll();
+    this.isSocketConnect = false;
+    socket.close();
+    this.socket = undefined;
+  }
+
+  /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
+  reconnectSocket(token: string): void {
+    if (this.socket) {
+      if (Date.now() - this.lastPing < staleSocket) return;
+      this.disconnectSocket();
+    }
+    this.connectSocket(token).catch(() => {}); // the socket tries again by itself
+  }
+
+  addNetConnectListener(): void {
+    this.stopNetwork?.();
+    this.stopNetwork = network.watch((isNetConnect) => this.set({ isNetConnect }));
+  }
+
+  // ── Language ──────────────────────────────────────────────────────────────────────────────────────────────
+
+  async getLang(): Promise<void> {
+    this.set({ lang: await translateService.getLang() });
+  }
+
+  async getSystemLang(): Promise<void> {
+    this.set({ systemLang: await translateService.getSystemLang() });
+  }
+
+  /** Tells the service the member's language; unless `keepLocal`, the app follows. */
+  async setLang(lang: Language, keepLocal = false): Promise<void> {
+    const { selfStore } = createStores();
+    const known = selfStore.userInfo?.language;
+    if ((known === 'ch' ? 'zh' : known) === lang) return;
+    await userApi.updateLanguage(lang);
+    if (!keepLocal) {
+      await translateService.setLang(lang);
+      this.set({ lang });
+    }
+    selfStore.updateUserInfo({ language: lang === 'zh' ? 'ch' : 'en' });
+  }
+
+  // ── Route and tabs ────────────────────────────────────────────────────────────────────────────────────────
+
+  setRoute(rootRoute: string, current: string, prev: string | undefined): void {
+    this.rootRoute = rootRoute;
+    this.route = { current, prev };
+  }
+
+  setMainTabRoute(tab: string | undefined): void {
+    this.previousMainTabRoute = this.mainTabRoute ?? tab;
+    this.mainTabRoute = tab;
+  }
+
+  getMainTabRootNameArr(): readonly MainTab[] {
+    return mainTabs;
+  }
+
+  getMainTabRootNameFrom(tab: string): MainTabRootFromType {
+    return side(position(tab) - position(this.previousMainTabRoute));
+  }
+
+  getMainTabRootNameTo(tab: string): MainTabRootFromType {
+    return side(position(tab) - position(this.mainTabRoute));
+  }
+
+  /** A layout squeezed by the keyboard is not the window's height. */
+  setRealHeight(height: number): void {
+    if (height >= (windowSize().height * 2) / 3) this.realHeight = height;
+  }
+
+  // ── Backend configuration ─────────────────────────────────────────────────────────────────────────────────
+
+  async updateBackendConifgWithApi(checkFrames = false): Promise<BackendConfig> {
+    const backendConfig = await appApi.getBackendConfig();
+    this.set({ backendConfig });
+    if (checkFrames) this.handleAvatarFrameOvertime(backendConfig).catch(() => {});
+    return backendConfig;
+  }
+
+  /** A refusal told a new price. */
+  updateBackendConfig(fields: Partial<BackendConfig>): void {
+    this.set({ backendConfig: { ...this.backendConfig, ...fields } as BackendConfig });
+  }
+
+  /** Takes frames whose time has passed off every avatar; each expiry is acted on once a device. */
+  async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {
+    if (!Array.isArray(frames)) return;
+    for (const { type, over_time } of frames) {
+      const key = `lastCheckAvatarFrameOvertime#${type}`;
+      const expiry = over_time * 1000;
+      if (TimeUtils.now() < expiry || (await keyValue.get(key)) === String(expiry)) continue;
+      createStores().userStore.resetAvatarFrame(type);
+      await keyValue.set(key, String(expiry));
+    }
+  }
+
+  // ── Push notifications ────────────────────────────────────────────────────────────────────────────────────
+
+  setLastJpushMsg(notification: ({ extras?: string } & PushExtras) | null): void {
+    if (!notification) {
+      this.lastJpushMsg = null;
+      return;
+    }
+    const onPhone = this.mobileInfo.platform;
+    if (onPhone === 'android' && !notification.extras) return;
+    const extras: PushExtras = onPhone === 'android' ? JSON.parse(notification.extras!) : notification;
+    this.lastJpushMsg = {
+      type: Number(extras.quillfen_type),
+      userId: extras.quillfen_user_id,
+      extraContent: extras.quillfen_content == null ? null : JSON.stringify(extras.quillfen_content),
+    };
+  }
+
+  async getRegistrationID(): Promise<string | undefined> {
+    if (!this.registrationId) this.set({ registrationId: (await push.registrationId()) ?? undefined });
+    return this.registrationId;
+  }
+
+  // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The first answer of a run sets the clock: later ones, delayed by the network, would make it jump. */
+  syncServeTime(serverTime: string | null): void {
+    if (this.timeCorrect || !serverTime) return;
+    this.timeCorrect = { serveTime: Number(serverTime), localTime: Date.now() };
+  }
+}

@@ -1,2 +1,259 @@
-/** Not built yet. */
-export class BubbleStore {}
+import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { createStores } from '../../core/registry';
+import { keyValue } from '../../platform/keyValue';
+
+/** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
+const initMainBubble = {
+  home: {},
+  chat: { friendRequestNum: 0, chatBubble: false },
+  club: { clubChatBubble: false, messageCenterNum: 0, newClubBubble: false },
+  discover: {
+    lastWorldWallUserId: null as string | null,
+    lastWorldWallAvatar: null as string | null,
+    lastWorldWallId: null as string | number | null,
+    lastGetWorldWallTime: null as number | null,
+    myWorldWallMsgNum: 0,
+    myWorldWallLastMsgAvatar: null as string | null,
+    taskHallShowNew: false,
+    partyTab1Num: 0,
+    lifestyle: false,
+  },
+  profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
+};
+export type MainBubble = typeof initMainBubble;
+type Group = keyof MainBubble;
+
+/** A new club or lifestyle item, as the service announces it. */
+export interface Announced {
+  created_at: number;
+  user_id?: string | number;
+}
+
+/** Changes reach the tabs together. */
+const shownDelay = 500;
+
+const uid = () => createStores().selfStore.userInfo?.id;
+const treeKey = () => `mainBubble@${uid()}`;
+const announcedKeys = { club: 'unReadNewClub@', lifestyle: 'unReadLifeStyle@' };
+
+/** The badges of the five main tabs. Screens read `showMainBubble`; everybody changes `mainBubble`. */
+export class BubbleStore {
+  mainBubble: MainBubble | undefined = undefined;
+  showMainBubble: MainBubble | undefined = undefined;
+  /** Messages of the support that came while nobody was signed in. */
+  deviceHyphennateBubble: number | undefined = undefined;
+  introuceReward: { is_introduce: number; num: number } | undefined = undefined;
+  isClickInvitePrize = 0;
+  isClickSetInfo = 0;
+
+  constructor() {
+    makeObservable<this, 'set'>(this, {
+      mainBubble: observableRef,
+      showMainBubble: observableRef,
+      deviceHyphennateBubble: observable,
+      introuceReward: observableRef,
+      isClickInvitePrize: observable,
+      isClickSetInfo: observable,
+      invitePrizeBubbleNum: computed,
+      set: action,
+    });
+    this.installReactions();
+  }
+
+  private set(fields: Partial<BubbleStore>): void {
+    Object.assign(this, fields);
+  }
+
+  /** Does nothing before the tree is loaded: its stored counts would be lost. */
+  private change<Name extends Group>(
+    name: Name,
+    how: (group: MainBubble[Name]) => Partial<MainBubble[Name]>,
+  ): void {
+    const tree = this.mainBubble;
+    if (tree) this.set({ mainBubble: { ...tree, [name]: { ...tree[name], ...how(tree[name]) } } });
+  }
+
+  private installReactions(): void {
+    const { appStore, privateChatHistoryStore, clubChatStore } = createStores();
+
+    reaction(
+      () => this.mainBubble,
+      (showMainBubble) => this.set({ showMainBubble }),
+      { delay: shownDelay },
+    );
+    reaction(
+      () => this.mainBubble,
+      (tree) => {
+        if (tree && uid()) keyValue.set(treeKey(), JSON.stringify(tree)).catch(() => {});
+      },
+    );
+    reaction(
+      () => this.deviceHyphennateBubble,
+      (count) => {
+        if (count !== undefined) keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
+      },
+    );
+    reaction(
+      () => privateChatHistoryStore.privateChatHistoryList.some(({ unReadNum }) => unReadNum > 0),
+      (chatBubble) => this.change('chat', () => ({ chatBubble })),
+    );
+    reaction(
+      () => clubChatStore.sumUnReadNum > 0,
+      (clubChatBubble) => this.change('club', () => ({ clubChatBubble })),
+    );
+
+    const seenOn: Record<string, () => void> = {
+      ClubSearchScreen: () => this.setNewClubBubble(false),
+      ClubmessageScreen: () => this.clearMessageCenterNum(),
+      InvitePrize: () => this.clearGiveVipCardNum(),
+      LifestyleMainScreen: () => this.setLifestyleFlag(false),
+    };
+    reaction(
+      () => appStore.route?.current,
+      (route) => seenOn[route ?? '']?.(),
+    );
+  }
+
+  isInit = () => this.showMainBubble !== undefined;
+
+  async loadMainBubble(): Promise<MainBubble> {
+    const id = uid();
+    const [tree, invitePrize, setInfo] = await Promise.all(
+      [treeKey(), `clickInvitePrize@${id}`, `clickSetInfo@${id}`].map((key) => keyValue.get(key)),
+    );
+    const stored: Partial<MainBubble> = tree ? JSON.parse(tree) : {};
+    const groups = Object.entries(initMainBubble).map(([name, empty]) => [
+      name,
+      { ...empty, ...stored[name as Group] },
+    ]);
+    const mainBubble = Object.fromEntries(groups) as MainBubble;
+    this.set({
+      mainBubble,
+      showMainBubble: mainBubble,
+      isClickInvitePrize: Number(invitePrize ?? 0),
+      isClickSetInfo: Number(setInfo ?? 0),
+    });
+    return mainBubble;
+  }
+
+  async clearMainBubble(): Promise<void> {
+    this.set({ mainBubble: initMainBubble });
+    await keyValue.remove(treeKey(), `clickInvitePrize@${uid()}`);
+  }
+
+  // ── Messages ──────────────────────────────────────────────────────────────────────────────────────────────
+
+  addFriendRequestNum = (n: number) =>
+    this.change('chat', ({ friendRequestNum }) => ({ friendRequestNum: friendRequestNum + n }));
+  clearFriendRequestNum = () => this.change('chat', () => ({ friendRequestNum: 0 }));
+
+  // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  addMessageCenterNum(n: number): void {
+    if (createStores().appStore.route?.current === 'ClubmessageScreen') return;
+    this.change('club', ({ messageCenterNum }) => ({ messageCenterNum: messageCenterNum + n }));
+  }
+  clearMessageCenterNum = () => this.change('club', () => ({ messageCenterNum: 0 }));
+
+  async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
+    if (!uid() || !club) return;
+    const announced = await keyValue.get(announcedKeys.club + uid());
+    if (announced) {
+      if (club.created_at < JSON.parse(announced).created_at) this.setNewClubBubble(false);
+    } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
+  }
+
+  setNewClubBubble(flag: boolean, club?: Announced): void {
+    if (!this.mainBubble || this.mainBubble.club.newClubBubble === flag) return;
+    this.keepAnnounced(announcedKeys.club, flag, club);
+    this.change('club', () => ({ newClubBubble: flag }));
+  }
+
+  private keepAnnounced(key: string, flag: boolean, item?: Announced): void {
+    const kept = flag ? keyValue.set(key + uid(), JSON.stringify(item)) : keyValue.remove(key + uid());
+    kept.catch(() => {});
+  }
+
+  // ── Discover ──────────────────────────────────────────────────────────────────────────────────────────────
+
+  modifyLastGetWorldWallTime = (time: number) =>
+    this.change('discover', () => ({ lastGetWorldWallTime: time }));
+  updateViewedLastWorldWallId = (id: string | number) =>
+    this.change('discover', () => ({ lastWorldWallId: id }));
+  addMyWorldWallMsgNum = (avatar: string, n: number) =>
+    this.change('discover', ({ myWorldWallMsgNum }) => ({
+      myWorldWallMsgNum: myWorldWallMsgNum + n,
+      myWorldWallLastMsgAvatar: avatar,
+    }));
+  clearMyWorldWallMsgNum = () =>
+    this.change('discover', () => ({ myWorldWallMsgNum: 0, myWorldWallLastMsgAvatar: null }));
+  replaceLastWorldWallAvatarAndUserId(userId: string, avatar: string): void {
+    if (userId !== uid())
+      this.change('discover', () => ({ lastWorldWallUserId: userId, lastWorldWallAvatar: avatar }));
+  }
+  clearLastWorldWallAvatarAndUserId = () =>
+    this.change('discover', () => ({ lastWorldWallUserId: null, lastWorldWallAvatar: null }));
+  handleTaskHallShowNew = (flag: boolean) => this.change('discover', () => ({ taskHallShowNew: flag }));
+  setNewPartyNum = (added: number, removed: number) =>
+    this.change('discover', ({ partyTab1Num }) => ({
+      partyTab1Num: Math.max(0, partyTab1Num - removed) + added,
+    }));
+  clearNewPartyNum = () => this.change('discover', () => ({ partyTab1Num: 0 }));
+
+  async notifyLifestyleChange(item: Announced | undefined, older: boolean): Promise<void> {
+    if (!uid() || !item) return;
+    const announced = await keyValue.get(announcedKeys.lifestyle + uid());
+    if (announced) {
+      if (item.created_at < JSON.parse(announced).created_at) this.setLifestyleFlag(false);
+    } else if (!older) this.setLifestyleFlag(true, item);
+  }
+
+  setLifestyleFlag(flag: boolean, item?: Announced): void {
+    if (!this.mainBubble || this.mainBubble.discover.lifestyle === flag) return;
+    this.keepAnnounced(announcedKeys.lifestyle, flag, item);
+    this.change('discover', () => ({ lifestyle: flag }));
+  }
+
+  // ── Profile ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  addHyphenateNum = (n: number) =>
+    this.change('profile', ({ hyphenateNum }) => ({ hyphenateNum: hyphenateNum + n }));
+  clearHyphenateNum = () => this.change('profile', () => ({ hyphenateNum: 0 }));
+  setNotificationNum = () => this.change('profile', () => ({ notificationNum: 1 }));
+  clearNotificationNum = () => this.change('profile', () => ({ notificationNum: 0 }));
+  notifyGiveVipCardChange = (added: number, removed: number) =>
+    this.change('profile', ({ giveVipCardNum }) => {
+      const count = Math.max(0, giveVipCardNum - removed) + added;
+      return { giveVipCardNum: count, giveVipCardTabBubble: count > 0 };
+    });
+  clearGiveVipCardNum = () => this.change('profile', () => ({ giveVipCardNum: 0 }));
+  clearGiveVipCardTabBubble = () => this.change('profile', () => ({ giveVipCardTabBubble: false }));
+  setIntroduceReward = (record: { is_introduce: number; num: number }) =>
+    this.set({ introuceReward: { ...record } });
+
+  clickInvitePrize = () => this.click('isClickInvitePrize', 'clickInvitePrize@');
+  clickSetInfo = () => this.click('isClickSetInfo', 'clickSetInfo@');
+
+  private click(field: 'isClickInvitePrize' | 'isClickSetInfo', key: string): void {
+    if (this[field]) return;
+    this.set({ [field]: 1 });
+    keyValue.set(key + uid(), '1').catch(() => {});
+  }
+
+  /** The number on the invitation row: rewards, or one for a page never opened, and cards given. */
+  get invitePrizeBubbleNum(): number {
+    if (createStores().selfStore.isTourist()) return 0;
+    const { is_introduce, num = 0 } = this.introuceReward ?? {};
+    const neverOpened = !this.isClickInvitePrize && is_introduce === 0;
+    return (neverOpened ? 1 : Number(num) || 0) + (this.showMainBubble?.profile.giveVipCardNum ?? 0);
+  }
+
+  // ── Nobody signed in ──────────────────────────────────────────────────────────────────────────────────────
+
+  async loadDeviceHyphenateBubble(): Promise<void> {
+    this.set({ deviceHyphennateBubble: Number((await keyValue.get('deviceHyphennateBubble')) ?? 0) });
+  }
+  addDeviceHyphenateBubble = (n: number) =>
+    this.set({ deviceHyphennateBubble: (this.deviceHyphennateBubble ?? 0) + n });
+  clearDeviceHyphenateBubble = () => this.set({ deviceHyphennateBubble: 0 });
+}

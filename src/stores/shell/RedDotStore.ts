@@ -1,2 +1,47 @@
-/** Not built yet. */
-export class RedDotStore {}
+import { action, computed, makeObservable, observableRef } from 'mobx';
+import { createStores } from '../../core/registry';
+import { keyValue } from '../../platform/keyValue';
+
+/** Which of the two gift dots a change concerns. */
+export enum GiftDot {
+  /** The more-button of a private chat's input bar. */
+  AddButton = 1,
+  Both = 2,
+  /** No gift is new any more. */
+  None = 3,
+}
+
+const storageKey = () => `${createStores().selfStore.userInfo?.id}_gift_red_badge`;
+
+/** The dots that tell of new gifts in a private chat's input bar. */
+export class RedDotStore {
+  giftBubble = { chatFooterAddShow: false, chatFooterSendGiftItemShow: false };
+
+  constructor() {
+    makeObservable<this, 'set'>(this, {
+      giftBubble: observableRef,
+      chatFooterAddBubble: computed,
+      set: action,
+    });
+  }
+
+  private set(chatFooterAddShow: boolean, chatFooterSendGiftItemShow: boolean): void {
+    this.giftBubble = { chatFooterAddShow, chatFooterSendGiftItemShow };
+  }
+
+  get chatFooterAddBubble(): boolean {
+    return this.giftBubble.chatFooterAddShow;
+  }
+
+  async initBubble(): Promise<void> {
+    const stored = await keyValue.get(storageKey());
+    const { addButtonFlag = false, sendGiftItemFlag = false } = stored ? JSON.parse(stored) : {};
+    this.set(addButtonFlag, sendGiftItemFlag);
+  }
+
+  async setGiftBubble(kind: GiftDot, flag: boolean): Promise<void> {
+    const sendGiftItemFlag = kind === GiftDot.AddButton ? this.giftBubble.chatFooterSendGiftItemShow : flag;
+    this.set(flag, sendGiftItemFlag);
+    await keyValue.set(storageKey(), JSON.stringify({ addButtonFlag: flag, sendGiftItemFlag }));
+  }
+}

@@ -1,2 +1,275 @@
-/** Not built yet. */
-export class SelfStore {}
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { userApi } from '../../api/userApi';
+import { Flag, LogoutType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { settings } from '../../core/settings';
+import type { RegisterInfo, SelfInfo } from '../../models/user';
+import { device } from '../../platform/device';
+import { keyValue } from '../../platform/keyValue';
+import { secure } from '../../platform/secure';
+import { OwnLists } from './OwnLists';
+
+/** Confirmations that the member may have switched off: 1 means "don't ask again". */
+const askAgainDefaults = {
+  world_channel_pay_text: 0,
+  world_channel_pay_audio: 0,
+  club_task_owner: 0,
+  club_task_member: 0,
+  world_wall_like: 0,
+  world_wall_post: 0,
+  competition_like_prices: 0,
+  autoCreateClubFlag: 0,
+  club_task_praise_confirm: 0,
+  club_adv_task_praise_confirm: 0,
+  club_adv_task_reject_confirm: 0,
+};
+export type RemindSwitch = keyof typeof askAgainDefaults;
+type RemindSwitches = Record<RemindSwitch, number>;
+
+export interface SignInFields {
+  mobile: string;
+  area_code: string;
+  language: string;
+  device: string;
+  password?: string;
+  captcha?: string;
+}
+
+interface Logout {
+  type: LogoutType;
+  reason?: string;
+}
+
+const tokenKey = 'token';
+
+/** The login: who is signed in, since when the service knows this device, and how the login ended. */
+export class SelfStore extends OwnLists {
+  userInfo: SelfInfo | undefined = undefined;
+  token: string | undefined = undefined;
+  registerInfo: RegisterInfo | undefined = undefined;
+  activityEntry: unknown = undefined;
+  glamourStarEntry: unknown = undefined;
+  idfa: string | undefined = undefined;
+  sportlist: unknown[] = [];
+
+  lastLogout: Logout | undefined;
+  private switcherList: RemindSwitches | undefined;
+  private isUpdateRegistrationId = false;
+
+  constructor() {
+    super();
+    makeObservable<this, 'set'>(this, {
+      userInfo: observableRef,
+      token: observable,
+      registerInfo: observableRef,
+      activityEntry: observableRef,
+      glamourStarEntry: observableRef,
+      idfa: observable,
+      sportlist: observableRef,
+      set: action,
+    });
+    this.getIDFA();
+  }
+
+  private set(fields: Partial<SelfStore>): void {
+    Object.assign(this, fields);
+  }
+
+  // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
+
+  async updateUserInfoWithApi(): Promise<void> {
+    const userInfo = await userApi.getOwnInfo();
+    this.set({ userInfo });
+    createStores().userStore.setUserBaseChange(userInfo);
+  }
+
+  async updateRegisterInfoWithApi(): Promise<void> {
+    this.set({ registerInfo: await userApi.getUserRegisterInfo() });
+  }
+
+  async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
+    this.set({ userInfo: await userApi.updateUserInfo(fields) });
+  }
+
+  updateUserInfo(fields: Partial<SelfInfo>): void {
+    if (this.userInfo) this.set({ userInfo: { ...this.userInfo, ...fields } });
+  }
+
+  updateRegisterInfo(fields: Partial<RegisterInfo>): void {
+    this.set({ registerInfo: { ...this.registerInfo, ...fields } as RegisterInfo });
+  }
+
+  updateDiamonds = (diamond: number) => this.updateUserInfo({ diamond });
+  updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
+  updateFlagInvisible = (flag_invisible: Flag) => this.updateUserInfo({ flag_invisible });
+  updateFlagAddress = (flag_address: Flag) => this.updateUserInfo({ flag_address });
+  updateFlagPassword = (flag_password: Flag) => this.updateUserInfo({ flag_password });
+  updateSportList = (sportlist: unknown[]) => this.set({ sportlist });
+  setActivityEntry = (activityEntry: unknown) => this.set({ activityEntry });
+  setGlamourStarEntry = (glamourStarEntry: unknown) => this.set({ glamourStarEntry });
+
+  get userDiamond() {
+    return this.userInfo?.diamond;
+  }
+  get userTicket() {
+    return this.userInfo?.ticket;
+  }
+  get userTotalTicket() {
+    return this.userInfo?.total_ticket;
+  }
+  get userAvatar() {
+    return this.userInfo?.avatar;
+  }
+  get userFlagInvisible() {
+    return this.userInfo?.flag_invisible;
+  }
+  get userFlagPassword() {
+    return this.userInfo?.flag_password;
+  }
+
+  /** Who I am, as chat and call payloads carry it. */
+  getUserBase() {
+    const { id, avatar, nickname, vip } = this.userInfo!;
+    return { id, avatar, nickname, vip };
+  }
+
+  isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
+
+  isSecretaryInClub = (clubId: string) =>
+    this.clubsSecretariesMap[clubId]?.includes(this.userInfo?.id ?? '') ?? false;
+
+  touristInfoChange(
+    kind: 'statusChange' | 'expired',
+    data: { user_id: string | number; flag_tourist?: Flag },
+  ): void {
+    if (String(data.user_id) !== this.userInfo?.id) return;
+    if (kind === 'statusChange') this.updateUserInfo({ flag_tourist_new: data.flag_tourist });
+    else this.updateUserInfo({ flag_tourist_expire: Flag.yes });
+  }
+
+  // ── Signing in and out ────────────────────────────────────────────────────────────────────────────────────
+
+  login = (fields: SignInFields) => this.signIn(userApi.login, fields);
+  smsLogin = (fields: SignInFields) => this.signIn(userApi.smsLogin, fields);
+
+  private async signIn(send: typeof userApi.login, fields: SignInFields): Promise<void> {
+    const { id, manufacturer, model, version } = device.facts();
+    const { token } = await send({
+      ...fields,
+      device_no: id.replaceAll('-', ''),
+      phone_type: manufacturer + model,
+      system: version,
+      idfa: this.idfa ?? '',
+    });
+    this.set({ token });
+    await secure.set(tokenKey, token);
+    await Promise.all([this.updateUserInfoWithApi(), this.updateRegisterInfoWithApi()]);
+  }
+
+  /** The stored login, moved over once from where earlier versions kept it in the clear. */
+  private async storedToken(): Promise<string | null> {
+    const old = await keyValue.get(tokenKey);
+    if (old) {
+      await secure.set(tokenKey, old);
+      await keyValue.remove(tokenKey);
+    }
+    return old ?? secure.get(tokenKey);
+  }
+
+  /** Fails with the text "token is null" when nobody was signed in. A failure keeps the login for the next start. */
+  async checkLogin(): Promise<void> {
+    try {
+      const token = await this.storedToken();
+      if (!token) throw 'token is null';
+      this.set({ token });
+      await this.updateUserInfoWithApi();
+      if (this.userInfo?.flag_check !== 2) await this.updateRegisterInfoWithApi();
+    } catch (failure) {
+      await this.clearSelfStore(undefined, false);
+      throw failure;
+    }
+  }
+
+  /** The service hears of it with the token that ends; only then is the token forgotten. */
+  logout(): void {
+    userApi.logout().catch(() => {});
+    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true));
+  }
+
+  tokenExpired = () => this.clearSelfStore({ type: LogoutType.TokenExpired }, true);
+  ban = (reason: string) => this.clearSelfStore({ type: LogoutType.Ban, reason }, true);
+
+  async clearSelfStore(lastLogout: Logout | undefined, removeToken: boolean): Promise<void> {
+    this.lastLogout = lastLogout;
+    this.switcherList = undefined;
+    this.isUpdateRegistrationId = false;
+    this.set({
+      token: undefined,
+      userInfo: undefined,
+      registerInfo: undefined,
+      friendList: undefined,
+      joinClubList: [],
+      createClubList: [],
+    });
+    this.clearLocalDataCache().catch(() => {});
+    if (removeToken) await secure.remove(tokenKey);
+  }
+
+  // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────
+
+  private switchKey = () => `local_switch_${this.userInfo?.id}`;
+
+  async getRemindSwitcherList(): Promise<RemindSwitches> {
+    if (this.switcherList) return this.switcherList;
+    try {
+      const stored = await keyValue.get(this.switchKey());
+      if (stored) {
+        this.switcherList = JSON.parse(stored) as RemindSwitches;
+        return this.switcherList;
+      }
+    } catch {
+      // an unreadable map is replaced below
+    }
+    await this.setRemindSwitcherList({ ...askAgainDefaults });
+    return this.switcherList!;
+  }
+
+  async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
+    this.switcherList = switches;
+    await keyValue.set(this.switchKey(), JSON.stringify(switches));
+  }
+
+  async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {
+    return (await this.getRemindSwitcherList())[key] === 1 ? 1 : 0;
+  }
+
+  async setRemindSwitcher(key: RemindSwitch, value: number | string): Promise<void> {
+    await this.setRemindSwitcherList({ ...(await this.getRemindSwitcherList()), [key]: Number(value) });
+  }
+
+  // ── The device ────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** Sent once for each login; an answer that comes after a new sign-in counts for nothing. */
+  async updateRegistrationID(registrationId: string): Promise<void> {
+    if (this.isUpdateRegistrationId) return;
+    const { token } = this;
+    const { platform, bundleId } = device.facts();
+    const firstEdition = platform === 'ios' && bundleId === settings.firstEditionBundleId;
+    try {
+      await userApi.changeRegistrationId({
+        registration_id: registrationId,
+        ...(firstEdition && { registration_type: 2 }),
+      });
+      if (token === this.token) this.isUpdateRegistrationId = true;
+    } catch {
+      // tried again at the next change of token, id or app state
+    }
+  }
+
+  getIDFA(): void {
+    device
+      .advertisingId()
+      .catch(() => '')
+      .then((idfa) => this.set({ idfa }));
+  }
+}

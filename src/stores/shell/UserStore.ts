@@ -1,2 +1,166 @@
-/** Not built yet. */
-export class UserStore {}
+import { action, makeObservable, observableRef } from 'mobx';
+import { userApi } from '../../api/userApi';
+import { createStores } from '../../core/registry';
+import { userDao } from '../../db/userDao';
+import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
+
+interface SetOptions {
+  /** Take the record in place of a known one. */
+  isCover?: boolean;
+  /** Keep it for the next run too. */
+  isPersist?: boolean;
+  /** Of a known user only the grade is taken. */
+  isOnlyCoverVip?: boolean;
+}
+
+/** These names stand in messages where others have a member's id. */
+const nobody = new Set(['system', 'world']);
+
+/** After an unsuccessful load, a user whom every row of a list shows is not asked for again at each drawing. */
+const pause = 30_000;
+
+/** Who is who: names and pictures of other members, from memory at once, then from the device or the service. */
+export class UserStore {
+  /** The record last seen new or changed: whoever shows that member takes it. */
+  userBaseChange: UserBase | undefined = undefined;
+
+  private users = new Map<string, UserBase>();
+  private readonly loading = new Map<string, Promise<UserBase | undefined>>();
+  private readonly failed = new Map<string, number>();
+
+  constructor() {
+    makeObservable<this, 'publish'>(this, { userBaseChange: observableRef, publish: action });
+  }
+
+  get userInfo() {
+    return createStores().selfStore.userInfo;
+  }
+
+  async init(): Promise<void> {
+    const stored = await userDao.queryAll();
+    this.users = new Map(stored.map((user) => [user.id, user]));
+  }
+
+  private publish(user: UserBase): void {
+    this.userBaseChange = { ...user };
+  }
+
+  // ── Looking somebody up ───────────────────────────────────────────────────────────────────────────────────
+
+  /** Answers at once with what is known; what is missing is loaded and then published. */
+  syncGetUser(userId: string | number): UserBase | undefined {
+    const id = String(userId);
+    if (nobody.has(id)) return { id } as UserBase;
+    if (id === this.userInfo?.id) return this.userInfo;
+    const known = this.users.get(id);
+    if (!known || !this.checkUserBase(known)) this.loadInBackground(id, known !== undefined);
+    return known;
+  }
+
+  async getUser(userId: string | number): Promise<UserBase | undefined> {
+    return this.syncGetUser(userId) ?? this.backendGetUser(String(userId), false);
+  }
+
+  private loadInBackground(id: string, skipDatabase: boolean): void {
+    if (Date.now() - (this.failed.get(id) ?? 0) < pause) return;
+    this.backendGetUser(id, skipDatabase).catch(() => {});
+  }
+
+  /** One load at a time for each member. */
+  backendGetUser(id: string, skipDatabase: boolean): Promise<UserBase | undefined> {
+    const underWay =
+      this.loading.get(id) ?? this.load(id, skipDatabase).finally(() => this.loading.delete(id));
+    this.loading.set(id, underWay);
+    return underWay;
+  }
+
+  private async load(id: string, skipDatabase: boolean): Promise<UserBase | undefined> {
+    const stored = skipDatabase ? undefined : await userDao.queryById(id).catch(() => undefined);
+    if (stored && this.checkUserBase(stored)) {
+      this.setUser(stored, { isCover: true });
+      return stored;
+    }
+    const user = await this.fetchUserInfo(id, true);
+    if (user && this.checkUserBase(user)) this.failed.delete(id);
+    else this.failed.set(id, Date.now());
+    return user ?? stored;
+  }
+
+  /** Never rejects: a member who can't be loaded stays without a name. */
+  async fetchUserInfo(id: string, base = false): Promise<UserBase | undefined> {
+    if (nobody.has(id)) return { id } as UserBase;
+    try {
+      const user = base ? await userApi.getBaseUserInfo(id) : await userApi.getUserInfo(id);
+      const { avatar, nickname, vip, avatar_frame } = user;
+      this.updateUser({ id: String(user.id), avatar, nickname, vip, avatar_frame });
+      return user;
+    } catch {
+      return undefined;
+    }
+  }
+
+  // ── Learning about somebody ───────────────────────────────────────────────────────────────────────────────
+
+  updateUser(user: UserBase): void {
+    this.setUser(user, { isCover: true, isPersist: true });
+    createStores().rankListStore.updateUserInfo(user);
+  }
+
+  /** A message names its sender, but anybody may have written what it says: only the grade is taken. */
+  setUserBySocket(user: UserBase): void {
+    const claimed = { ...user, avatar: 'invalidAvatar', avatar_frame: AvatarFrame.None };
+    this.setUser(claimed, { isPersist: true, isOnlyCoverVip: true });
+  }
+
+  setUserByTrust(user: UserBase): void {
+    this.setUser(user, { isPersist: true });
+  }
+
+  setUser(user: UserBase | undefined, { isCover, isPersist, isOnlyCoverVip }: SetOptions): void {
+    if (!user?.id) return;
+    const id = String(user.id);
+    const known = this.users.get(id);
+    if (known && !isCover && !isOnlyCoverVip) return;
+    if (known && isOnlyCoverVip && Number(known.vip) === Number(user.vip)) return;
+    const next = { ...(known && isOnlyCoverVip ? { ...known, vip: user.vip } : user), id };
+    this.users.set(id, next);
+    if (isPersist) userDao.merge(next).catch(() => {});
+    this.setUserBaseChange(next);
+  }
+
+  setUserBaseChange(user: UserBase): void {
+    if (this.checkUserBase(user)) this.publish(user);
+    else this.loadInBackground(user.id, true);
+  }
+
+  // ── Avatar frames ─────────────────────────────────────────────────────────────────────────────────────────
+
+  updateAvatarFrame(id: string, avatar_frame: AvatarFrame): void {
+    if (id === this.userInfo?.id) {
+      createStores().selfStore.updateUserInfo({ avatar_frame });
+      this.publish(this.userInfo);
+      return;
+    }
+    const user = this.syncGetUser(id);
+    if (!user || user.avatar_frame === avatar_frame) return;
+    this.setUser({ ...user, avatar_frame }, { isCover: true });
+    userDao.updateAvatarFrame(id, avatar_frame).catch(() => {});
+  }
+
+  /** A kind of frame has had its time. */
+  resetAvatarFrame(frame: AvatarFrame): void {
+    if (this.userInfo?.avatar_frame === frame) this.updateAvatarFrame(this.userInfo.id, AvatarFrame.None);
+    userDao.resetAvatarFrame(frame).catch(() => {});
+    for (const user of this.users.values())
+      if (user.avatar_frame === frame)
+        this.setUser({ ...user, avatar_frame: AvatarFrame.None }, { isCover: true });
+  }
+
+  // ── What counts as known ──────────────────────────────────────────────────────────────────────────────────
+
+  isValidAvatar = (avatar: string | undefined) => /https?:\/\//.test(avatar ?? '');
+  isAvailableUserId = (id: string) => !nobody.has(id);
+  checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);
+  checkUserBase = (user: UserBase) =>
+    this.checkUserIdAndAvatar(user) && user.nickname != null && user.vip != null && user.avatar_frame != null;
+}

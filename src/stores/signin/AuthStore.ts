@@ -1,2 +1,52 @@
-/** Not built yet. */
-export class AuthStore {}
+import { action, makeObservable, observable, observableRef } from 'mobx';
+
+/** The service's decision about an application. 1 approved, -1 rejected. */
+export interface AuthResult {
+  user_id: number | null;
+  result: number | null;
+  reason: string | null;
+}
+
+/** Nobody starts at the very front of the queue that the waiting page shows. */
+const queueOffset = 375;
+
+/** What the pages before and during registration share. It lives for one run and survives a sign-out. */
+export class AuthStore {
+  /** With its "+". */
+  codeArea = '+86';
+  /** Replaced by every decision, so that a watcher sees two equal ones too. */
+  authResult: AuthResult = { user_id: null, result: null, reason: null };
+  sequence: number | null = null;
+  /** Stops the waiting page's watch over `authResult`, while there is one. */
+  auditResultDisposer: (() => void) | null = null;
+
+  constructor() {
+    makeObservable(this, {
+      codeArea: observable,
+      authResult: observableRef,
+      sequence: observable,
+      auditResultDisposer: observableRef,
+      chooseCodeArea: action,
+      changeSequence: action,
+      changeResult: action,
+      setAuditResultDisposer: action,
+    });
+  }
+
+  chooseCodeArea(code: string): void {
+    this.codeArea = code;
+  }
+
+  /** Takes how many members wait before this one. */
+  changeSequence(ahead: number): void {
+    this.sequence = queueOffset + ahead;
+  }
+
+  changeResult(result: AuthResult): void {
+    this.authResult = { ...result };
+  }
+
+  setAuditResultDisposer(stop: (() => void) | null): void {
+    this.auditResultDisposer = stop;
+  }
+}

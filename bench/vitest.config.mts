@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config';
+
+/** Each file prints its measurements, one a line: name, value, unit. */
+export default defineConfig({
+  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  test: {
+    include: ['bench/**/*.bench.ts'],
+    fileParallelism: false, // two at once would measure each other
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+  },
+});

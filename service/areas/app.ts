@@ -1,0 +1,67 @@
+import type { appApi } from '../../src/api/appApi';
+import type { BackendConfig } from '../../src/models/backendConfig';
+import type { Answers, Handler } from '../backend';
+import { diamondsPerYuan } from '../money';
+import { Refusal } from '../refusal';
+
+/** Prices, limits and switches that the features read by name. */
+export const prices = {
+  recharge_rmb_cost: 1,
+  recharge_diamond_receive: diamondsPerYuan,
+  change_club_name_diamond: 200,
+  open_multiple_club_diamond: 1000,
+  club_task_praise_diamond: 10,
+  club_ad_game_praise_diamond: 10,
+  competition_like_prices: 10,
+  world_moment_prices: 20,
+  world_moment_like_prices: 5,
+  world_packet_max_num: 200,
+  worldchat_diamond_cost_1: 5,
+  worldchat_diamond_cost_8: 10,
+
+  silver_card_money_cost: 298,
+  silver_card_diamond_receive: 2980,
+  gold_card_money_cost: 998,
+  gold_card_diamond_receive: 9980,
+  black_card_money_cost: 2998,
+  black_card_diamond_receive: 29980,
+  quick_money_cost: 298,
+  quick_diamond_receive: 2980,
+  mask_money_cost: 998,
+  mask_diamond_receive: 9980,
+  mask_money_cost2: 2998,
+  mask_diamond_receive2: 29980,
+
+  club2_min_vip_grade: 6,
+  club3_min_vip_grade: 14,
+  club_open_private_mode_vip: 20,
+  hide_user_address_vip: 25,
+  launch_game_vip_restrict: 6,
+  launch_questionnaire_vip_restrict: 6,
+  party_anonymous_vip: 30,
+  upgrade_super_club_vip: 14,
+  user_invisible_vip_restrict: 20,
+  vip_bubble_vip: 50,
+} satisfies BackendConfig;
+
+export const config: Answers<typeof appApi.getBackendConfig> = () => ({
+  ...prices,
+  default_card: 2,
+  flag_snow: 0,
+  avatar_frame: [],
+});
+
+export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend }) => ({
+  list: [{ task_des: 'Read the four words aloud.', video_url: backend.address('/media/film/example.mp4') }],
+});
+
+export const serverTime: Handler = () => undefined;
+
+/** As much as one report may hold. */
+const maxReport = 200_000;
+
+export const errorLog: Handler = ({ backend, body }) => {
+  const report = JSON.stringify(body.error_info) ?? '';
+  if (report.length > maxReport) throw new Refusal('Body Length Too Long');
+  backend.log(`error report: ${report.slice(0, 300)}`);
+};

@@ -1,0 +1,151 @@
+import type { clubApi } from '../../src/api/clubApi';
+import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
+import type { Answers, Backend, Handler } from '../backend';
+import { clubNotice, clubOf, isManager, isMember, join } from '../clubs';
+import { baseOf } from '../people';
+import type { Club, ClubRequest } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
+import { addressOf } from './files';
+import { page } from './page';
+
+/** Applications to clubs and invitations into them; both wait in the same list. */
+
+const mostClubs = 20;
+const mostMembers = 200;
+const lifetime = 7 * 86_400;
+
+/** Why somebody can't join a club, or nothing. */
+function obstacle(backend: Backend, club: Club, member: Member): string | undefined {
+  const joined = Object.values(backend.state.clubs).filter((one) => isMember(one, member.id)).length;
+  if (isMember(club, member.id)) return 'Already In Club';
+  if (club.flag_freeze) return 'Club Banned';
+  if (club.gender_limit !== 3 && club.gender_limit !== member.info.gender) return 'Gender Limit';
+  if (Object.keys(club.members).length >= mostMembers) return 'User Num Limit';
+  if (joined >= mostClubs) return 'Max Club Num';
+  return undefined;
+}
+
+function checkJoining(backend: Backend, club: Club, member: Member): void {
+  if (member.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  const reason = obstacle(backend, club, member);
+  if (reason) throw new Refusal(reason);
+}
+
+export const checkApply: Handler = ({ backend, me, query }) =>
+  checkJoining(backend, clubOf(backend, query.club_id), me);
+
+function newRequest(backend: Backend, club: Club, user: string, fields: Partial<ClubRequest>): ClubRequest {
+  const request: ClubRequest = {
+    id: String(backend.store.newId()),
+    type: ClubApplicationType.Apply,
+    status: ClubApplicationStatus.Applying,
+    club: club.id,
+    user,
+    reason: '',
+    created_at: backend.clock.seconds(),
+    hidden: [],
+    ...fields,
+  };
+  backend.state.clubRequests[request.id] = request;
+  return request;
+}
+
+export const apply: Handler = ({ backend, me, body }) => {
+  const club = clubOf(backend, body.club_id);
+  checkJoining(backend, club, me);
+  const needsVideo = club.flag_super_club && club.flag_super_club_video && me.info.gender === 0;
+  if (needsVideo && !backend.state.files[body.file_id]) throw new Refusal('Invalid Param file_id');
+  const reason = String(body.reason ?? '');
+  const { id } = newRequest(backend, club, me.id, { reason, file: body.file_id });
+  const told = { msg: { id }, club: { id: club.id, name: club.name }, user: baseOf(backend, me) };
+  backend.post.notify(club.owner, 'apply_for_club', told);
+  for (const assistant of club.assistant) backend.post.notify(assistant, 'apply_for_club_notice_assi', told);
+};
+
+export const invite: Answers<typeof clubApi.batchInviteIntoClub> = ({ backend, me, body }) => {
+  const club = clubOf(backend, body.club_id);
+  if (!isManager(club, me.id)) throw new Refusal('U R Not Club Owner');
+  if (club.flag_freeze) throw new Refusal('Club Banned');
+  return [body.invitee_id_list].flat().map((invitee) => {
+    const user_id = String(invitee);
+    const error_message = obstacle(backend, club, backend.member(user_id));
+    if (error_message) return { user_id, result: 'fail', error_message };
+    const type = ClubApplicationType.Invite;
+    const { id } = newRequest(backend, club, user_id, { type, inviter: me.id });
+    backend.post.notify(user_id, 'invite_into_club', { msg: { id }, club: { id: club.id, name: club.name } });
+    return { user_id, result: 'success' };
+  });
+};
+
+function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, club: Club) => boolean) {
+  const request = backend.state.clubRequests[id];
+  if (!request) throw missing('Request');
+  const club = backend.state.clubs[request.club];
+  if (!club) throw new Refusal('Club Disbanded');
+  if (!mayAnswer(request, club)) throw new Refusal('Member no authority');
+  const tooOld = backend.clock.seconds() - request.created_at > lifetime;
+  if (request.status !== ClubApplicationStatus.Applying || tooOld) throw new Refusal('Out Of Date');
+  const member = backend.member(request.user);
+  checkJoining(backend, club, member);
+  request.status = ClubApplicationStatus.Passed;
+  join(club, member.id, backend.clock.seconds());
+  clubNotice(backend, club, 7, { text: `${member.info.nickname} joined the club` });
+  return { request, club };
+}
+
+export const acceptApplication: Handler = ({ backend, me, params }) => {
+  const { request, club } = accept(backend, params.id, (_, one) => isManager(one, me.id));
+  backend.post.notify(request.user, 'apply_for_club_approved', { club: { id: club.id, name: club.name } });
+};
+
+export const acceptInvitation: Handler = ({ backend, me, params }) => {
+  const { request, club } = accept(backend, params.id, ({ user }) => user === me.id);
+  backend.post.notify(request.inviter!, 'invite_into_club_approved', {
+    club: { id: club.id, name: club.name },
+  });
+};
+
+/** What concerns a member: as the one who would join, who invited, or who decides. */
+const concerns = ({ state }: Backend, { club, user, inviter }: ClubRequest, id: string): boolean =>
+  user === id || inviter === id || (!inviter && state.clubs[club] && isManager(state.clubs[club], id));
+
+export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me, query }) => {
+  const mine = Object.values(backend.state.clubRequests).filter(
+    (request) => concerns(backend, request, me.id) && !request.hidden.includes(me.id),
+  );
+  const person = (id: string) => {
+    const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
+    return { user_id: id, nickname, avatar, vip };
+  };
+  const { list, total } = page(mine.toReversed(), query);
+  return {
+    total,
+    list: list.map(({ id, type, status, club, user, inviter, reason, file, created_at }) => {
+      const video = file ? backend.state.files[file] : undefined;
+      const poster = video?.poster ? backend.state.files[video.poster] : undefined;
+      return {
+        ...{ id, type, status, reason, created_at, ...person(user) },
+        invite_info: inviter ? person(inviter) : undefined,
+        club_id: club,
+        club_name: backend.state.clubs[club]?.name ?? '',
+        file: video && {
+          file_url: addressOf(backend, video),
+          thumbnail_url: poster ? addressOf(backend, poster) : '',
+        },
+      };
+    }),
+  };
+};
+
+export const empty: Handler = ({ backend, me }) => {
+  for (const request of Object.values(backend.state.clubRequests))
+    if (concerns(backend, request, me.id)) request.hidden.push(me.id);
+};
+
+export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, params }) => {
+  const request = backend.state.clubRequests[params.id];
+  if (!request) throw missing('Message');
+  const { reason, status, type, user, club } = request;
+  return { reason, status, type, user_id: user, club: { id: club } };
+};

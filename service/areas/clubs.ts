@@ -1,0 +1,313 @@
+import type { clubApi } from '../../src/api/clubApi';
+import { Flag } from '../../src/core/enums';
+import { PackType } from '../../src/models/chat';
+import { type ClubInfo, ClubMemberType, ClubPacketStatus } from '../../src/models/club';
+import type { Answers, Backend, Call, Handler } from '../backend';
+import { clubNotice, clubOf, isManager, isMember, leave, newClub, ownClub, tellClub } from '../clubs';
+import { pay } from '../money';
+import { baseOf, lookOf } from '../people';
+import type { Club } from '../records';
+import { Refusal } from '../refusal';
+import type { Member } from '../state';
+import { prices } from './app';
+import { grouped } from './friends';
+import { before, page } from './page';
+
+/** The daily packet goes out at one of these times. */
+export const sendTimes = ['12:00:00', '15:00:00', '18:00:00', '20:00:00', '21:00:00', '22:00:00'].map(
+  (time, index) => ({ id: index + 1, time }),
+);
+
+const todaysPacket = (backend: Backend, club: Club) =>
+  Object.values(backend.state.packets).findLast(
+    (packet) => packet.club === club.id && packet.type === PackType.Everyday && !packet.over,
+  );
+
+function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatus {
+  const packet = todaysPacket(backend, club);
+  if (!packet) return ClubPacketStatus.NotSend;
+  if (packet.taken.some(({ user }) => user === me)) return ClubPacketStatus.Received;
+  return packet.left.length && club.owner !== me
+    ? ClubPacketStatus.CanReceive
+    : ClubPacketStatus.CanotReceive;
+}
+
+/** 0 none, 1 application pending, 2 member. */
+function standing({ state }: Backend, club: Club, me: string): number {
+  if (isMember(club, me)) return 2;
+  const waits = Object.values(state.clubRequests).some(
+    (request) => request.club === club.id && request.user === me && !request.inviter && request.status === 0,
+  );
+  return waits ? 1 : 0;
+}
+
+export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
+  const owner = backend.member(club.owner);
+  const own = club.members[me.id];
+  const ids = Object.keys(club.members);
+  const packets = Object.values(backend.state.packets).filter((packet) => packet.club === club.id);
+  const { id, name, notice, gender_limit, assistant, created_at, send_time_id, packet_money } = club;
+  return {
+    ...{ id, name, notice, gender_limit, assistant, created_at, send_time_id, packet_money },
+    owner: { id: owner.id, ...lookOf(backend, owner), flag_address: owner.info.flag_address ?? 1 },
+    member_num: ids.length,
+    picture_member_user: [club.owner, ...ids.filter((one) => one !== club.owner)].slice(0, 6),
+    join_time: own?.joined,
+    membership_flag: standing(backend, club, me.id),
+    send_time: sendTimes.find((time) => time.id === send_time_id),
+    packet_status: packetStatus(backend, club, me.id),
+    total_packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
+    total_receive_money: own?.received ?? 0,
+    unread_num: 0,
+    flag_banned: club.silenced.includes(me.id) ? Flag.yes : Flag.no,
+    flag_chat: club.flag_chat,
+    flag_freeze: club.flag_freeze,
+    flag_disturb: own?.flag_disturb ?? Flag.no,
+    flag_privacy: club.flag_privacy,
+    flag_super_club: club.flag_super_club,
+    flag_super_club_video: club.flag_super_club_video,
+  };
+}
+
+const changed = (backend: Backend, club: Club): void => {
+  const { id, name, flag_super_club_video } = club;
+  tellClub(backend, club, 'club_changed', { club: { id, name, flag_super_club_video } });
+};
+
+// ── Lists and records ───────────────────────────────────────────────────────────────────────────────────────
+
+/** 1 the newest, 2 the most generous, 3 those whose name holds a text. Private ones stand in none. */
+export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }) => {
+  const open = Object.values(backend.state.clubs).filter(({ flag_privacy }) => !flag_privacy);
+  const orders: Record<string, () => Club[]> = {
+    1: () => before(open, query.time).toSorted((a, b) => b.created_at - a.created_at),
+    2: () => open.toSorted((a, b) => b.packet_money - a.packet_money),
+    3: () =>
+      query.name ? open.filter(({ name }) => name.toLowerCase().includes(query.name!.toLowerCase())) : [],
+  };
+  const sorted = orders[query.type ?? '']?.();
+  const newer = (sorted ?? open).filter(({ created_at }) => created_at >= Number(query.start_time ?? 0));
+  const { list, total } = page(newer, query);
+  return { list: list.map((club) => shown(backend, club, me)), total };
+};
+
+export const info: Answers<typeof clubApi.getClubInfo> = ({ backend, me, query }) => {
+  const club = clubOf(backend, query.club_id);
+  const members = query.get_members === 'true' ? { members: people(backend, club) } : {};
+  return { ...shown(backend, club, me), ...members };
+};
+
+/** The clubs of a member: `found_list` those it made, `list` those it joined. */
+export const ofMember: Answers<typeof clubApi.getJoinedClubList> = ({ backend, me, query }) => {
+  const member = query.user_id ? backend.member(query.user_id) : me;
+  const clubs = Object.values(backend.state.clubs).filter((club) => isMember(club, member.id));
+  const show = (club: Club) => shown(backend, club, me);
+  return {
+    list: clubs.filter(({ owner }) => owner !== member.id).map(show),
+    found_list: clubs.filter(({ owner }) => owner === member.id).map(show),
+  };
+};
+
+function people(backend: Backend, club: Club) {
+  return Object.entries(club.members).map(([id, { received, task_ignore_flag }]) => {
+    const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
+    const type =
+      club.owner === id
+        ? ClubMemberType.Owner
+        : club.assistant.includes(id)
+          ? ClubMemberType.Secretary
+          : ClubMemberType.Normal;
+    const packet_status = packetStatus(backend, club, id);
+    return {
+      id,
+      nickname,
+      avatar,
+      vip,
+      type,
+      total_receive_money: received,
+      task_ignore_flag,
+      packet_status,
+    };
+  });
+}
+
+export const members: Answers<typeof clubApi.getClubMemberList> = ({ backend, params, query }) => {
+  const all = people(backend, clubOf(backend, params.id));
+  const wanted =
+    query.type && query.type !== '-1' ? all.filter(({ type }) => type === Number(query.type)) : all;
+  // The owner first, then the secretaries.
+  const rank = [2, 0, 1];
+  return page(
+    wanted.toSorted((a, b) => rank[a.type] - rank[b.type]),
+    query,
+  );
+};
+
+export const memberGroups: Answers<typeof clubApi.getFriendListFromApi> = ({ backend, params }) => ({
+  list: grouped(people(backend, clubOf(backend, params.id))).map(([group, list]) => ({
+    group,
+    members: list,
+  })),
+});
+
+export const packetTimes: Answers<typeof clubApi.getPackTimeList> = () => ({ list: sendTimes });
+
+// ── The owner's business ────────────────────────────────────────────────────────────────────────────────────
+
+const checkName = ({ backend }: Call, name: string, own?: Club) => {
+  const taken = Object.values(backend.state.clubs).some((club) => club !== own && club.name === name);
+  if (taken) throw new Refusal('Name Already In Use');
+};
+
+/** The first club costs nothing, but its owner must be able to pay the packets of the first days. */
+export const create: Answers<typeof clubApi.createClub> = (call) => {
+  const { backend, me, body } = call;
+  if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  const name = String(body.name ?? '').trim();
+  if (!name) throw new Refusal('Name Missing', 400);
+  checkName(call, name);
+  const owned = Object.values(backend.state.clubs).filter(({ owner }) => owner === me.id).length;
+  if (owned >= 3) throw new Refusal('Club Exists');
+  if (owned) pay(me, prices.open_multiple_club_diamond);
+  const least_diamond = Number(body.packet_money) * 10;
+  if (me.info.diamond < least_diamond)
+    throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond: me.info.diamond });
+  const { gender_limit, send_time_id, packet_money, notice } = body;
+  const fields = { name, gender_limit, send_time_id, packet_money: Number(packet_money), notice };
+  const club = newClub(backend, me.id, fields);
+  for (const one of backend.post.everybodyHere())
+    if (one !== me.id)
+      backend.post.send(one, 'online_broadcast', {
+        type: 8,
+        content: { new_club: { club_id: club.id, created_at: club.created_at, user_id: me.id } },
+        server_time: backend.clock.seconds(),
+      });
+  return shown(backend, club, me);
+};
+
+export const update: Handler = (call) => {
+  const { backend, me, params, body } = call;
+  const club = ownClub(backend, me, params.id);
+  if (body.name !== undefined && body.name !== club.name) {
+    checkName(call, body.name, club);
+    // The first new name is free.
+    if (club.renamed) pay(me, prices.change_club_name_diamond);
+    club.renamed = true;
+    club.name = String(body.name);
+  }
+  for (const field of ['notice', 'gender_limit', 'send_time_id', 'packet_money'] as const)
+    if (body[field] !== undefined) Object.assign(club, { [field]: body[field] });
+  changed(backend, club);
+};
+
+export const isChangeFree: Answers<typeof clubApi.preUpdateClubInfo> = ({ backend, params }) => ({
+  flag: clubOf(backend, params.id).renamed ? Flag.no : Flag.yes,
+});
+
+export const setPrivacy: Answers<typeof clubApi.updatePrivacyStatus> = ({ backend, me, body }) => {
+  const club = clubOf(backend, body.club_id);
+  if (!isManager(club, me.id)) throw new Refusal('Member no authority');
+  if (me.info.vip! < prices.club_open_private_mode_vip) throw new Refusal('Vip Grade Low');
+  club.flag_privacy = Number(body.flag_privacy) ? Flag.yes : Flag.no;
+  return { flag_privacy: club.flag_privacy };
+};
+
+export const setVideoApplication: Answers<typeof clubApi.updateFlagSuperClubVideo> = ({
+  backend,
+  me,
+  body,
+}) => {
+  const club = ownClub(backend, me, body.club_id);
+  if (!club.flag_super_club) throw new Refusal('Club R Ordinary');
+  club.flag_super_club_video = Number(body.flag_super_club_video) ? Flag.yes : Flag.no;
+  changed(backend, club);
+  return { flag_super_club_video: club.flag_super_club_video };
+};
+
+const superClubPrice = 5000;
+
+export const upgrade: Answers<typeof clubApi.updateSuperClub> = ({ backend, me, body }) => {
+  const club = ownClub(backend, me, body.club_id);
+  if (club.flag_super_club) throw new Refusal('Club R Super Club');
+  if (me.info.vip! < prices.upgrade_super_club_vip) throw new Refusal('vip Not Enough');
+  pay(me, superClubPrice);
+  club.flag_super_club = Flag.yes;
+  clubNotice(backend, club, 29, { user: baseOf(backend, me) });
+  changed(backend, club);
+  return { remain_diamond: me.info.diamond };
+};
+
+// ── Members ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+export const mute: Handler = ({ backend, me, params, body }) => {
+  const own = clubOf(backend, params.id).members[me.id];
+  if (!own) throw new Refusal('U R Not Club Member');
+  own.flag_disturb = Number(body.flag_disturb) ? Flag.yes : Flag.no;
+};
+
+/** The owner's leaving ends the club for everybody. */
+export const quit: Handler = ({ backend, me, params }) => {
+  const club = clubOf(backend, params.id);
+  if (!isMember(club, me.id)) throw new Refusal('U R Not Club Member');
+  if (club.owner !== me.id) {
+    leave(club, me.id);
+    clubNotice(backend, club, 8, { text: `${me.info.nickname} left the club` });
+    return;
+  }
+  if (club.flag_freeze) throw new Refusal('Club Banned');
+  tellClub(backend, club, 'club_released', { club_id: club.id, type: 1 }, me.id);
+  delete backend.state.clubs[club.id];
+};
+
+export const removeMember: Handler = ({ backend, me, params }) => {
+  const club = clubOf(backend, params.id);
+  const { user } = params;
+  if (!isManager(club, me.id)) throw new Refusal('Member no authority');
+  if (!isMember(club, user)) throw new Refusal('User R Not Club Member');
+  if (club.owner === user) throw new Refusal('No kick owner');
+  if (club.assistant.includes(user) && club.owner !== me.id) throw new Refusal('No authority');
+  leave(club, user);
+  backend.post.notify(user, 'removed_out_from_club', { club_id: club.id });
+};
+
+// ── Secretaries ─────────────────────────────────────────────────────────────────────────────────────────────
+
+function checkSecretaryPacket(amount: unknown): void {
+  if (amount === undefined) return;
+  if (Number(amount) < 500) throw new Refusal('Minimum red packet 500', 400);
+  if (Number(amount) > 10_000) throw new Refusal('Maximum red packet 10000', 400);
+}
+
+/** `type` 2 appoints, 0 removes. */
+export const setSecretaries: Answers<typeof clubApi.addClubSecretaries> = ({ backend, me, query, body }) => {
+  const club = ownClub(backend, me, query.club_id);
+  const appoint = Number(body.type) === ClubMemberType.Secretary;
+  const { day, packet_amount } = body;
+  checkSecretaryPacket(packet_amount);
+  const ids = String(body.user_id)
+    .split(',')
+    .filter((id) => id !== club.owner && club.assistant.includes(id) !== appoint);
+  for (const id of ids) if (!isMember(club, id)) throw new Refusal('Not Found', 404);
+  club.assistant = appoint
+    ? [...club.assistant, ...ids]
+    : club.assistant.filter((assistant) => !ids.includes(assistant));
+  Object.assign(club.secretaries, JSON.parse(JSON.stringify({ day, packet_amount })));
+  const user = ids.map((id) => baseOf(backend, backend.member(id)));
+  if (ids.length) clubNotice(backend, club, appoint ? 20 : 24, { user });
+  return { user_id: ids };
+};
+
+export const secretarySettings: Answers<typeof clubApi.getClubSecretarySettingDetail> = ({
+  backend,
+  query,
+}) => {
+  const club = clubOf(backend, query.club_id);
+  return { ...club.secretaries, task_status: 1, assistant: club.assistant.map((id) => ({ id })) };
+};
+
+export const updateSecretarySettings: Handler = ({ backend, me, params, body }) => {
+  const club = ownClub(backend, me, params.id);
+  checkSecretaryPacket(body.packet_amount);
+  for (const field of ['day', 'packet_amount', 'flag_task'] as const)
+    if (body[field] !== undefined) club.secretaries[field] = Number(body[field]);
+};

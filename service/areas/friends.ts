@@ -1,0 +1,48 @@
+import type { friendApi } from '../../src/api/friendApi';
+import { Flag } from '../../src/core/enums';
+import type { Friend } from '../../src/models/friend';
+import type { Answers, Call, Handler } from '../backend';
+import { initialOf } from '../initials';
+import { areFriends, baseOf } from '../people';
+import { Refusal } from '../refusal';
+
+export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
+  const friends = Object.entries(backend.state.friends[me.id] ?? {}).map(([id, { flag_top, flag_mask }]) => {
+    const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
+    return { user_id: id, nickname, avatar, vip: String(vip), flag_top, flag_mask };
+  });
+  return { list: grouped(friends).map(([group, items]) => ({ group, items })) };
+};
+
+/** As in an address book; "#" stands behind the letters. */
+export function grouped<Person extends Pick<Friend, 'nickname'>>(people: Person[]): [string, Person[]][] {
+  const groups = new Map<string, Person[]>();
+  for (const person of people.toSorted((a, b) => a.nickname.localeCompare(b.nickname, 'zh-Hans-CN'))) {
+    const initial = initialOf(person.nickname);
+    groups.set(initial, [...(groups.get(initial) ?? []), person]);
+  }
+  return [...groups].sort(([a], [b]) => Number(a === '#') - Number(b === '#') || (a < b ? -1 : 1));
+}
+
+function friendship({ backend, me, body }: Call) {
+  const found = backend.state.friends[me.id]?.[body.user_id];
+  if (!found) throw new Refusal('U R Not Friend');
+  return found;
+}
+
+export const pin: Handler = (call) => {
+  friendship(call).flag_top = Number(call.body.action) ? Flag.yes : Flag.no;
+};
+
+export const mute: Handler = (call) => {
+  friendship(call).flag_mask = Number(call.body.action) ? Flag.yes : Flag.no;
+};
+
+/** Ends the friendship for both; the other one is told. */
+export const remove: Handler = ({ backend, me, query }) => {
+  const other = String(query.user_id);
+  if (!areFriends(backend, me.id, other)) throw new Refusal('U R Not Friend');
+  delete backend.state.friends[me.id][other];
+  delete backend.state.friends[other][me.id];
+  backend.post.notify(other, 'delete_friend', { friend_id: me.id });
+};

@@ -1,0 +1,129 @@
+import type { friendApi } from '../../src/api/friendApi';
+import type { rechargeApi } from '../../src/api/rechargeApi';
+import { Flag } from '../../src/core/enums';
+import type { Answers, Call } from '../backend';
+import { boxFor, catalogue, giftItem } from '../gifts';
+import { earn, pay } from '../money';
+import { areFriends, baseOf } from '../people';
+import type { GiftRecord } from '../records';
+import { missing, Refusal } from '../refusal';
+import { page } from './page';
+import { requestFriendship } from './requests';
+
+export const list: Answers<typeof rechargeApi.getGifts> = ({ backend }) => ({ list: catalogue(backend) });
+
+function ordered({ backend, me, body }: Call) {
+  const receiver = backend.member(body.receiver_id);
+  const number = Number(body.num);
+  if (!Number.isInteger(number) || number < 1 || number > 99) throw new Refusal('Wrong Number', 400);
+  if (receiver.banned !== undefined) throw new Refusal('User Banned');
+  if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  const gift = giftItem(backend, body.gift_id);
+  return { receiver, number, gift, price: gift.value * number };
+}
+
+/** To a friend it goes at once, in a box; to anybody else it travels with a request for friendship. */
+export const send: Answers<typeof friendApi.sendGift> = (call) => {
+  const { backend, me, body } = call;
+  const { receiver, number, gift, price } = ordered(call);
+  const friends = areFriends(backend, me.id, receiver.id);
+  const asks = Number(body.flag_apply) === Flag.yes;
+  if (asks && (friends || receiver.id === me.id)) throw new Refusal('Already Friend', 409);
+  if (!asks && !friends) throw new Refusal('Not Friend');
+  pay(me, price, 'Balance_not_enough');
+  const gift_level = boxFor(price);
+
+  if (asks) {
+    const request = requestFriendship(backend, me, receiver, gift, number, String(body.apply_content ?? ''));
+    return { account: me.info.diamond, gift_record_id: request.id, gift_level };
+  }
+  const record: GiftRecord = {
+    id: String(backend.store.newId()),
+    gift: gift.id,
+    number,
+    from: me.id,
+    to: receiver.id,
+    level: gift_level,
+    diamonds: price,
+    state: 'wrapped',
+    created_at: backend.clock.seconds(),
+    secret: Number(body.private_flag) === Flag.no,
+  };
+  backend.state.gifts[record.id] = record;
+  const content = { gift_record_id: record.id, gift_level };
+  backend.post.command(receiver.id, 'private_system_msg', me.id, { type: 4, content });
+  backend.post.command(me.id, 'private_system_msg', receiver.id, {
+    type: 13,
+    content: { ...content, receiver_id: receiver.id, gift: { ...gift, number } },
+  });
+  return { account: me.info.diamond, gift_record_id: record.id, gift_level };
+};
+
+/** What is inside belongs to the receiver from now on. */
+export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }) => {
+  const record = backend.state.gifts[params.id];
+  if (record?.to !== me.id) throw missing('Gift');
+  if (record.state === 'expired') throw new Refusal('Gift Expired Limit');
+  if (record.state === 'opened') throw new Refusal('Has Received Gift');
+  record.state = 'opened';
+  const { id, image } = giftItem(backend, record.gift);
+  const total_ticket = record.diamonds;
+  earn(me, total_ticket);
+  backend.post.command(record.from, 'private_system_msg', me.id, {
+    type: 7,
+    content: { gift_record_id: record.id },
+  });
+  return { gift: { id, image, number: record.number }, total_ticket };
+};
+
+/** During a call gifts are open at once; repeated ones count up in one packet. */
+export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
+  const { backend, me, body } = call;
+  const { receiver, number, gift, price } = ordered(call);
+  if (!areFriends(backend, me.id, receiver.id)) throw new Refusal('Not Friend');
+  pay(me, price, 'Balance_not_enough');
+  earn(receiver, price);
+  const known = backend.state.gifts[body.gift_packet_id];
+  const record = known?.from === me.id && known.gift === gift.id ? known : undefined;
+  const packet: GiftRecord = record ?? {
+    id: String(backend.store.newId()),
+    gift: gift.id,
+    number: 0,
+    from: me.id,
+    to: receiver.id,
+    level: boxFor(price),
+    diamonds: 0,
+    state: 'opened',
+    created_at: backend.clock.seconds(),
+  };
+  packet.number += number;
+  packet.diamonds += price;
+  backend.state.gifts[packet.id] = packet;
+  const told = { gift_packet_id: packet.id, packet_num: packet.number, flag_video: Flag.no };
+  const data = { gift: { ...gift, ...told }, user: { ...baseOf(backend, me), user_id: me.id } };
+  backend.post.notify(receiver.id, 'send_gift', data);
+  backend.post.command(receiver.id, 'send_gift', me.id, data);
+  return { account: me.info.diamond, ...told };
+};
+
+const records = (direction: 'from' | 'to'): Answers<typeof rechargeApi.getSendReceiveGiftList> => {
+  const other = direction === 'from' ? 'to' : 'from';
+  return ({ backend, me, query }) => {
+    const mine = Object.values(backend.state.gifts).filter((record) => record[direction] === me.id);
+    const { list } = page(mine.toReversed(), query);
+    return {
+      list: list.map((record) => {
+        const { id, nickname, avatar, vip } = baseOf(backend, backend.member(record[other]));
+        const { image, value } = giftItem(backend, record.gift);
+        return {
+          user: { user_id: id, nickname, avatar, vip },
+          gift: { image, number: record.number, value },
+          status: record.state === 'expired' ? '-1' : '1',
+          created_at: record.created_at,
+        };
+      }),
+    };
+  };
+};
+export const sent = records('from');
+export const received = records('to');

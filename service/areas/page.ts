@@ -1,0 +1,12 @@
+import type { Call } from '../backend';
+
+/** One page of a list. A limit of 0 asks for everything. */
+export function page<Item>(all: Item[], { pos, limit }: Call['query']): { list: Item[]; total: number } {
+  const from = Number(pos) || 0;
+  const most = Number(limit) || all.length;
+  return { list: all.slice(from, from + most), total: all.length };
+}
+
+/** Later pages belong to the list as it was when the first one was read. */
+export const before = <Item extends { created_at: number }>(all: Item[], time: string | undefined): Item[] =>
+  Number(time) ? all.filter(({ created_at }) => created_at <= Number(time)) : all;

@@ -1,0 +1,236 @@
+import type { worldWallApi } from '../../src/api/worldWallApi';
+import { FileType } from '../../src/core/enums';
+import { WorldWallOpEnum, type WorldWallPost, WorldWallStatusEnum } from '../../src/models/worldWall';
+import type { Answers, Backend, Call, Handler } from '../backend';
+import { earn, pay } from '../money';
+import { baseOf } from '../people';
+import type { Comment, Post } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { StoredFile } from '../state';
+import { prices } from './app';
+import { before, page } from './page';
+
+/** The world wall: posts with pictures, likes that cost diamonds, and comments. */
+
+const person = (backend: Backend, id: string) => {
+  const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
+  return { id, nickname, avatar, vip };
+};
+
+const commentOf = (backend: Backend, { id, user, informed, context, created_at, deleted }: Comment) => ({
+  ...{ id, context, created_at },
+  user: person(backend, user),
+  informed_user: informed ? person(backend, informed) : undefined,
+  status: deleted ? -1 : 1,
+});
+
+export function shown(backend: Backend, post: Post, me: string): WorldWallPost {
+  const { id, status, context, city, location, created_at, file_num } = post;
+  const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
+  const comments = post.comments.filter(({ deleted }) => !deleted);
+  return {
+    ...{ id, status, context, city, location, created_at, file_num, like_num },
+    user: person(backend, post.user),
+    user_id: post.user,
+    files: post.files.map(({ path, poster, ...file }) => ({
+      ...file,
+      file_url: backend.address(path),
+      thumb_file_url: poster && backend.address(poster),
+    })),
+    diamond_reward: like_num * prices.world_moment_like_prices,
+    user_like_num: post.likes[me] ?? 0,
+    like_people_num: Object.keys(post.likes).length,
+    comments_num: comments.length,
+    comments: comments.slice(-3).map((comment) => commentOf(backend, comment)),
+  };
+}
+
+/** The author sees a post at once, everybody else when its files have arrived. */
+const visible = ({ state }: Backend, me: string): Post[] =>
+  Object.values(state.posts)
+    .filter((post) => !post.deleted && (post.status === WorldWallStatusEnum.Pass || post.user === me))
+    .toReversed();
+
+function postOf({ backend, params }: Call): Post {
+  const post = backend.state.posts[params.id];
+  if (!post || post.deleted) throw missing('Post');
+  return post;
+}
+
+export const list: Answers<typeof worldWallApi.getWorldWallList> = ({ backend, me, query }) => {
+  const all = before(visible(backend, me.id), query.sync_time);
+  const wanted = query.user_id ? all.filter(({ user }) => user === query.user_id) : all;
+  const { list, total } = page(wanted, query);
+  return { list: list.map((post) => shown(backend, post, me.id)), total };
+};
+
+export const one: Answers<typeof worldWallApi.getWorldWallMsgDetail> = (call) => {
+  const { backend, me } = call;
+  const post = postOf(call);
+  return {
+    ...shown(backend, post, me.id),
+    comments: post.comments.filter(({ deleted }) => !deleted).map((comment) => commentOf(backend, comment)),
+    likes: Object.entries(post.likes).map(([id, num]) => ({ user: person(backend, id), num })),
+  };
+};
+
+export const newest: Answers<typeof worldWallApi.getNewestWorldWall> = ({ backend, me, query }) => {
+  const post = visible(backend, me.id).find(({ user }) => user !== me.id);
+  if (!post || post.created_at <= Number(query.time ?? 0)) return {};
+  return { id: post.id, user: person(backend, post.user) };
+};
+
+const daysPosts = (backend: Backend, me: string): number =>
+  Object.values(backend.state.posts).filter(
+    ({ user, created_at }) => user === me && created_at > backend.clock.seconds() - 86_400,
+  ).length;
+
+/** One post a day is free. */
+export const price: Answers<typeof worldWallApi.makeSureWorldWall> = ({ backend, me }) => ({
+  flag_moment_diamond: daysPosts(backend, me.id) ? prices.world_moment_prices : 0,
+});
+
+export const create = ((call) => {
+  const { backend, me, body } = call;
+  if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  if (daysPosts(backend, me.id)) pay(me, prices.world_moment_prices);
+  const file_num = Number(body.file_num) || 0;
+  const post: Post = {
+    id: String(backend.store.newId()),
+    user: me.id,
+    status: file_num ? WorldWallStatusEnum.Uploading : WorldWallStatusEnum.Pass,
+    context: String(body.context ?? ''),
+    city: body.city,
+    location: body.location,
+    created_at: backend.clock.seconds(),
+    file_num,
+    files: [],
+    likes: {},
+    comments: [],
+  };
+  backend.state.posts[post.id] = post;
+  if (!file_num) announce(backend, post);
+  return { ...shown(backend, post, me.id), remain_diamond: me.info.diamond };
+}) satisfies Answers<typeof worldWallApi.createWorldWall>;
+
+/** A file that was sent for a post; with the last one everybody sees it. */
+export function attach(
+  backend: Backend,
+  file: StoredFile,
+  { id, sort }: { id: unknown; sort: number },
+): void {
+  const post = backend.state.posts[String(id)];
+  if (!post || post.deleted) throw new Refusal('Post Is Gone', 455);
+  if (post.user !== file.owner) throw new Refusal('Not Yours');
+  const poster = file.poster ? backend.state.files[file.poster] : undefined;
+  post.files = post.files.filter((one) => one.sort !== Number(sort));
+  post.files.push({
+    type: file.type === FileType.Video ? FileType.Video : FileType.Image,
+    path: `/files/${file.name}`,
+    poster: poster && `/files/${poster.name}`,
+    width: file.width ?? 0,
+    height: file.height ?? 0,
+    duration: file.duration,
+    sort: Number(sort),
+  });
+  post.files.sort((a, b) => a.sort - b.sort);
+  if (post.files.length < post.file_num || post.status === WorldWallStatusEnum.Pass) return;
+  post.status = WorldWallStatusEnum.Pass;
+  announce(backend, post);
+}
+
+function announce(backend: Backend, { id, user, created_at }: Post): void {
+  const content = { id, created_at, user: person(backend, user) };
+  backend.post.broadcast('online_broadcast', { type: 1, content, server_time: backend.clock.seconds() });
+}
+
+export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
+  const { backend, me, body } = call;
+  const post = postOf(call);
+  const num = Number(body.num);
+  if (!Number.isInteger(num) || num < 1) throw new Refusal('Wrong Number', 400);
+  const diamonds = num * prices.world_moment_like_prices;
+  pay(me, diamonds);
+  earn(backend.member(post.user), diamonds);
+  post.likes[me.id] = (post.likes[me.id] ?? 0) + num;
+  tellAuthor(backend, post, me.id, WorldWallOpEnum.Praise, { like_num: num });
+  return { remain_diamond: me.info.diamond };
+};
+
+export const comment: Answers<typeof worldWallApi.commentMessage> = (call) => {
+  const { backend, me, body } = call;
+  const post = postOf(call);
+  if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  const written: Comment = {
+    id: String(backend.store.newId()),
+    user: me.id,
+    informed: body.informed_user_id ? String(body.informed_user_id) : undefined,
+    context: String(body.context ?? ''),
+    created_at: backend.clock.seconds(),
+  };
+  post.comments.push(written);
+  tellAuthor(backend, post, me.id, WorldWallOpEnum.Comment, { comment: written.id }, written.informed);
+  return { id: written.id };
+};
+
+function tellAuthor(
+  backend: Backend,
+  post: Post,
+  user: string,
+  type: WorldWallOpEnum,
+  what: { like_num?: number; comment?: string },
+  informed?: string,
+): void {
+  const created_at = backend.clock.seconds();
+  for (const to of new Set([post.user, informed])) {
+    if (!to || to === user) continue;
+    backend.state.postNotices.push({ to, user, type, post: post.id, created_at, ...what });
+    const written = post.comments.find(({ id }) => id === what.comment);
+    const told = { moment_id: post.id, created_at, user: person(backend, user) };
+    backend.post.notify(to, 'world_moment_msg', {
+      type,
+      comment: written && { ...told, ...commentOf(backend, written) },
+      like: what.like_num ? { ...told, num: what.like_num } : undefined,
+    });
+  }
+}
+
+export const remove: Handler = (call) => {
+  const post = postOf(call);
+  if (post.user !== call.me.id) throw new Refusal('Not Yours');
+  post.deleted = true;
+};
+
+export const removeComment: Handler = ({ backend, me, params }) => {
+  for (const post of Object.values(backend.state.posts)) {
+    const found = post.comments.find(({ id, deleted }) => id === params.id && !deleted);
+    if (!found) continue;
+    if (found.user !== me.id && post.user !== me.id) throw new Refusal('Not Yours');
+    found.deleted = true;
+    return;
+  }
+  throw missing('Comment');
+};
+
+export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList> = ({
+  backend,
+  me,
+  query,
+}) => {
+  const mine = backend.state.postNotices.filter(({ to }) => to === me.id).toReversed();
+  return {
+    list: page(mine, query).list.map(({ type, user, post: id, comment, like_num, created_at }) => {
+      const post = backend.state.posts[id];
+      const written = post.comments.find((one) => one.id === comment);
+      const [file] = shown(backend, post, me.id).files;
+      return {
+        ...{ type, like_num, created_at, file },
+        status: written?.deleted ? -1 : 1,
+        context: written?.context,
+        user: person(backend, user),
+        moment_id: id,
+        moment_status: post.deleted ? -2 : post.status,
+      };
+    }),
+  };
+};

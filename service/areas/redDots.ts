@@ -1,0 +1,67 @@
+import { Flag } from '../../src/core/enums';
+import type { Backend, Handler } from '../backend';
+import { catalogue } from '../gifts';
+import { baseOf } from '../people';
+import type { Member } from '../state';
+import { competition } from './competitions';
+
+/** What is newest, so that the client can tell what its member has not seen. */
+
+const newest = <Item extends { created_at: number }>(records: Record<string, Item>, count = 1): Item[] =>
+  Object.values(records)
+    .toSorted((a, b) => b.created_at - a.created_at)
+    .slice(0, count);
+
+const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
+  // Gifts are as old as the service's world.
+  gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
+  introduce_reward: () => ({ is_introduce: Flag.no, num: 0 }),
+  new_party: ({ state }) => {
+    const parties = newest(state.parties, 10);
+    return (
+      parties.length && {
+        created_at: parties[0].created_at,
+        list: parties.map(({ id, owner }) => ({ id, user_id: owner })),
+      }
+    );
+  },
+  new_club: ({ state }) => {
+    const [club] = newest(state.clubs);
+    return club && { club_id: club.id, created_at: club.created_at, user_id: club.owner };
+  },
+  new_world_moment: (backend) => {
+    const [post] = newest(backend.state.posts);
+    return (
+      post && { id: post.id, created_at: post.created_at, user: baseOf(backend, backend.member(post.user)) }
+    );
+  },
+  message_center: ({ state }, me) => {
+    const notice = state.notices.findLast(({ to }) => to === me.id);
+    return notice && { created_at: notice.created_at };
+  },
+  world_competition: competition,
+  guess_switchs: () => ({ is_off: Flag.no }),
+  guess_getdiamond: () => ({ diamond: 0 }),
+  give_vip_card: () => ({ list: [] }),
+};
+
+/** Under these numbers the client asks for a single one. */
+const numbers: Record<string, string> = {
+  ...{ 4: 'gift', 5: 'introduce_reward', 6: 'message_center', 7: 'new_party', 8: 'new_club' },
+  ...{
+    10: 'new_world_moment',
+    12: 'guess_switchs',
+    13: 'world_competition',
+    14: 'guess_getdiamond',
+    15: 'give_vip_card',
+  },
+};
+
+/** Kinds without anything to tell are left out. */
+export const all: Handler = ({ backend, me, query }) =>
+  Object.fromEntries(
+    Object.entries(reports)
+      .filter(([kind]) => !query.type || numbers[query.type] === kind)
+      .map(([kind, report]) => [kind, report(backend, me)])
+      .filter(([, report]) => report),
+  );

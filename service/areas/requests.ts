@@ -1,0 +1,89 @@
+import type { friendApi } from '../../src/api/friendApi';
+import type { Gift, GiftItem } from '../../src/models/gift';
+import type { Answers, Backend } from '../backend';
+import { giftItem } from '../gifts';
+import { earn, refund } from '../money';
+import { baseOf, befriend, lookOf } from '../people';
+import type { FriendRequest } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
+import { page } from './page';
+
+/** A request for friendship always brings a gift, which goes back if the answer is no, or none comes in a day. */
+export function requestFriendship(
+  backend: Backend,
+  from: Member,
+  to: Member,
+  gift: GiftItem,
+  number: number,
+  apply_content: string,
+): FriendRequest {
+  const request: FriendRequest = {
+    id: String(backend.store.newId()),
+    from: from.id,
+    to: to.id,
+    gift: gift.id,
+    number,
+    apply_content: apply_content.slice(0, 50),
+    status: 0,
+    created_at: backend.clock.seconds(),
+  };
+  backend.state.friendRequests[request.id] = request;
+  const { user, gift: given, ...rest } = shown(backend, request);
+  backend.post.notify(to.id, 'new_friend_apply', {
+    ...rest,
+    // These two addresses travel encoded here, and here only.
+    user: { ...user, id: from.id, avatar: encodeURIComponent(user.avatar) },
+    gift: { ...given, image: encodeURIComponent(given.image) },
+  });
+  return request;
+}
+
+function shown(backend: Backend, { id, status, apply_content, gift, number, from }: FriendRequest) {
+  const item = giftItem(backend, gift);
+  return {
+    id,
+    status,
+    apply_content,
+    gift: { id: item.id, image: item.image, number },
+    user: { user_id: from, ...lookOf(backend, backend.member(from)) },
+  };
+}
+
+export const list: Answers<typeof friendApi.getFriendRequestList> = ({ backend, me, query }) => {
+  const mine = Object.values(backend.state.friendRequests).filter(({ to }) => to === me.id);
+  return { list: page(mine.toReversed(), query).list.map((request) => shown(backend, request)) };
+};
+
+export const answer: Answers<typeof friendApi.handleFriendRequest> = ({ backend, me, body }) => {
+  const request = backend.state.friendRequests[body.id];
+  if (request?.to !== me.id) throw missing('Request');
+  if (request.status !== 0) throw new Refusal('Out Of Date');
+  if (Number(body.result) !== 1) {
+    close(backend, request, -1);
+    return { user_id: request.from, gifts: [] };
+  }
+  request.status = 1;
+  befriend(backend, me.id, request.from);
+  const item = giftItem(backend, request.gift);
+  earn(me, item.value * request.number);
+  const gifts: Gift[] = [{ ...item, number: request.number, created_at: request.created_at * 1000 }];
+
+  const other = backend.member(request.from);
+  backend.post.notify(me.id, 'become_friend', { friend_id: other.id });
+  backend.post.notify(other.id, 'become_friend', { friend_id: me.id });
+  // Both conversations begin with the gift: sent on one side, received on the other.
+  const common = { gifts, friend_apply_id: request.id };
+  const toOther = { ...common, type: 1, friend_id: me.id, friend: baseOf(backend, me) };
+  backend.post.command(other.id, 'become_friend', me.id, toOther);
+  const toMe = { ...common, type: 5, friend_id: other.id, friend: baseOf(backend, other) };
+  backend.post.command(me.id, 'become_friend', other.id, toMe);
+  return { user_id: other.id, gifts };
+};
+
+/** Refused or too late: the gift's price goes back. */
+export function close(backend: Backend, request: FriendRequest, status: -1 | -2): void {
+  request.status = status;
+  const price = giftItem(backend, request.gift).value * request.number;
+  refund(backend, backend.member(request.from), price, 'back_diamond');
+}

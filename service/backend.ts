@@ -1,0 +1,68 @@
+import type { Answer } from '../src/api/BaseApi';
+import type { Payload } from '../src/models/payload';
+import type { Clock } from './clock';
+import type { Post } from './post';
+import { missing } from './refusal';
+import type { Member, State } from './state';
+import type { Store } from './store';
+import type { Vault } from './vault';
+
+/** What every area works with. */
+export class Backend {
+  /** Where the service is reached; pictures and files get it in front. */
+  url = '';
+
+  constructor(
+    readonly store: Store,
+    readonly clock: Clock,
+    readonly post: Post,
+    /** The bytes of files. */
+    readonly vault: Vault,
+    readonly log: (line: string) => void,
+  ) {}
+
+  get state(): State {
+    return this.store.state;
+  }
+
+  member(id: unknown): Member {
+    const member = this.state.members[String(id)];
+    if (!member) throw missing('User');
+    return member;
+  }
+
+  memberByToken(token: string): Member | undefined {
+    return Object.values(this.state.members).find((member) => member.token === token);
+  }
+
+  /** A full address. It always holds a "?": clients append "&…" to ask for a smaller picture. */
+  address(path: string): string {
+    if (!path || path.includes('://')) return path;
+    return `${this.url}${path}${path.includes('?') ? '' : '?v=1'}`;
+  }
+}
+
+/** One request, with what is known about who sent it. */
+export interface Call {
+  backend: Backend;
+  /** The signed-in member. Only the few paths that need no login may find nobody here. */
+  me: Member;
+  params: Record<string, string>;
+  query: Record<string, string | undefined>;
+  body: Payload;
+  /** The file of a form, if one was sent. */
+  file?: { name: string; bytes: Buffer };
+}
+
+export type Handler = (call: Call) => unknown;
+
+// biome-ignore lint/suspicious/noExplicitAny: any operation of the client will do
+type Operation = (...args: any[]) => Promise<unknown>;
+
+/**
+ * Answers an operation of the client with what that operation promises to its callers: a wrong or missing field
+ * compiles on neither side.
+ */
+export type Answers<Asked extends Operation> = (
+  call: Call,
+) => Awaited<ReturnType<Asked>> extends Answer<infer Told> ? Told | Promise<Told> : unknown;

@@ -1,0 +1,25 @@
+import { Flag } from '../../src/core/enums';
+import type { Payload } from '../../src/models/payload';
+import type { Backend } from '../backend';
+import { isMember } from '../clubs';
+import { baseOf } from '../people';
+import type { Member } from '../state';
+
+/** The answer says whether the club takes the message: writing may be off, the member silenced, the club frozen. */
+export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
+  const club = backend.state.clubs[String(to)];
+  const answer = {
+    flag_chat: club?.flag_chat ?? Flag.no,
+    flag_banned: club && isMember(club, me.id) && !club.silenced.includes(me.id) ? Flag.no : Flag.yes,
+    flag_freeze: club?.flag_freeze ?? Flag.yes,
+  };
+  if (!answer.flag_chat || answer.flag_banned || answer.flag_freeze) return answer;
+  const stamped = {
+    from: me.id,
+    to: club.id,
+    msg: { ...msg, send_user: baseOf(backend, me) },
+    datetime: backend.clock.stamp(),
+  };
+  for (const id of Object.keys(club.members)) if (id !== me.id) backend.post.send(id, 'club msg', stamped);
+  return answer;
+}

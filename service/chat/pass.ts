@@ -1,0 +1,21 @@
+import type { Payload } from '../../src/models/payload';
+import type { Backend } from '../backend';
+import { areFriends } from '../people';
+import type { Member } from '../state';
+
+/** A reply to an application or an invitation of a club. It travels as text, unlike all else. */
+export function passReply(backend: Backend, me: Member, { to, msg }: Payload): string {
+  const data = { from: me.id, to: String(to), msg };
+  if (backend.state.members[data.to])
+    backend.post.send(data.to, 'space msg', JSON.stringify({ data, datetime: backend.clock.stamp() }));
+  return 's';
+}
+
+/** Two phones of friends agree on a call; the service only carries what they say. */
+export function passCall(backend: Backend, me: Member, { event, to, clientData }: Payload) {
+  if (!areFriends(backend, me.id, String(to))) return 'not friend';
+  const signal = { event, from: me.id, timestamp: backend.clock.stamp(), clientData };
+  backend.post.send(String(to), 'rtc', signal);
+  // On one machine, or in one network, phones find each other without help.
+  return event === 'call' || event === 'accept' ? { iceServers: [] } : 's';
+}

@@ -1,0 +1,46 @@
+import type { Backend } from '../backend';
+import { areFriends } from '../people';
+import type { Member } from '../state';
+
+interface Wire {
+  from?: unknown;
+  to: unknown;
+  /** JSON text of `id`, `type` and `content`. */
+  msg: string;
+}
+
+/** What the log shows of a message: its text, or which kind it is. */
+const kinds: Record<number, string> = {
+  2: '[picture]',
+  3: '[gift]',
+  4: '[voice]',
+  6: '[video]',
+  [-1]: '[recall]',
+};
+
+/** Writes a message down and brings it to its receiver. */
+export function deliver(backend: Backend, from: string, to: string, msg: string, at: number): void {
+  const { id, type, content } = JSON.parse(msg);
+  const text = String(content?.realText || content?.text || kinds[type] || '');
+  backend.state.messages[keyOf(from, to, { id, type })] = { id: String(id), type, from, to, text, at };
+  const data = { from: Number(from), to: Number(to), msg };
+  backend.post.send(to, 'private msg', { data, datetime: at });
+}
+
+const keyOf = (from: string, to: string, { id, type }: { id: unknown; type: number }) =>
+  `${from}>${to} ${type} ${id}`;
+
+export function sendPrivate(backend: Backend, me: Member, data: Wire): string {
+  const { state, clock } = backend;
+  const to = String(data.to);
+  const receiver = state.members[to];
+  if (!receiver || !(areFriends(backend, me.id, to) || me.assistant || receiver.assistant))
+    return 'pm no relationship';
+  if (receiver.banned !== undefined || state.blocks[to]?.includes(me.id)) return 'pm blocked';
+
+  // A message whose answer got lost is sent again under the same id; its receiver needs it once.
+  if (state.messages[keyOf(me.id, to, JSON.parse(data.msg))]) return 's';
+  // Whatever the device says: the sender is who is signed in.
+  deliver(backend, me.id, to, data.msg, clock.stamp());
+  return 's';
+}

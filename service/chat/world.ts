@@ -1,0 +1,82 @@
+import { SocketStatus } from '../../src/models/chat';
+import type { Payload } from '../../src/models/payload';
+import { prices } from '../areas/app';
+import type { Backend } from '../backend';
+import { baseOf } from '../people';
+import type { WorldItem } from '../records';
+import type { Member } from '../state';
+
+/** The channel that every member reads. Its items have positions without a gap, and phones keep count. */
+
+/** How much of the channel is kept. */
+const kept = 2000;
+
+export function addToWorld(
+  backend: Backend,
+  item: Omit<WorldItem, 'pos' | 'status' | 'datetime'>,
+): WorldItem {
+  const { state, post, clock } = backend;
+  const whole = { pos: state.worldNext++, status: SocketStatus.Normal, datetime: clock.stamp(), ...item };
+  state.world.push(whole);
+  if (state.world.length > kept) state.world.shift();
+  post.broadcast('worldchat:msg', { data: [whole], isFetch: false });
+  return whole;
+}
+
+export function worldNotice(backend: Backend, type: number, content: object): void {
+  const data = {
+    event_id: backend.store.newId(),
+    server_time: backend.clock.seconds(),
+    message: { type, content },
+  };
+  addToWorld(backend, { cmd: 'world_system_message', data });
+}
+
+const priceOf: Record<number, number> = {
+  1: prices.worldchat_diamond_cost_1,
+  8: prices.worldchat_diamond_cost_8,
+};
+
+/** A message costs what its kind costs; one that is sent again after a lost answer is paid once. */
+export function sendToWorld(backend: Backend, me: Member, { msg }: Payload) {
+  const refuse = (error_message: string) => ({
+    message: {
+      error_message,
+      text_least_diamond: prices.worldchat_diamond_cost_1,
+      voice_least_diamond: prices.worldchat_diamond_cost_8,
+    },
+  });
+  const known = backend.state.world.findLast((item) => item.from === me.id && item.msg?.id === msg.id);
+  if (known) return { status: 1, pos: known.pos };
+  const price = priceOf[msg.msg_type];
+  if (price === undefined) return refuse('Unknown Type');
+  if (me.info.flag_tourist_new) return refuse('U R Tourist');
+  if (me.info.diamond < price) return refuse('Diamond Not Enough');
+  me.info.diamond -= price;
+  const item = addToWorld(backend, { from: me.id, msg: { ...msg, send_user: baseOf(backend, me) } });
+  return { status: 1, pos: item.pos };
+}
+
+/** The next items from a position on; a phone without one begins with the newest. */
+export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload): void {
+  const { world, worldNext } = backend.state;
+  const most = Math.min(Number(limit) || 100, 100);
+  const asked = pos === null || pos === undefined ? undefined : Number(pos);
+  const data: Partial<WorldItem>[] =
+    asked === undefined ? world.slice(-most) : world.filter((item) => item.pos >= asked).slice(0, most);
+  // After a restart positions go on further up, and old items are gone: an item that says nothing closes the gap,
+  // because phones drop an answer that doesn't begin where they asked.
+  if (asked !== undefined && asked < worldNext && data[0]?.pos !== asked)
+    data.unshift({ pos: asked, cmd: 'nothing' });
+  backend.post.send(me.id, 'worldchat:msg', { data, isFetch: true });
+}
+
+/** A moderator takes an item away, or brings it back. */
+export function markWorldItem(backend: Backend, pos: number, status: SocketStatus): void {
+  const item = backend.state.world.find((one) => one.pos === pos);
+  if (!item) return;
+  item.status = status;
+  item.changed_at = backend.clock.seconds();
+  const content = { pos, status };
+  backend.post.broadcast('online_broadcast', { type: 2, content, server_time: item.changed_at });
+}

@@ -1,0 +1,82 @@
+import { Flag } from '../src/core/enums';
+import type { Backend } from './backend';
+import { timeText } from './people';
+import type { Club } from './records';
+import { missing, Refusal } from './refusal';
+import type { Member } from './state';
+
+export function clubOf(backend: Backend, id: unknown): Club {
+  const club = backend.state.clubs[String(id)];
+  if (!club) throw missing('Club');
+  return club;
+}
+
+export const isMember = ({ members }: Club, id: string): boolean => id in members;
+
+export const isManager = ({ owner, assistant }: Club, id: string): boolean =>
+  owner === id || assistant.includes(id);
+
+export function ownClub(backend: Backend, me: Member, id: unknown): Club {
+  const club = clubOf(backend, id);
+  if (club.owner !== me.id) throw new Refusal('U R Not Club Owner');
+  if (club.flag_freeze) throw new Refusal('Club Banned');
+  return club;
+}
+
+export function newClub(backend: Backend, owner: string, fields: Partial<Club>): Club {
+  const now = backend.clock.seconds();
+  const club: Club = {
+    id: String(backend.store.newId()),
+    name: 'Club',
+    notice: '',
+    owner,
+    assistant: [],
+    members: {},
+    gender_limit: 3,
+    send_time_id: 1,
+    packet_money: 20,
+    created_at: now,
+    flag_chat: Flag.yes,
+    flag_freeze: Flag.no,
+    flag_privacy: Flag.no,
+    flag_super_club: Flag.no,
+    flag_super_club_video: Flag.no,
+    silenced: [],
+    // The first daily packet comes tomorrow.
+    packet_day: dayOf(backend.clock.now()),
+    unpaid: 0,
+    secretaries: { packet_amount: 500, day: 1, flag_task: Flag.no },
+    ...fields,
+  };
+  backend.state.clubs[club.id] = club;
+  join(club, owner, now);
+  return club;
+}
+
+export const dayOf = (at: number): string => timeText(at).slice(0, 10);
+
+export function join(club: Club, id: string, joined: number): void {
+  club.members[id] = { joined, flag_disturb: Flag.no, task_ignore_flag: Flag.no, received: 0 };
+}
+
+export function leave(club: Club, id: string): void {
+  delete club.members[id];
+  club.assistant = club.assistant.filter((assistant) => assistant !== id);
+}
+
+/** An event for everybody in the club, or for everybody but one. */
+export function tellClub(backend: Backend, club: Club, event: string, data: object, except?: string): void {
+  for (const id of Object.keys(club.members)) if (id !== except) backend.post.notify(id, event, data);
+}
+
+/** A notice that stands in the club's chat; `type` says which one. */
+export const clubNotice = (
+  backend: Backend,
+  club: Club,
+  type: number,
+  content: object,
+  only?: string[],
+): void => {
+  for (const id of only ?? Object.keys(club.members))
+    backend.post.notify(id, 'club_system_message', { club_id: club.id, message: { type, content } });
+};

@@ -1,0 +1,200 @@
+import { randomUUID } from 'node:crypto';
+import type { SocketStatus } from '../src/models/chat';
+import { endSignIn } from './areas/account';
+import type { Backend } from './backend';
+import { sendPrivate } from './chat/private';
+import { markWorldItem } from './chat/world';
+import { clubOf } from './clubs';
+import { doWhatIsDue } from './due';
+import type { Fault, Faults } from './faults';
+import type { Club } from './records';
+import { Refusal } from './refusal';
+import { checkPassword } from './secrets';
+import { seedPassword } from './seed/people';
+import { seedWorld } from './seed/world';
+import type { MemberInfo } from './state';
+
+export type SocketAction = 'cut' | 'refuse' | 'accept' | 'repeat' | 'swap' | 'lose-request' | 'lose-answer';
+
+type Change = Partial<MemberInfo> & {
+  audit?: 'approved' | 'rejected';
+  reason?: string;
+  banned?: string | null;
+  blocks?: string[];
+};
+
+interface TopUp {
+  diamonds: number;
+  channel?: string;
+  tips?: string;
+}
+
+/** How tests, benchmarks and people steer the service: in their own process, or through `/control/…`. */
+export class Control {
+  constructor(
+    private readonly backend: Backend,
+    private readonly faultList: Faults,
+  ) {}
+
+  members() {
+    // A kept world was salted by an earlier run: the seeded members still share one hash.
+    const known = new Map<string | undefined, boolean>();
+    const isSeeded = (hash?: string) => {
+      if (!known.has(hash)) known.set(hash, !!hash && checkPassword(seedPassword, hash));
+      return known.get(hash);
+    };
+    return Object.values(this.backend.state.members)
+      .filter(({ note }) => note !== undefined)
+      .map(({ id, info, area_code, mobile, password, note }) => ({
+        id,
+        nickname: info.nickname,
+        gender: info.gender,
+        area_code,
+        mobile,
+        // Whoever changed it keeps it to himself.
+        password: isSeeded(password) ? seedPassword : undefined,
+        note,
+      }));
+  }
+
+  sms(mobile: string): { code: string } {
+    const sent = this.backend.state.codes.findLast((one) => one.mobile === mobile);
+    if (!sent) throw new Refusal('No SMS', 404);
+    return { code: sent.code };
+  }
+
+  reset(): void {
+    const { post, store } = this.backend;
+    for (const member of post.everybodyHere()) post.close(member);
+    post.calm();
+    this.faultList.clear();
+    store.clear();
+    seedWorld(this.backend);
+    store.changed();
+  }
+
+  /** Sets fields of a member; `audit` decides an application, `banned` is a reason or null. */
+  change(id: string, { audit, reason, banned, blocks, ...fields }: Change) {
+    const { backend } = this;
+    const member = backend.member(id);
+    Object.assign(member.info, fields);
+    if (blocks) backend.state.blocks[id] = blocks.map(String);
+    if (audit) {
+      const approved = audit === 'approved';
+      member.info.flag_check = approved ? 2 : -1;
+      member.info.rejected_reason = approved ? undefined : (reason ?? 'Your pictures are not clear enough.');
+      // A refused member sends new pictures.
+      member.info.register_steps = approved ? [] : [{ step: 2 }, { step: 3 }];
+      const result = { user_id: Number(id), result: approved ? 1 : -1, reason: reason ?? '' };
+      backend.post.notify(id, 'verified_user', result);
+    }
+    if (banned) {
+      member.banned = banned;
+      member.token = undefined;
+      backend.post.dismiss(id, 'ban', { event_id: backend.store.newId(), result: 'banned', reason: banned });
+    } else if (banned === null) member.banned = undefined;
+    backend.store.changed();
+    return { id, ...member.info };
+  }
+
+  /** That member writes to another one. */
+  message(from: string, { to, text }: { to: string; text: string }) {
+    const id = randomUUID();
+    const msg = JSON.stringify({ id, type: 1, content: { text, realText: text } });
+    const answer = sendPrivate(this.backend, this.backend.member(from), { to, msg });
+    this.backend.store.changed();
+    return { id, answer };
+  }
+
+  /** Every private message between two members, in the order in which they came in. */
+  messages(a: string, b: string) {
+    const { messages, waiting } = this.backend.state;
+    const timesFor = (member: string) =>
+      new Set(
+        Object.values(waiting[member] ?? {}).map(({ data }) => (data as { datetime?: number }).datetime),
+      );
+    const due: Record<string, Set<number | undefined>> = { [a]: timesFor(a), [b]: timesFor(b) };
+    return Object.values(messages)
+      .filter(({ from, to }) => (from === a && to === b) || (from === b && to === a))
+      .map(({ at, ...message }) => ({ ...message, acknowledged: !due[message.to].has(at) }));
+  }
+
+  faults(fault: Fault): void {
+    this.faultList.add(fault);
+  }
+
+  noFaults(): void {
+    this.faultList.clear();
+  }
+
+  sockets(user: string, action: SocketAction): void {
+    const { post } = this.backend;
+    const trouble = post.trouble(user);
+    const actions: Record<SocketAction, () => void> = {
+      cut: () => post.cut(user),
+      refuse: () => {
+        trouble.refuse = true;
+      },
+      accept: () => {
+        trouble.refuse = false;
+      },
+      repeat: () => void trouble.repeat++,
+      swap: () => {
+        trouble.swap += 2;
+      },
+      'lose-request': () => void trouble.loseRequest++,
+      'lose-answer': () => void trouble.loseAnswer++,
+    };
+    if (!(action in actions)) throw new Refusal(`Unknown action: ${action}`, 400);
+    actions[action]();
+  }
+
+  clock(change: { by?: number; at?: number }) {
+    this.backend.clock.set(change);
+    doWhatIsDue(this.backend);
+    this.backend.store.changed();
+    return { now: this.backend.clock.now() };
+  }
+
+  /**
+   * Any event, to one member or to everybody who is there. Notifications get an id and the time unless `data`
+   * has them; `raw` sends `data` exactly as it is.
+   */
+  event({ to, event, data = {}, raw }: { to?: string; event: string; data?: unknown; raw?: boolean }): void {
+    const { post } = this.backend;
+    for (const member of to === undefined ? post.everybodyHere() : [String(to)])
+      if (raw || typeof data !== 'object' || !data) post.send(member, event, data);
+      else post.notify(member, event, data);
+  }
+
+  /** Diamonds that somebody has paid for elsewhere; the member's phone shows their arrival. */
+  topUp(id: string, { diamonds, channel = 'bank', tips = '' }: TopUp) {
+    const { info } = this.backend.member(id);
+    info.diamond += diamonds;
+    this.backend.post.notify(id, 'user_diamonds_arrival', { user_id: id, diamonds, channel, tips });
+    return { diamond: info.diamond };
+  }
+
+  /** Sets fields of a club, such as `flag_chat`, `flag_freeze` or the list `silenced`. */
+  club(id: string, fields: Partial<Club>) {
+    const club = clubOf(this.backend, id);
+    Object.assign(club, fields);
+    this.backend.store.changed();
+    return club;
+  }
+
+  /** A moderator takes a message out of the world channel: 2 deleted, 1 back again. */
+  world({ pos, status }: { pos: number; status: SocketStatus }): void {
+    markWorldItem(this.backend, pos, status);
+  }
+
+  /** The events that a member has not acknowledged, oldest first. */
+  waiting(user: string) {
+    return Object.values(this.backend.state.waiting[user] ?? {}).map(({ event, data }) => ({ event, data }));
+  }
+
+  /** Ends a member's sign-in, as another device would. */
+  signOut(id: string): void {
+    endSignIn(this.backend, this.backend.member(id));
+  }
+}

@@ -1,0 +1,41 @@
+export interface Fault {
+  /** As the client asks for it, with or without "/api"; a "*" at the end stands for any rest. */
+  path: string;
+  method?: string;
+  status?: number;
+  body?: unknown;
+  /** Milliseconds. */
+  delay?: number;
+  /** "request": nothing happens; "answer": it happens, and nobody hears of it. */
+  lose?: 'request' | 'answer';
+  /** How many answers; 1 unless told. */
+  times?: number;
+}
+
+/** What the next answers should do wrong. */
+export class Faults {
+  private list: (Fault & { left: number })[] = [];
+
+  add(fault: Fault): void {
+    this.list.push({ ...fault, left: fault.times ?? 1 });
+  }
+
+  clear(): void {
+    this.list = [];
+  }
+
+  take(method: string, url: string): Fault | undefined {
+    const path = url.split('?')[0];
+    const fault = this.list.find(
+      (one) =>
+        one.left > 0 &&
+        (!one.method || one.method.toUpperCase() === method) &&
+        (matches(one.path, path) || matches(`/api${one.path}`, path)),
+    );
+    if (fault) fault.left--;
+    return fault;
+  }
+}
+
+const matches = (wanted: string, path: string): boolean =>
+  wanted.endsWith('*') ? path.startsWith(wanted.slice(0, -1)) : wanted === path;

@@ -1,0 +1,107 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import multipart from '@fastify/multipart';
+import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
+import type { Backend } from './backend';
+import type { Fault, Faults } from './faults';
+import { Refusal } from './refusal';
+import { open, routes } from './routes';
+import type { Member } from './state';
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    fault?: Fault;
+  }
+}
+
+/** Pages of any origin may call the service, and read its clock. */
+const crossOrigin = {
+  'access-control-allow-origin': '*',
+  'access-control-expose-headers': 'X-Server-Time',
+};
+const preflight = {
+  'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+  'access-control-allow-headers': 'Authorization, Content-Type, X-Requested-With',
+  'access-control-max-age': '600',
+};
+
+const maxBody = 200 * 1024 * 1024;
+
+export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
+  const server = Fastify({ bodyLimit: maxBody, forceCloseConnections: true });
+
+  server.register(multipart, { limits: { fileSize: maxBody } });
+
+  server.addHook('onRequest', async (request, reply) => {
+    reply.headers({ ...crossOrigin, 'x-server-time': backend.clock.now() });
+    // One request a connection: when a kept one breaks, browsers send the request again by themselves, and a
+    // lost answer would not be lost.
+    reply.header('connection', 'close');
+    if (request.method === 'OPTIONS') return reply.headers(preflight).code(204).send();
+    if (request.url.startsWith('/control')) return;
+
+    const fault = faults.take(request.method, request.url);
+    if (!fault) return;
+    request.fault = fault;
+    if (fault.lose === 'request') {
+      reply.hijack();
+      request.raw.socket.destroy();
+      return;
+    }
+    if (fault.delay) await sleep(fault.delay);
+    if (fault.status) return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
+  });
+
+  server.addHook('onSend', async (request, _, payload) => {
+    if (request.fault?.lose === 'answer') request.raw.socket.destroy();
+    return payload;
+  });
+
+  server.addHook('onResponse', async ({ method }) => {
+    if (method !== 'GET') backend.store.changed();
+  });
+
+  server.setErrorHandler((failure: Error & { statusCode?: number }, request, reply) => {
+    if (failure instanceof Refusal)
+      return reply.code(failure.status).send({ error_message: failure.message, ...failure.more });
+    const status = failure.statusCode ?? 500;
+    if (status >= 500) backend.log(`${request.method} ${request.url}: ${failure.stack}`);
+    return reply.code(status).send({ error_message: failure.message });
+  });
+
+  server.setNotFoundHandler(({ method, url }, reply) => {
+    backend.log(`nobody answers ${method} ${url}`);
+    return reply.code(404).send({ error_message: 'Not Found' });
+  });
+
+  for (const [route, handler] of Object.entries(routes)) {
+    const [method, path] = route.split(' ');
+    server.route({
+      method: method as 'GET',
+      url: `/api${path}`,
+      handler: async (request, reply) => {
+        const me = signedIn(backend, request);
+        if (!me && !open.has(route)) throw new Refusal('Unauthorized', 401);
+        const answer = await handler({
+          backend,
+          me: me as Member,
+          params: request.params as Record<string, string>,
+          query: request.query as Record<string, string>,
+          body: request.body ?? {},
+          file: await sentFile(request),
+        });
+        return reply.send(answer ?? {});
+      },
+    });
+  }
+  return server;
+}
+
+function signedIn(backend: Backend, { headers }: FastifyRequest): Member | undefined {
+  const token = /^Bearer (\w+)$/.exec(headers.authorization ?? '')?.[1];
+  return token ? backend.memberByToken(token) : undefined;
+}
+
+async function sentFile(request: FastifyRequest) {
+  const part = request.isMultipart() ? await request.file() : undefined;
+  return part && { name: part.filename, bytes: await part.toBuffer() };
+}

@@ -1,0 +1,70 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { Backend } from './backend';
+import { icon } from './pictures/icon';
+import { portrait } from './pictures/portrait';
+import { scene } from './pictures/scene';
+import { missing } from './refusal';
+
+const types: Record<string, string> = {
+  png: 'image/png',
+  gif: 'image/gif',
+  mp4: 'video/mp4',
+  aac: 'audio/aac',
+  db: 'application/vnd.sqlite3',
+};
+
+/** Films are dear to make, so a handful serves for all. */
+const films = 4;
+
+/** Serves pictures that are drawn when asked for, and the files that members have sent. */
+export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
+  const { vault } = backend;
+
+  server.get('/media/:kind/:name', async (request, reply) => {
+    const { kind, name } = request.params as { kind: string; name: string };
+    const [seed, ending] = name.split('.');
+    if (!/^[\w-]+$/.test(seed)) throw missing('File');
+    const width = wantedWidth(request);
+    // Loaded when the first picture is asked for: most tests never do.
+    const { gif, mp4, png } = await import('./pictures/draw');
+    const drawings: Record<string, () => Promise<Buffer>> = {
+      avatar: async () => png(portraitOf(backend, seed), Math.min(width, 400)),
+      photo: async () => png(scene(seed), width),
+      film: () => {
+        const number = [...seed].reduce((sum, character) => sum + character.charCodeAt(0), 0) % films;
+        return vault.getOrMake(`film-${number}.mp4`, () => mp4(`film${number}`));
+      },
+      icon: async () => png(icon(seed), Math.min(width, 400)),
+      gif: () => vault.getOrMake(`gif-${seed}.gif`, () => gif(seed)),
+    };
+    if (!drawings[kind]) throw missing('File');
+    return sendBytes(request, reply, await drawings[kind](), types[ending]);
+  });
+
+  server.get('/files/:name', async (request, reply) => {
+    const { name } = request.params as { name: string };
+    const bytes = /^[\w-]+\.\w+$/.test(name) ? await vault.get(name) : undefined;
+    if (!bytes) throw missing('File');
+    return sendBytes(request, reply, bytes, types[name.split('.')[1]]);
+  });
+}
+
+function portraitOf(backend: Backend, id: string): string {
+  const info = backend.state.members[id]?.info;
+  return portrait(id, info?.gender ?? 0, /\p{Script=Han}/u.test(info?.nickname ?? ''));
+}
+
+/** Of the size that the address asks for in its "&…" part, only the width counts; the picture keeps its shape. */
+const wantedWidth = ({ url }: FastifyRequest): number =>
+  Math.min(1200, Math.max(40, Number(/[?&]width=(\d+)/.exec(url)?.[1] ?? 900)));
+
+/** Players ask for a film piece by piece. */
+function sendBytes(request: FastifyRequest, reply: FastifyReply, bytes: Buffer, type = 'text/plain') {
+  reply.type(type).headers({ 'accept-ranges': 'bytes', 'cache-control': 'max-age=86400' });
+  const range = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '');
+  if (!range) return reply.send(bytes);
+  const [from, to] = [Number(range[1]), Math.min(Number(range[2] || bytes.length - 1), bytes.length - 1)];
+  if (from > to) return reply.code(416).header('content-range', `bytes */${bytes.length}`).send();
+  reply.code(206).header('content-range', `bytes ${from}-${to}/${bytes.length}`);
+  return reply.send(bytes.subarray(from, to + 1));
+}

@@ -1,0 +1,31 @@
+import type { Backend } from './backend';
+import { Refusal } from './refusal';
+import type { Member } from './state';
+
+/** Diamonds that a yuan buys. */
+export const diamondsPerYuan = 10;
+
+/** Takes diamonds, or refuses with what the sheet for buying more needs to know. */
+export function pay({ info }: Member, diamonds: number, phrase = 'Diamond Not Enough'): void {
+  if (info.diamond < diamonds)
+    throw new Refusal(phrase, 403, { least_diamond: diamonds, remain_diamond: info.diamond });
+  info.diamond -= diamonds;
+}
+
+/** What a member receives can be paid out or changed into diamonds. */
+export function earn({ info }: Member, tickets: number): void {
+  info.ticket += tickets;
+  info.total_ticket += tickets;
+}
+
+/** Gives diamonds back and lets the phone load the new balance. */
+export function refund(
+  backend: Backend,
+  member: Member,
+  diamonds: number,
+  event: 'back_packet' | 'back_diamond',
+) {
+  if (diamonds <= 0) return;
+  member.info.diamond += diamonds;
+  backend.post.notify(member.id, event, { diamond: diamonds });
+}

@@ -1,0 +1,153 @@
+import type { Backend } from './backend';
+import { type Phone, samePhone } from './sms';
+import type { Member, MemberInfo } from './state';
+
+/** What a member may change of its own record; all else in a sent record is left alone. */
+const editable = new Set([
+  ...['nickname', 'signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade'],
+  ...['position', 'school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking'],
+  ...['annual_income', 'asset', 'lifestyle', 'db_sync', 'information_flag', 'register_photo_num'],
+  ...['longitude', 'latitude', 'auto_choice_girl', 'city'],
+]);
+
+export const editableFields = (body: Record<string, unknown>): Partial<MemberInfo> =>
+  Object.fromEntries(Object.entries(body).filter(([field]) => editable.has(field)));
+
+export const memberByPhone = (backend: Backend, phone: Phone): Member | undefined =>
+  Object.values(backend.state.members).find((member) => samePhone(member, phone));
+
+/** A new account: it knows its number and nothing else yet. */
+export function newMember(backend: Backend, { mobile, area_code }: Phone): Member {
+  const id = String(++backend.state.lastMember);
+  const member: Member = {
+    id,
+    area_code,
+    mobile,
+    info: {
+      nickname: '',
+      avatar: `/media/avatar/${id}.png`,
+      gender: null,
+      vip: 0,
+      avatar_frame: 0,
+      diamond: 0,
+      ticket: 0,
+      total_ticket: 0,
+      flag_check: 0,
+      information_flag: 0,
+      register_steps: [{ step: 1 }, { step: 2 }, { step: 3 }],
+      language: 'en',
+    },
+    register: { liked_user_num: 0, flag_quick: 0, flag_mask: 0, wechat: '' },
+  };
+  backend.state.members[id] = member;
+  // At once: its id must not be given to somebody else, however the process ends.
+  backend.store.save();
+  return member;
+}
+
+/** What every list and message shows of a member. */
+export const baseOf = (backend: Backend, { id, info }: Member) => ({
+  id,
+  nickname: info.nickname,
+  avatar: backend.address(info.avatar),
+  vip: info.vip,
+  avatar_frame: info.avatar_frame,
+});
+
+/** Each sign's last day, as month and day. */
+const signs = Object.entries({
+  ...{ 摩羯座: 119, 水瓶座: 218, 双鱼座: 320, 白羊座: 419, 金牛座: 520, 双子座: 621, 巨蟹座: 722 },
+  ...{ 狮子座: 822, 处女座: 922, 天秤座: 1023, 天蝎座: 1122, 射手座: 1221 },
+});
+
+/** What follows from the birthday. */
+function ageOf(backend: Backend, birthday?: string | null) {
+  const [year, month, day] = (birthday ?? '').split('-').map(Number);
+  if (!year || !month) return { age: null, zodiac: null };
+  const now = new Date(backend.clock.now());
+  const birthdayCame = (now.getMonth() + 1) * 100 + now.getDate() >= month * 100 + day;
+  const sign = signs.find(([, last]) => month * 100 + day <= last) ?? signs[0];
+  return { age: now.getFullYear() - year - (birthdayCame ? 0 : 1), zodiac: sign[0] };
+}
+
+/** Whether a member is here now, or since when not. */
+export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
+  flag_online: backend.post.connected(id) ? 1 : 2,
+  offline_at: timeText(seen ?? backend.clock.now()),
+});
+
+/** "YYYY-MM-DD HH:mm:ss" */
+export function timeText(at: number): string {
+  const time = new Date(at);
+  return new Date(at - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ');
+}
+
+/** What a card shows of a member, beside the base. */
+export const lookOf = (backend: Backend, member: Member) => {
+  const { nickname, avatar, vip } = baseOf(backend, member);
+  const { city } = member.info;
+  return { nickname, avatar, vip, city, ...ageOf(backend, member.info.birthday) };
+};
+
+/** The whole record, for its owner only. */
+export const ownRecord = (backend: Backend, member: Member) => ({
+  flag_invisible: 1,
+  flag_address: 1,
+  flag_tourist_new: 0,
+  flag_tourist_expire: 0,
+  withdraw_rate: 0.5,
+  ...member.info,
+  ...ageOf(backend, member.info.birthday),
+  ...baseOf(backend, member),
+  flag_quick: member.register.flag_quick,
+  flag_mask: member.register.flag_mask,
+  mobile: member.mobile,
+  area_code: member.area_code,
+  flag_password: member.password ? 1 : 0,
+});
+
+const notForOthers = new Set([
+  ...['diamond', 'ticket', 'total_ticket', 'flag_check', 'register_steps', 'rejected_reason', 'language'],
+  ...['longitude', 'latitude', 'information_flag', 'db_sync', 'registration_id', 'register_photo_num'],
+]);
+
+/** What other members see on somebody's page. */
+export const publicRecord = (backend: Backend, member: Member) => ({
+  ...Object.fromEntries(Object.entries(member.info).filter(([field]) => !notForOthers.has(field))),
+  ...ageOf(backend, member.info.birthday),
+  ...presenceOf(backend, member),
+  ...baseOf(backend, member),
+});
+
+export const areFriends = (backend: Backend, a: string, b: string): boolean =>
+  Boolean(backend.state.friends[a]?.[b]);
+
+export function befriend(backend: Backend, a: string, b: string): void {
+  for (const [one, other] of [
+    [a, b],
+    [b, a],
+  ]) {
+    backend.state.friends[one] ??= {};
+    backend.state.friends[one][other] ??= { flag_top: 0, flag_mask: 0, since: backend.clock.seconds() };
+  }
+}
+
+/** Writes into a member's list of notices. */
+export function addNotice(backend: Backend, to: string, content: string, user?: string): void {
+  const created_at = backend.clock.seconds();
+  backend.state.notices.push({ to, content, user, avatar_type: user ? 2 : 3, created_at });
+  backend.post.send(to, 'message_center', { created_at, server_time: created_at });
+}
+
+/**
+ * With the last open step the application waits for its decision. Who holds the great card needs neither photos nor
+ * an audit.
+ */
+export function stepDone({ info, register }: Member, step: number): void {
+  if (info.flag_check > 0) return;
+  info.register_steps = info.register_steps.filter((open) => open.step !== step);
+  if (register.flag_mask && register.wechat) {
+    info.register_steps = [];
+    info.flag_check = 2;
+  } else if (!info.register_steps.length) info.flag_check = 1;
+}

@@ -1,0 +1,201 @@
+import type { Socket } from 'socket.io';
+import type { Clock } from './clock';
+import type { Waiting } from './state';
+import type { Store } from './store';
+
+/**
+ * Which batch brings an event to a member who was away. Events that stand nowhere here only matter to those who
+ * are there: badges, for instance, are asked for at every start.
+ */
+const batchesOf: Record<string, string[]> = {
+  'private msg': ['msg offline'],
+  'club msg': ['club offline'],
+  // These two are a chat message and a notification at once; each kind has its own batch.
+  group_packet: ['club offline', 'event offline'],
+  club_system_message: ['club offline', 'event offline'],
+  'party:message': ['party:offline'],
+  party_system_message: ['party:offline'],
+  'space msg': ['space offline'],
+  rtc: ['rtc:offline'],
+};
+for (const event of [
+  ...['ban', 'verified_user', 'user_tourist', 'user_tourist_overdue', 'modify_approved', 'pay_result'],
+  ...['withdraw_result', 'back_packet', 'back_diamond', 'user_diamonds_arrival', 'webpay_buy_card'],
+  ...['gift_coupon', 'new_friend_apply', 'delete_friend', 'become_friend', 'send_gift', 'apply_for_club'],
+  ...['apply_for_club_notice_assi', 'invite_into_club', 'apply_for_club_approved'],
+  ...['invite_into_club_approved', 'removed_out_from_club', 'club_released', 'club_changed'],
+  ...['group_packet_expire', 'club_task_submit_result', 'new_protection', 'party_application'],
+  ...['party_changed', 'world_moment_msg', 'new_person_task_available', 'introduce_apply'],
+  ...['introduce_apply_result', 'personal_task_submit', 'personal_task_submit_approved'],
+])
+  batchesOf[event] = ['event offline'];
+
+const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
+  'msg offline': ({ data }) => data,
+  'club offline': ({ event, data, at }) =>
+    event === 'club msg' ? { data, datetime: at } : { cmd: event, data, datetime: at },
+  'party:offline': ({ event, data, at }) =>
+    event === 'party:message' ? data : { ...(data as object), cmd: event, timestamp: at },
+  'event offline': ({ event, data }) => ({ event, data }),
+  'rtc:offline': ({ data }) => data,
+  'space offline': ({ data }) => data,
+};
+
+/** How long the first of two events that change places waits for the second, and a goodbye for its answer. */
+const patience = 1000;
+
+/** What a test asked to go wrong on a member's line. */
+interface Trouble {
+  refuse: boolean;
+  repeat: number;
+  /** How many of the next events still change places; `held` is the first of a pair. */
+  swap: number;
+  held?: () => void;
+  /** The next things that the member sends: lost on the way here, or answered into the void. */
+  loseRequest: number;
+  loseAnswer: number;
+}
+
+/** Brings events to members: at once if they are there, and again until they have acknowledged them. */
+export class Post {
+  private readonly lines = new Map<string, Socket>();
+  private readonly troubles = new Map<string, Trouble>();
+
+  constructor(
+    private readonly store: Store,
+    private readonly clock: Clock,
+  ) {}
+
+  trouble(member: string): Trouble {
+    let trouble = this.troubles.get(member);
+    if (!trouble) {
+      trouble = { refuse: false, repeat: 0, swap: 0, loseRequest: 0, loseAnswer: 0 };
+      this.troubles.set(member, trouble);
+    }
+    return trouble;
+  }
+
+  /** No more trouble on any line. */
+  calm(): void {
+    this.troubles.clear();
+  }
+
+  connected(member: string): boolean {
+    return this.lines.has(member);
+  }
+
+  everybodyHere(): string[] {
+    return [...this.lines.keys()];
+  }
+
+  /** Keeps the event until it is acknowledged, if it is of a kind that can be brought later. */
+  send(member: string, event: string, data: unknown, acknowledged?: () => void): void {
+    const batches = batchesOf[event];
+    const waiting = { id: this.store.newId(), event, data, at: this.clock.now(), batches: batches ?? [] };
+    if (batches) {
+      this.store.state.waiting[member] ??= {};
+      this.store.state.waiting[member][waiting.id] = waiting;
+      this.store.changed();
+    }
+    this.transmit(member, event, data, () => {
+      delete this.store.state.waiting[member]?.[waiting.id];
+      this.store.changed();
+      acknowledged?.();
+    });
+  }
+
+  /** A notification: carries an id of its own, and the time in seconds. */
+  notify(member: string, event: string, data: object): void {
+    this.send(member, event, { event_id: this.store.newId(), server_time: this.clock.seconds(), ...data });
+  }
+
+  /** A command that travels inside a private message and becomes records of that conversation. */
+  command(member: string, cmd: string, from: string, data: object): void {
+    const at = this.clock.stamp();
+    const whole = { event_id: this.store.newId(), server_time: Math.floor(at / 1000), ...data };
+    this.send(member, 'private msg', { data: { cmd, from: Number(from), data: whole }, datetime: at });
+  }
+
+  /** To everybody who is there. */
+  broadcast(event: string, data: unknown): void {
+    for (const member of this.lines.keys()) this.send(member, event, data);
+  }
+
+  open(member: string, socket: Socket): void {
+    this.lines.get(member)?.disconnect(true);
+    this.lines.set(member, socket);
+    socket.on('disconnect', () => {
+      if (this.lines.get(member) === socket) this.lines.delete(member);
+    });
+    this.bringMissed(member, socket);
+  }
+
+  /** A last event for a device whose sign-in has ended; from now on it hears nothing else. */
+  dismiss(member: string, event: string, data: unknown): void {
+    const socket = this.lines.get(member);
+    if (!socket) return;
+    this.lines.delete(member);
+    const end = () => {
+      clearTimeout(late);
+      socket.disconnect(true);
+    };
+    const late = setTimeout(end, patience);
+    socket.emit(event, data, end);
+  }
+
+  /** For good: the client doesn't come back by itself. */
+  close(member: string): void {
+    this.lines.get(member)?.disconnect(true);
+  }
+
+  /** As a lost network does it: the client comes back by itself. */
+  cut(member: string): void {
+    this.lines.get(member)?.conn.close(true);
+  }
+
+  private bringMissed(member: string, socket: Socket): void {
+    const missed = Object.values(this.store.state.waiting[member] ?? {});
+    for (const [batch, asItem] of Object.entries(asBatchItem)) {
+      const due = missed.filter(({ batches }) => batches.includes(batch));
+      if (!due.length) continue;
+      // Clients walk a batch from its end, but for this one.
+      const ordered = batch === 'space offline' ? due : due.toReversed();
+      socket.emit(batch, ordered.map(asItem), () => this.arrived(member, due, batch));
+    }
+  }
+
+  private transmit(member: string, event: string, data: unknown, acknowledged: () => void): void {
+    const socket = this.lines.get(member);
+    if (!socket) return;
+    const emit = () => void socket.emit(event, data, acknowledged);
+    const trouble = this.trouble(member);
+    if (trouble.swap > 0) {
+      trouble.swap--;
+      if (trouble.held) {
+        emit();
+        trouble.held();
+      } else {
+        trouble.held = () => {
+          clearTimeout(alone);
+          trouble.held = undefined;
+          emit();
+        };
+        const alone = setTimeout(trouble.held, patience);
+      }
+      return;
+    }
+    emit();
+    if (trouble.repeat > 0) {
+      trouble.repeat--;
+      emit();
+    }
+  }
+
+  private arrived(member: string, due: Waiting[], batch: string): void {
+    for (const waiting of due) {
+      waiting.batches = waiting.batches.filter((name) => name !== batch);
+      if (!waiting.batches.length) delete this.store.state.waiting[member]?.[waiting.id];
+    }
+    this.store.changed();
+  }
+}

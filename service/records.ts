@@ -1,0 +1,334 @@
+import type { FileType, Flag } from '../src/core/enums';
+import type { PackType, SocketStatus } from '../src/models/chat';
+import type { AdvTaskSubmitStatus, ClubApplicationStatus, ClubApplicationType } from '../src/models/club';
+import type { PacketFlag, PartyStatus, SigninFlag } from '../src/models/party';
+import type { Payload } from '../src/models/payload';
+import type { WorldWallOpEnum, WorldWallStatusEnum } from '../src/models/worldWall';
+
+/** What the features keep. Times are seconds unless they say otherwise. */
+
+export interface ClubMember {
+  joined: number;
+  flag_disturb: Flag;
+  task_ignore_flag: Flag;
+  /** Yuan, from this club's daily packets. */
+  received: number;
+}
+
+export interface Club {
+  id: string;
+  name: string;
+  notice: string;
+  owner: string;
+  /** The secretaries. */
+  assistant: string[];
+  members: Record<string, ClubMember>;
+  gender_limit: number;
+  send_time_id: number;
+  packet_money: number;
+  created_at: number;
+  /** 0 while nobody may write. */
+  flag_chat: Flag;
+  flag_freeze: Flag;
+  flag_privacy: Flag;
+  flag_super_club: Flag;
+  flag_super_club_video: Flag;
+  /** Members who may not write, although the others may. */
+  silenced: string[];
+  secretaries: { packet_amount: number; day: number; flag_task: Flag };
+  renamed?: boolean;
+  /** The day of the last daily packet, and how many the owner could not pay since. */
+  packet_day: string;
+  unpaid: number;
+}
+
+/** An application to a club, or an invitation into one. */
+export interface ClubRequest {
+  id: string;
+  type: ClubApplicationType;
+  status: ClubApplicationStatus;
+  club: string;
+  /** Who would join. */
+  user: string;
+  inviter?: string;
+  reason: string;
+  file?: string;
+  created_at: number;
+  /** Who has emptied his list since. */
+  hidden: string[];
+}
+
+export interface GiftRecord {
+  id: string;
+  gift: number;
+  number: number;
+  from: string;
+  to: string;
+  level: number;
+  /** What it cost, and what it is worth to its receiver. */
+  diamonds: number;
+  state: 'wrapped' | 'opened' | 'expired';
+  created_at: number;
+  /** The receiver has been told that little time is left. */
+  warned?: boolean;
+  secret?: boolean;
+}
+
+/** A stranger's gift that asks for friendship. */
+export interface FriendRequest {
+  id: string;
+  from: string;
+  to: string;
+  gift: number;
+  number: number;
+  apply_content: string;
+  /** 0 waiting, 1 accepted, -1 refused, -2 expired. */
+  status: 0 | 1 | -1 | -2;
+  created_at: number;
+}
+
+export interface Packet {
+  id: string;
+  type: PackType;
+  sender: string;
+  memo: string;
+  total_money: number;
+  total_num: number;
+  /** What was paid for it; the untaken part goes back. */
+  diamonds: number;
+  /** The shares that nobody has taken, in cents. */
+  left: number[];
+  /** Milliseconds, unlike the rest: that is how its page shows it. */
+  taken: { user: string; cents: number; at: number }[];
+  created_at: number;
+  expires_at: number;
+  over?: boolean;
+  club?: string;
+  party?: string;
+  /** The one receiver of a reward. */
+  to?: string;
+  game?: string;
+}
+
+/** One place of the world channel. */
+export interface WorldItem {
+  pos: number;
+  status: SocketStatus;
+  /** Milliseconds. */
+  datetime: number;
+  from?: string;
+  msg?: Payload;
+  cmd?: string;
+  data?: Payload;
+  changed_at?: number;
+}
+
+export interface PartyGuest {
+  /** Of the application. */
+  id: string;
+  user: string;
+  /** PartyApplyStatus while somebody decides; PartyJoinStatus tells the rest. */
+  status: number;
+  be_present_flag: number;
+  airline_ticket_flag: Flag;
+  hotel_flag: Flag;
+  remarks: string;
+  at: number;
+  signin_flag: SigninFlag;
+  flag_top: Flag;
+  flag_no_disturb: Flag;
+}
+
+export interface Party {
+  id: string;
+  owner: string;
+  assistant: string;
+  name: string;
+  description: string;
+  type: number;
+  club_id: string;
+  status: PartyStatus;
+  num: number;
+  city: string;
+  location: string;
+  location_uid: string;
+  address: string;
+  /** 0: at once. */
+  appoint_time: number;
+  packet_money: number;
+  packet_flag: PacketFlag;
+  ticket_hotel_flag: Flag;
+  flag_anonymous: Flag;
+  tags: string;
+  picture: string;
+  created_at: number;
+  /** Everybody who ever asked to come, by member id. The owner is one of them. */
+  guests: Record<string, PartyGuest>;
+}
+
+/** A post of the world wall. */
+export interface Post {
+  id: string;
+  user: string;
+  status: WorldWallStatusEnum;
+  context: string;
+  city?: string | null;
+  location?: string | null;
+  created_at: number;
+  file_num: number;
+  files: PostFile[];
+  /** How many likes each member has given. */
+  likes: Record<string, number>;
+  comments: Comment[];
+  deleted?: boolean;
+}
+
+export interface PostFile {
+  type: FileType.Image | FileType.Video;
+  /** Without the service's own address. */
+  path: string;
+  poster?: string;
+  width: number;
+  height: number;
+  duration?: number;
+  sort: number;
+}
+
+export interface Comment {
+  id: string;
+  user: string;
+  informed?: string;
+  context: string;
+  created_at: number;
+  deleted?: boolean;
+}
+
+/** Somebody liked or commented a post; its author reads of it. */
+export interface PostNotice {
+  to: string;
+  user: string;
+  type: WorldWallOpEnum;
+  post: string;
+  comment?: string;
+  like_num?: number;
+  created_at: number;
+}
+
+/** Stands in a member's list of notices. */
+export interface Notice {
+  to: string;
+  /** Who seems to send it: 1 the reader, 2 the member in `user`, 3 the service. */
+  avatar_type: 1 | 2 | 3;
+  user?: string;
+  content: string;
+  created_at: number;
+}
+
+/** What somebody sent in for a club's daily task or for a card of its game. */
+export interface ClubSubmission {
+  id: string;
+  club: string;
+  user: string;
+  /** Of the chat message that shows it. */
+  message: string;
+  /** The task's day, or the game. */
+  task: string;
+  kind: 'task' | 'game';
+  file: { url: string; thumbnail?: string; content_type: FileType };
+  likes: Record<string, number>;
+  rejected?: boolean;
+  created_at: number;
+}
+
+export interface Game {
+  id: number;
+  club: string;
+  sender: string;
+  packet: string;
+  type: number;
+  content: string;
+  punish_num: number;
+  /** 0 while the packet is still open. */
+  expiry_time: number;
+  /** Who must answer the card, and how far each one is. */
+  players: Record<string, AdvTaskSubmitStatus>;
+}
+
+export interface PersonalTask {
+  id: string;
+  owner: string;
+  context: string;
+  content_type: FileType.Image | FileType.Video;
+  reward: number;
+  shot: Flag;
+  num: number;
+  submissions: PersonalSubmission[];
+}
+
+export interface PersonalSubmission {
+  id: string;
+  user: string;
+  file: string;
+  created_at: number;
+  /** 0 waits, 1 rewarded, -1 rejected. */
+  like_flag: number;
+}
+
+export interface Order {
+  id: string;
+  user: string;
+  channel: string;
+  card?: 'quick' | 'mask';
+  money: number;
+  diamonds: number;
+  result: 'pending' | 'success' | 'cancel';
+  remain_diamond?: number;
+  created_at: number;
+}
+
+export interface Withdrawal {
+  user: string;
+  ticket: number;
+  money: number;
+  /** Milliseconds. */
+  created_at: number;
+}
+
+/** A film in the competition. */
+export interface Entry {
+  id: string;
+  user: string;
+  file: string;
+  likes: Record<string, number>;
+  /** Who doesn't want to be named among those who like it. */
+  masked: string[];
+  created_at: number;
+}
+
+export interface Competition {
+  id: number;
+  created_at: number;
+  end_time: number;
+  /** By member id. */
+  entries: Record<string, Entry>;
+}
+
+/** Somebody says that he brought a member here. 0 waits, 1 agreed, -1 refused. */
+export interface Introduction {
+  id: string;
+  from: string;
+  to: string;
+  status: 0 | 1 | -1;
+}
+
+export interface Questionnaire {
+  id: string;
+  user: string;
+  /** Yuan. */
+  money: number;
+  /** By the question's place; so are the guesses of each member. */
+  answers: Record<string, number>;
+  guesses: Record<string, Record<string, number>>;
+  expires_at: number;
+  over?: boolean;
+}

@@ -1,0 +1,17 @@
+import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+
+/** Cheap enough for a test that starts many services, dear enough to be a habit. */
+const cost = { N: 4096, r: 8, p: 1 };
+
+export function hashPassword(password: string): string {
+  const salt = randomBytes(16);
+  return `${salt.toString('hex')}:${scryptSync(password, salt, 32, cost).toString('hex')}`;
+}
+
+export function checkPassword(password: string, hash: string): boolean {
+  const [salt, key] = hash.split(':').map((part) => Buffer.from(part, 'hex'));
+  return timingSafeEqual(scryptSync(password, salt, 32, cost), key);
+}
+
+export const newToken = (): string => randomBytes(24).toString('hex');
+export const newCode = (): string => String(randomInt(10_000)).padStart(4, '0');

@@ -1,0 +1,159 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from './service';
+import { Device, privateText, request } from './testing/device';
+
+const leo = '10001';
+const yueran = '10002';
+const stranger = '10040';
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+test('a new number proves its code, becomes an account and registers', async () => {
+  const phone = { mobile: '13900001111', area_code: '+86' };
+  await request(service, 'POST', '/users/captcha', { ...phone, type: 4 });
+  const captcha = service.control.sms(phone.mobile).code;
+  const wrong = captcha === '0000' ? '1111' : '0000';
+  const tryWith = async (code: string) =>
+    (await request(service, 'POST', '/users/verify_code', { ...phone, captcha: code })).body;
+
+  expect(await tryWith(wrong)).toEqual({ error_message: 'Verify Failure' });
+  const { token } = await tryWith(captcha);
+  expect(await tryWith(captcha)).toEqual({ error_message: 'Verify Not Num' });
+
+  const own = (await request(service, 'GET', '/users/info', undefined, String(token))).body;
+  expect(own).toMatchObject({ gender: null, flag_check: 0, flag_password: 0, mobile: phone.mobile });
+});
+
+test('a new password needs a code proved a short while ago, and ends the old one', async () => {
+  const phone = { mobile: '13800000001', area_code: '+86' };
+  const reset = (captcha: string) =>
+    request(service, 'PUT', '/users/password', { ...phone, password: 'new one', captcha });
+  const signIn = (password: string) => request(service, 'POST', '/users/login', { ...phone, password });
+
+  await request(service, 'POST', '/users/captcha', { ...phone, type: 2 });
+  const captcha = service.control.sms(phone.mobile).code;
+  expect((await reset(captcha)).body).toEqual({ error_message: 'Verify Overtime' });
+  await request(service, 'POST', '/users/verify', { ...phone, type: 2, captcha });
+  expect((await reset(captcha)).status).toBe(200);
+  expect((await reset(captcha)).body).toEqual({ error_message: 'Verify Overtime' });
+
+  expect((await signIn('corvida')).body).toEqual({ error_message: 'Wrong Password' });
+  expect((await signIn('new one')).body.token).toBeTruthy();
+});
+
+test('a second device ends the first one', async () => {
+  const first = await Device.signIn(service, leo);
+  const goodbye = vi.fn();
+  const socket = await first.connect({ same_device_logout: goodbye });
+  const second = await Device.signIn(service, leo);
+
+  await vi.waitFor(() => expect(socket.connected).toBe(false));
+  expect(goodbye).toHaveBeenCalledWith({ token: first.token });
+  expect((await first.call('GET', '/friends')).status).toBe(401);
+  await expect(first.connect()).rejects.toThrow('401');
+  expect((await second.call('GET', '/friends')).status).toBe(200);
+  expect((await second.connect()).connected).toBe(true);
+});
+
+test('a message waits until its receiver has acknowledged it, and comes newest first', async () => {
+  const [from, to] = [await Device.signIn(service, leo), await Device.signIn(service, yueran)];
+  const sender = await from.connect();
+  const send = (id: string, receiver = yueran) =>
+    sender.emitWithAck('private msg', privateText(receiver, id, `text ${id}`, '666'));
+
+  const deaf = await to.connect({ 'private msg': () => false });
+  expect([await send('a'), await send('b'), await send('b')]).toEqual(['s', 's', 's']);
+  expect(await send('x', stranger)).toBe('pm no relationship');
+  deaf.close();
+
+  type Item = { datetime: number; data: { from: number; msg: string } };
+  const batches: Item[][] = [];
+  const later = await to.connect({ 'msg offline': (batch: Item[]) => void batches.push(batch) });
+  await vi.waitFor(() => expect(batches).toHaveLength(1));
+  expect(batches[0].map(({ data }) => [data.from, JSON.parse(data.msg).id])).toEqual([
+    [Number(leo), 'b'],
+    [Number(leo), 'a'],
+  ]);
+  await vi.waitFor(() =>
+    expect(service.control.messages(leo, yueran).every(({ acknowledged }) => acknowledged)).toBe(true),
+  );
+  later.close();
+  const again = vi.fn();
+  await to.connect({ 'msg offline': again });
+  await send('c');
+  expect(again).not.toHaveBeenCalled();
+});
+
+test('a restart keeps sign-ins, unread messages and the order of ids', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'service-'));
+  const dataFile = join(folder, 'state.json');
+  const before = await startService({ port: 0, quiet: true, dataFile });
+  const device = await Device.signIn(before, yueran);
+  before.control.message(leo, { to: yueran, text: 'are you there?' });
+  before.control.event({ to: yueran, event: 'pay_result' });
+  await before.stop();
+
+  const after = await startService({ port: 0, quiet: true, dataFile });
+  after.control.event({ to: yueran, event: 'pay_result' });
+  const received: Record<string, unknown[]> = {};
+  const keep = (name: string) => (batch: unknown[]) => {
+    received[name] = batch;
+  };
+  device.service = after;
+  await device.connect({
+    'msg offline': keep('messages'),
+    'event offline': keep('events'),
+  });
+  await vi.waitFor(() => expect(Object.keys(received)).toHaveLength(2));
+  expect(JSON.stringify(received.messages)).toContain('are you there?');
+  const ids = (received.events as { data: { event_id: number } }[]).map(({ data }) => data.event_id);
+  expect(ids[0]).toBeGreaterThan(ids[1]);
+  await after.stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('faults and trouble on the line', async () => {
+  const device = await Device.signIn(service, yueran);
+  const { control } = service;
+
+  control.faults({ path: '/friends/top', method: 'PUT', status: 500, body: { error_message: 'no' } });
+  const pin = () => device.call('PUT', '/friends/top', { user_id: leo, action: 1 });
+  expect([(await pin()).status, (await pin()).status]).toEqual([500, 200]);
+
+  const isPinned = async () =>
+    JSON.stringify((await device.call('GET', '/friends')).body).includes('"flag_top":1');
+  const unpin = () => device.call('PUT', '/friends/top', { user_id: leo, action: 0 });
+  control.faults({ path: '/friends/top', lose: 'request' });
+  await expect(unpin()).rejects.toThrow();
+  expect(await isPinned()).toBe(true);
+  control.faults({ path: '/friends/top', lose: 'answer' });
+  await expect(unpin()).rejects.toThrow();
+  expect(await isPinned()).toBe(false);
+
+  const texts: string[] = [];
+  const read = ({ data }: { data: { msg: string } }) => {
+    texts.push(JSON.parse(data.msg).content.text);
+  };
+  const socket = await device.connect({ 'private msg': read });
+  const write = (text: string) => control.message(leo, { to: yueran, text });
+  control.sockets(yueran, 'swap');
+  write('second');
+  write('first');
+  control.sockets(yueran, 'repeat');
+  write('twice');
+  await vi.waitFor(() => expect(texts).toEqual(['first', 'second', 'twice', 'twice']));
+
+  control.sockets(yueran, 'refuse');
+  control.sockets(yueran, 'cut');
+  await vi.waitFor(() => expect(socket.connected).toBe(false));
+  await expect(device.connect()).rejects.toThrow(/websocket error/);
+  control.sockets(yueran, 'accept');
+  await vi.waitFor(() => expect(socket.connected).toBe(true), 5000);
+});

@@ -1,0 +1,58 @@
+import { dirname, join } from 'node:path';
+import { Backend } from './backend';
+import { Clock } from './clock';
+import { Control } from './control';
+import { controlRoutes } from './controlRoutes';
+import { doWhatIsDue } from './due';
+import { Faults } from './faults';
+import { httpServer } from './http';
+import { mediaRoutes } from './media';
+import { Post } from './post';
+import { seedWorld } from './seed/world';
+import { socketServer } from './socket';
+import { Store } from './store';
+import { Vault } from './vault';
+import { webRoutes } from './web';
+
+export interface Options {
+  /** 0 takes any free port. */
+  port: number;
+  /** Without a file the state ends with the service. */
+  dataFile?: string;
+  /** Says nothing; SMS codes are told by `control.sms` all the same. */
+  quiet?: boolean;
+}
+
+/** Starts the whole service in this process, reachable from this machine only. */
+export async function startService({ port, dataFile, quiet }: Options) {
+  const clock = new Clock();
+  const store = new Store(dataFile);
+  const post = new Post(store, clock);
+  const vault = new Vault(dataFile && join(dirname(dataFile), 'files'));
+  const backend = new Backend(store, clock, post, vault, quiet ? () => {} : console.log);
+  const faults = new Faults();
+  const control = new Control(backend, faults);
+
+  const http = httpServer(backend, faults);
+  controlRoutes(http, control);
+  webRoutes(http, backend);
+  mediaRoutes(http, backend);
+  const sockets = socketServer(backend, http.server);
+  backend.url = await http.listen({ port, host: '127.0.0.1' });
+
+  if (store.isNew) seedWorld(backend);
+  const due = setInterval(() => doWhatIsDue(backend), 1000);
+
+  return {
+    url: backend.url,
+    control,
+    async stop() {
+      clearInterval(due);
+      await sockets.close();
+      await http.close();
+      store.save();
+    },
+  };
+}
+
+export type Service = Awaited<ReturnType<typeof startService>>;

@@ -1,0 +1,73 @@
+import type { Server as HttpServer } from 'node:http';
+import { Server, type Socket } from 'socket.io';
+import type { Backend } from './backend';
+import { sendToClub } from './chat/club';
+import { sendToParty } from './chat/party';
+import { passCall, passReply } from './chat/pass';
+import { sendPrivate } from './chat/private';
+import { fetchWorld, sendToWorld } from './chat/world';
+import type { Member } from './state';
+
+type Answer = (answer?: unknown) => void;
+
+/** What a member's device may send, and who deals with it. The result is what the device gets as answer. */
+const handlers: Record<string, (backend: Backend, me: Member, data: never) => unknown> = {
+  'private msg': sendPrivate,
+  'club msg': sendToClub,
+  'world msg2': sendToWorld,
+  'worldchat:fetch': fetchWorld,
+  'party:message': sendToParty,
+  'space msg': passReply,
+  rtc: passCall,
+};
+
+export function socketServer(backend: Backend, http: HttpServer): Server {
+  const { post } = backend;
+  const caller = (query: { token?: unknown }) => backend.memberByToken(String(query.token || '-'));
+
+  const server = new Server(http, {
+    cors: { origin: '*' },
+    maxHttpBufferSize: 10_000_000,
+    // Clients take a line for dead that was silent for 15 seconds.
+    pingInterval: 10_000,
+    // Refused here, a client takes it for a bad network and tries again.
+    allowRequest: (request, answer) => {
+      const query = Object.fromEntries(new URL(request.url ?? '', 'http://x').searchParams);
+      const member = caller(query);
+      answer(null, !member || !post.trouble(member.id).refuse);
+    },
+  });
+
+  server.use((socket, next) =>
+    caller(socket.handshake.query) ? next() : next(new Error('401 Unauthorized')),
+  );
+  server.on('connection', (socket) => {
+    const me = caller(socket.handshake.query);
+    if (!me) return void socket.disconnect(true);
+    listen(backend, me.id, socket);
+    post.open(me.id, socket);
+    socket.on('disconnect', () => {
+      const member = backend.state.members[me.id];
+      if (member) member.seen = backend.clock.now();
+    });
+  });
+  return server;
+}
+
+function listen(backend: Backend, id: string, socket: Socket): void {
+  for (const [event, handle] of Object.entries(handlers))
+    socket.on(event, (data: unknown, answer?: Answer) => {
+      const trouble = backend.post.trouble(id);
+      if (trouble.loseRequest > 0) return void trouble.loseRequest--;
+      let result: unknown;
+      try {
+        result = handle(backend, backend.member(id), data as never);
+      } catch (failure) {
+        backend.log(`"${event}" from ${id}: ${failure}`);
+        return;
+      }
+      backend.store.changed();
+      if (trouble.loseAnswer > 0) trouble.loseAnswer--;
+      else if (typeof answer === 'function') answer(result);
+    });
+}

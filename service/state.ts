@@ -1,0 +1,202 @@
+import type { FileType } from '../src/core/enums';
+import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
+import type {
+  Club,
+  ClubRequest,
+  ClubSubmission,
+  Competition,
+  FriendRequest,
+  Game,
+  GiftRecord,
+  Introduction,
+  Notice,
+  Order,
+  Packet,
+  Party,
+  PersonalTask,
+  Post,
+  PostNotice,
+  Questionnaire,
+  Withdrawal,
+  WorldItem,
+} from './records';
+
+/** Everything that the service knows, as one plain structure that goes into the file as it is. */
+
+export interface Member {
+  id: string;
+  area_code: string;
+  mobile: string;
+  /** Salted hash; an account made by an SMS code has none until its owner sets one. */
+  password?: string;
+  /** The one sign-in that counts. */
+  token?: string;
+  /** The reason, while the account is closed. */
+  banned?: string;
+  /** Customer service: everybody may write to it, and it to everybody. */
+  assistant?: true;
+  /** When its last connection ended, in milliseconds. */
+  seen?: number;
+  /** What a seeded member is good for. */
+  note?: string;
+  info: MemberInfo;
+  /** Files of the sticker collection. */
+  stickers?: string[];
+  /** Where earned money goes. */
+  payout?: { alipay_account: string; true_name: string; identified?: boolean };
+  /** Whom a new man liked (1) or passed (-1). */
+  judged?: Record<string, 1 | -1>;
+  register: Required<Omit<RegisterInfo, 'gender'>>;
+}
+
+/** What a member knows about itself; other members see a part of it. */
+export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code' | 'flag_password'> {
+  /** Without the service's own address, which may change between two starts. */
+  avatar: string;
+  gender: Gender | null;
+  avatar_frame: AvatarFrame;
+  diamond: number;
+  ticket: number;
+  total_ticket: number;
+  flag_check: -1 | 0 | 1 | 2;
+  register_steps: { step: number }[];
+  language: string;
+  /** What the client stores here without anybody else reading it. */
+  [field: string]: unknown;
+}
+
+export interface SmsCode {
+  area_code: string;
+  mobile: string;
+  /** 2 password reset, 3 payment account, 4 sign-in. */
+  type: number;
+  code: string;
+  at: number;
+  tries: number;
+  /** When the right code was typed in; a reset needs a checked one. */
+  checkedAt?: number;
+  used?: boolean;
+}
+
+/** An event that its receiver hasn't acknowledged. */
+export interface Waiting {
+  id: number;
+  event: string;
+  data: unknown;
+  /** Milliseconds; the time that batches carry. */
+  at: number;
+  /** The batches that still have to bring it after an offline time. */
+  batches: string[];
+}
+
+export interface PrivateMessage {
+  id: string;
+  type: number;
+  from: string;
+  to: string;
+  text: string;
+  at: number;
+}
+
+/** A file that a member sends, or has sent. */
+export interface StoredFile {
+  id: string;
+  owner: string;
+  type: FileType;
+  /** Under which its bytes are kept. */
+  name: string;
+  /** A seeded picture has an address instead of bytes. */
+  drawn?: string;
+  /** Whoever brings it proves by this that the slot is his. */
+  signature: string;
+  width?: number;
+  height?: number;
+  duration?: number;
+  /** The file of a film's poster. */
+  poster?: string;
+  arrived?: boolean;
+}
+
+/** One side of a friendship: each of the two pins and mutes for itself. */
+export interface Friendship {
+  flag_top: 0 | 1;
+  flag_mask: 0 | 1;
+  since: number;
+}
+
+export interface State {
+  /** Of the newest id given out. It outlives a reset: clients remember the ids of events. */
+  lastId: number;
+  lastMember: number;
+  members: Record<string, Member>;
+  codes: SmsCode[];
+  friends: Record<string, Record<string, Friendship>>;
+  /** Who doesn't want to hear from whom. */
+  blocks: Record<string, string[]>;
+  /** By sender, receiver, kind and id. */
+  messages: Record<string, PrivateMessage>;
+  waiting: Record<string, Record<string, Waiting>>;
+  files: Record<string, StoredFile>;
+  /** The ids of the files in each member's album, the newest first. */
+  albums: Record<string, string[]>;
+  clubs: Record<string, Club>;
+  clubRequests: Record<string, ClubRequest>;
+  gifts: Record<string, GiftRecord>;
+  friendRequests: Record<string, FriendRequest>;
+  packets: Record<string, Packet>;
+  parties: Record<string, Party>;
+  posts: Record<string, Post>;
+  postNotices: PostNotice[];
+  notices: Notice[];
+  clubSubmissions: Record<string, ClubSubmission>;
+  /** The daily tasks that owners have written, by club and day. */
+  clubTasks: Record<string, { content_type: FileType; content: string }>;
+  games: Record<string, Game>;
+  personalTasks: Record<string, PersonalTask>;
+  orders: Record<string, Order>;
+  withdrawals: Withdrawal[];
+  introductions: Introduction[];
+  questionnaires: Record<string, Questionnaire>;
+  /** What each member is putting together, and which questionnaire it is answering. */
+  drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
+  guessing: Record<string, string>;
+  competition: Competition;
+  world: WorldItem[];
+  /** Of the next item; it only ever grows, or phones would wait for it in vain. */
+  worldNext: number;
+}
+
+export const emptyState = (): State => ({
+  lastId: 0,
+  lastMember: 10_000,
+  members: {},
+  codes: [],
+  friends: {},
+  blocks: {},
+  messages: {},
+  waiting: {},
+  files: {},
+  albums: {},
+  clubs: {},
+  clubRequests: {},
+  gifts: {},
+  friendRequests: {},
+  packets: {},
+  parties: {},
+  posts: {},
+  postNotices: [],
+  notices: [],
+  clubSubmissions: {},
+  clubTasks: {},
+  games: {},
+  personalTasks: {},
+  orders: {},
+  withdrawals: [],
+  introductions: [],
+  questionnaires: {},
+  drafts: {},
+  guessing: {},
+  competition: { id: 0, created_at: 0, end_time: 0, entries: {} },
+  world: [],
+  worldNext: 0,
+});

@@ -1,0 +1,68 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { machineTime } from './clock';
+import { emptyState, type State } from './state';
+
+const saveAfter = 200;
+
+/**
+ * Positions of the world channel begin at the time of the start: they grow even if the file was lost, or if the
+ * process ended before the newest ones were written.
+ */
+const neverBack = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
+
+/** Keeps the state and, when it has a file, writes it there soon after each change. */
+export class Store {
+  state: State;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  /** Nothing was there to load. */
+  readonly isNew: boolean;
+
+  constructor(private readonly file?: string) {
+    const known = this.load();
+    this.isNew = !known;
+    this.state = { ...emptyState(), ...known };
+    this.state.worldNext = neverBack(this.state.worldNext);
+  }
+
+  /** Forgets all but ids and positions: those go on, or clients would take new events for old ones. */
+  clear(): void {
+    const { lastId, worldNext } = this.state;
+    this.state = { ...emptyState(), lastId, worldNext };
+  }
+
+  /**
+   * An id for anything but a member. Made of the time, so that it grows even if the file was lost or the
+   * process ended before the last change was written.
+   */
+  newId(): number {
+    this.state.lastId = Math.max(this.state.lastId + 1, machineTime());
+    return this.state.lastId;
+  }
+
+  changed(): void {
+    if (this.file) this.timer ??= setTimeout(() => this.save(), saveAfter);
+  }
+
+  save(): void {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    if (!this.file) return;
+    mkdirSync(dirname(this.file), { recursive: true });
+    // Written beside and renamed: a process that ends in the middle leaves the old file whole.
+    writeFileSync(`${this.file}.new`, JSON.stringify(this.state));
+    renameSync(`${this.file}.new`, this.file);
+  }
+
+  private load(): State | undefined {
+    if (!this.file || !existsSync(this.file)) return undefined;
+    try {
+      return JSON.parse(readFileSync(this.file, 'utf8'));
+    } catch {
+      // Kept for whoever wants to know what happened; the service begins anew.
+      renameSync(this.file, `${this.file}.broken`);
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,40 @@
+import { mkdirSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+/** Keeps the bytes of files: in a folder if there is one, else for as long as the service runs. */
+export class Vault {
+  private readonly memory = new Map<string, Buffer>();
+  private readonly making = new Map<string, Promise<Buffer>>();
+
+  constructor(private readonly folder?: string) {
+    if (folder) mkdirSync(folder, { recursive: true });
+  }
+
+  async put(name: string, bytes: Buffer): Promise<void> {
+    if (this.folder) await writeFile(join(this.folder, name), bytes);
+    else this.memory.set(name, bytes);
+  }
+
+  async get(name: string): Promise<Buffer | undefined> {
+    if (!this.folder) return this.memory.get(name);
+    return readFile(join(this.folder, name)).catch(() => undefined);
+  }
+
+  /** What is slow to make is made once, however many ask for it meanwhile. */
+  async getOrMake(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
+    const kept = await this.get(name);
+    if (kept) return kept;
+    let bytes = this.making.get(name);
+    if (!bytes) {
+      bytes = make();
+      this.making.set(name, bytes);
+    }
+    try {
+      await this.put(name, await bytes);
+      return await bytes;
+    } finally {
+      this.making.delete(name);
+    }
+  }
+}

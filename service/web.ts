@@ -1,0 +1,85 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { settle } from './areas/wallet';
+import type { Backend } from './backend';
+import type { Order } from './records';
+import { missing, Refusal } from './refusal';
+
+const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBundle-test-setting'];
+
+/** What the client asks of other hosts than the backend. */
+export function webRoutes(server: FastifyInstance, backend: Backend): void {
+  // Every version of the app may enter. A fault with status 200 and a body serves another file.
+  for (const file of settingsFiles)
+    server.get(`/quillfen_force_update/${file}.json`, async () => ({
+      android: { '2.9.2': { available: true } },
+      ios: { '2.9.2': { available: true } },
+    }));
+
+  // No newer code than the one that runs.
+  server.get('/update/updateCheck', async () => ({ updateInfo: { isAvailable: false } }));
+
+  // Nobody here knows both languages: the answer shows that it came, and what was asked for.
+  const translate = async ({ query }: FastifyRequest) => {
+    const { q, to } = query as { q: string; to: string };
+    return { errorCode: '0', translation: [`[${to}] ${q}`] };
+  };
+  for (const address of ['/trans', '/api-translate', '/api-translate/api']) server.post(address, translate);
+
+  server.post('/storage/:name', async (request) => {
+    const fields: Record<string, string> = {};
+    for await (const part of request.parts()) {
+      if (part.type === 'field') {
+        fields[part.fieldname] = String(part.value);
+        continue;
+      }
+      const bytes = await part.toBuffer();
+      const slot = backend.state.files[fields.FileName];
+      if (!slot || slot.signature !== fields.Authorization) throw new Refusal('Wrong Signature');
+      await backend.vault.put(slot.name, bytes);
+      slot.arrived = true;
+    }
+    return {};
+  });
+
+  // In place of a payment service: a page with two buttons, and the same decision as a call.
+  server.get('/pay/done', async (_, reply) => reply.type('text/html').send('<p>Done.</p>'));
+  server.get('/pay/:id', async (request, reply) => {
+    const { id } = request.params as { id: string };
+    const order = backend.state.orders[id];
+    if (!order) throw missing('Order');
+    return reply.type('text/html').send(payPage(order));
+  });
+  server.post('/pay/:id', async (request) => {
+    const { result } = (request.body ?? {}) as { result?: string };
+    const order = settle(
+      backend,
+      (request.params as { id: string }).id,
+      result === 'cancel' ? 'cancel' : 'success',
+    );
+    backend.store.changed();
+    return { result: order.result };
+  });
+
+  // A crash comes as the bytes of the running code, then as a record.
+  server.register(async (crash) => {
+    crash.addContentTypeParser('*', { parseAs: 'buffer' }, (_, body, done) => done(null, body));
+    crash.post('/crash/*', async ({ url, body }) => {
+      const { error } = (body ?? {}) as { error?: string };
+      backend.log(`crash report to ${url}: ${String(error ?? 'a file').slice(0, 500)}`);
+      return {};
+    });
+  });
+}
+
+const payPage = ({ id, money }: Order) => `<!doctype html>
+<meta name="viewport" content="width=device-width"><title>Payment</title>
+<style>body{font:18px system-ui;text-align:center;padding:15vh 24px}button{font:inherit;padding:12px 28px;margin:8px}</style>
+<h1>¥${money}</h1><p>No real money moves here.</p>
+<button onclick="end('success')">Pay</button><button onclick="end('cancel')">Cancel</button>
+<script>
+  async function end(result) {
+    const headers = { 'Content-Type': 'application/json' };
+    await fetch('/pay/${id}', { method: 'POST', headers, body: JSON.stringify({ result }) });
+    location.href = '/pay/done';
+  }
+</script>`;

@@ -1,0 +1,34 @@
+import type { ApiEvent } from '../core/enums';
+import type { Payload } from '../models/payload';
+
+/**
+ * What every failed call rejects with. `message` is the service's phrase ("Diamond Not Enough"), or what went
+ * wrong on the way.
+ */
+export class ApiFailure extends Error {
+  /** Missing when no answer came. */
+  readonly status?: number;
+  /** The answer's body: a record, or the text when it is no JSON. */
+  readonly error?: unknown;
+  readonly apiServerTime?: string | null;
+  /** What the whole app was told. */
+  readonly apiError?: ApiEvent;
+
+  constructor(facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'>) {
+    const { error, status } = facts;
+    const phrase = typeof error === 'string' ? error : (error as Payload | undefined)?.error_message;
+    super(phrase ?? (status ? `Status ${status}` : 'Not connected'));
+    this.name = 'ApiFailure';
+    Object.assign(this, facts);
+  }
+
+  /** The member has been told already: a screen adds nothing of its own. */
+  get shown(): boolean {
+    return this.apiError !== undefined;
+  }
+
+  /** The fields that came with a refusal, such as what is left to pay. */
+  get body(): Payload {
+    return typeof this.error === 'object' && this.error ? this.error : {};
+  }
+}

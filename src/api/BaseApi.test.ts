@@ -1,0 +1,190 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { beforeEach, expect, test } from 'vitest';
+import { config } from '../core/config';
+import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
+import { installErrorLog } from '../core/errorLog';
+import { eventConfig } from '../core/eventConfig';
+import { createStores } from '../core/registry';
+import { keyValue } from '../platform/keyValue';
+import { life } from '../platform/life/index.node';
+import { BaseApi, type RequestOptions } from './BaseApi';
+import { failureOf, testBackend } from './testing/backend';
+
+class Probe extends BaseApi {
+  read = (path: string, query?: object, options?: RequestOptions) => this.get<object>(path, query, options);
+  write = (path: string, body?: object, options?: RequestOptions) => this.post(path, body, options);
+  send = (path: string, file: string, type: FileType) => this.upload(path, { path: file, type });
+  report = (body: object) => this.postWithoutLogin('/logs/error_log', body);
+}
+const api = new Probe();
+
+const backend = testBackend();
+let logged: string[] = [];
+const stores = createStores();
+
+beforeEach(() => {
+  config.api.overtime = 8000;
+  logged = [];
+  installErrorLog((line) => logged.push(line));
+});
+
+const setConnected = (isConnect: boolean) => Object.assign(stores.appStore, { isConnect });
+
+const refused = (phrase: string) => JSON.stringify({ error_message: phrase });
+const { TokenExpired, Unstable, Disconnect, ServerError, TouristAuth } = ApiEvent;
+
+interface Case {
+  status: number;
+  body?: string;
+  type?: string;
+  options?: RequestOptions;
+  /** What happens to the app while the answer is on its way. */
+  meanwhile?: () => void;
+  /** What the whole app hears, and the caller reads as `apiError`. */
+  get?: ApiEvent;
+  post?: ApiEvent;
+  logged?: boolean;
+}
+
+const newLogin = () => Object.assign(stores.selfStore, { token: 'next' });
+
+test.each<Case>([
+  { status: 401, get: TokenExpired, post: TokenExpired, logged: true },
+  { status: 401, options: { ignoreErrors: [401] } },
+  { status: 401, meanwhile: newLogin },
+  { status: 403, body: refused('U R Tourist'), get: TouristAuth, post: TouristAuth },
+  { status: 403, body: refused('Club Banned') },
+  { status: 404 },
+  { status: 409 },
+  { status: 413, post: Unstable },
+  { status: 455, options: { ignoreErrors: [455] }, logged: true },
+  { status: 501, body: refused('Closed until noon'), get: ServerError, post: ServerError },
+  { status: 500, post: Unstable, logged: true },
+  { status: 500, meanwhile: () => setConnected(false), post: Disconnect, logged: true },
+  { status: 500, body: '<h1>Oops</h1>', type: 'text/html', post: Unstable, logged: true },
+])('a failed call concerns the right people: %o', async (row) => {
+  for (const verb of ['get', 'post'] as const) {
+    setConnected(true);
+    stores.selfStore.token = 'mine';
+    eventConfig.clearApiEvent();
+    logged = [];
+    backend.reply = () => {
+      row.meanwhile?.();
+      return row;
+    };
+    const call = verb === 'get' ? api.read('/x', {}, row.options) : api.write('/x', {}, row.options);
+    const failure = await failureOf(call);
+    expect(failure).toMatchObject({ status: row.status, apiServerTime: '1700000000000' });
+    expect(failure.apiError).toBe(row[verb]);
+    expect(failure.shown).toBe(row[verb] !== undefined);
+    expect(eventConfig.apiEvent?.type).toBe(row[verb]);
+    expect(logged).toHaveLength(row.logged ? 1 : 0);
+  }
+});
+
+test('the prompt for a guest and the words of a closed service reach the screen', async () => {
+  backend.reply = () => ({ status: 403, body: refused('U R Tourist') });
+  await failureOf(api.write('/gift', {}, { touristAuthType: TouristAuthType.Friend }));
+  expect(eventConfig.apiEvent?.apiParams?.touristAuthType).toBe(TouristAuthType.Friend);
+  backend.reply = () => ({ status: 501, body: refused('Closed until noon') });
+  await failureOf(api.read('/x'));
+  expect(eventConfig.apiEvent?.params).toBe('Closed until noon');
+});
+
+test('a refusal carries its phrase and its figures', async () => {
+  backend.reply = () => ({ status: 403, body: '{"error_message":"Diamond Not Enough","least_diamond":30}' });
+  const failure = await failureOf(api.write('/x'));
+  expect(failure.message).toBe('Diamond Not Enough');
+  expect(failure.body.least_diamond).toBe(30);
+});
+
+test('a lost answer: a GET is sent again, a POST never, for it may have been paid', async () => {
+  backend.reply = () => 'cut';
+  expect((await failureOf(api.write('/charge', { money: 5 }))).apiError).toBe(Unstable);
+  expect(backend.received).toHaveLength(1);
+
+  backend.received = [];
+  expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Network request failed' });
+  expect(backend.received).toHaveLength(9);
+
+  backend.received = [];
+  backend.reply = () => (backend.received.length < 3 ? 'cut' : { body: '{"ok":1}' });
+  expect(await api.read('/x')).toEqual({ ok: 1, apiServerTime: '1700000000000' });
+});
+
+test('a silent service ends the call at the time limit, and the log is spared', async () => {
+  config.api.overtime = 50;
+  backend.reply = () => 'silent';
+  expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Timeout has occurred' });
+  expect((await failureOf(api.write('/x'))).apiError).toBe(Unstable);
+  expect(backend.received).toHaveLength(2);
+  expect(logged).toEqual([]);
+});
+
+test('without a connection nothing but a GET is sent', async () => {
+  setConnected(false);
+  expect(await failureOf(api.write('/x'))).toMatchObject({ apiError: Disconnect, shown: true });
+  expect(eventConfig.apiEvent?.type).toBe(Disconnect);
+  expect(backend.received).toEqual([]);
+  await api.read('/x');
+  expect(backend.received).toHaveLength(1);
+});
+
+test('answers: JSON with the clock, JSON that is none, a list, and plain text', async () => {
+  backend.reply = () => ({ body: '[1,2]' });
+  expect(await api.read('/x')).toMatchObject({ length: 2, apiServerTime: '1700000000000' });
+  backend.reply = () => ({ body: 'null' });
+  expect(await api.read('/x')).toBeNull();
+  backend.reply = () => ({ body: '<p>hello</p>', type: 'text/html' });
+  expect(await api.read('/x')).toBe('<p>hello</p>');
+  backend.reply = () => ({ body: '{"half' });
+  expect(await failureOf(api.write('/x'))).toMatchObject({ error: '{"half', apiError: Unstable });
+});
+
+test('queries reach the service as they were meant', async () => {
+  await api.read('/clubs?kind=1', { name: 'a&b c', pos: 0, time: null, all: false });
+  expect(backend.received[0].line).toBe('GET /clubs?kind=1&name=a%26b%20c&pos=0&all=false');
+  expect(backend.received[0].headers.authorization).toBe('Bearer mine');
+});
+
+test('a list that can be kept is shown again when the service fails, to the same member only', async () => {
+  const page = (time: number) =>
+    api.read('/strangers', { type: 1, limit: 20, pos: 0, time }, { canCache: true });
+  backend.reply = () => ({ body: '{"list":[7]}' });
+  await page(99);
+  expect(await keyValue.get('apiCache:/strangers@1234@type=1&limit=20&pos=0&')).toContain('[7]');
+  backend.reply = () => ({ status: 500 });
+  expect(await page(100)).toEqual({ list: [7], apiServerTime: '1700000000000' });
+  stores.selfStore.userInfo!.id = '99';
+  expect((await failureOf(page(100))).status).toBe(500);
+});
+
+test('secrets stay out of the error log', async () => {
+  backend.reply = () => ({ status: 500, body: '{"token":"t0p"}' });
+  await failureOf(api.write('/users/login', { mobile: '139', password: 's3cret', captcha: '4711' }));
+  expect(logged[0]).toContain('139');
+  expect(logged[0]).not.toMatch(/s3cret|4711|t0p/);
+});
+
+test('a failing report of errors neither ends the login nor reports itself', async () => {
+  backend.reply = () => ({ status: 401 });
+  expect(await failureOf(api.report({}))).toMatchObject({ status: 401, shown: false });
+  expect(eventConfig.apiEvent).toBeUndefined();
+  expect(logged).toEqual([]);
+});
+
+test('a file goes out as a form, and an unknown kind not at all', async () => {
+  const file = join(life.folder, 'photo');
+  writeFileSync(file, 'the picture');
+  await api.send('/users/file', file, FileType.Gif);
+  expect(backend.received[0].headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
+  expect(backend.received[0].body).toMatch(/name="media"; filename="img.gif".*image\/png.*the picture/s);
+  expect((await failureOf(api.send('/users/file', file, FileType.OldAudio))).message).toBe(
+    'not support fileType',
+  );
+  backend.reply = () => ({ status: 403, body: refused('Too Large') });
+  await failureOf(api.send('/users/file', file, FileType.Image));
+  expect(backend.received).toHaveLength(2);
+  expect(logged).toHaveLength(1);
+});

@@ -1,0 +1,280 @@
+import { config, getEnvEndPoints } from '../core/config';
+import { debugRecorder } from '../core/debugRecorder';
+import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
+import { logError } from '../core/errorLog';
+import { eventConfig } from '../core/eventConfig';
+import { masked } from '../core/masked';
+import { createStores } from '../core/registry';
+import { settings } from '../core/settings';
+import { http } from '../platform/http';
+import {
+  type FormUpload,
+  type HttpAnswer,
+  type HttpRequest,
+  noAnswer,
+  tooLate,
+} from '../platform/http/types';
+import { keyValue } from '../platform/keyValue';
+import { ApiFailure } from './ApiFailure';
+import { fileKind } from './fileKind';
+import { cacheKey, withQuery } from './path';
+
+type Method = HttpRequest['method'];
+
+/** Every JSON answer tells the service's clock in milliseconds. */
+export type Answer<T> = T & { apiServerTime: string | null };
+
+export interface RequestOptions {
+  /** GET only: keep the answer, and give it back when a later call fails. */
+  canCache?: boolean;
+  /** These statuses concern the caller alone. */
+  ignoreErrors?: number[];
+  /** The prompt that fits the action when a guest is refused. */
+  touristAuthType?: TouristAuthType;
+}
+
+interface Call {
+  method: Method;
+  url: string;
+  /** What was sent, for the error log. */
+  params?: unknown;
+  /** The login that signed it; none for a call that needs no login. */
+  token?: string;
+  /** The error log gets every failure of an upload. */
+  upload?: boolean;
+}
+
+interface Outcome {
+  status?: number;
+  phrase?: string;
+  /** Only while the login that signed the call is still in use. */
+  login?: boolean;
+  /** "connection" says that the network is unstable or gone, unless it was a GET: its screen shows what it has. */
+  tell?: ApiEvent | 'connection';
+  log?: boolean;
+}
+
+/** Whom a failed call concerns besides its caller: the first row that fits. */
+const outcomes: Outcome[] = [
+  { status: 401, login: true, tell: ApiEvent.TokenExpired, log: true },
+  { status: 401 },
+  { status: 403, phrase: 'U R Tourist', tell: ApiEvent.TouristAuth },
+  { status: 403 },
+  { status: 404 },
+  { status: 409 },
+  { status: 413, tell: 'connection' },
+  { status: 501, tell: ApiEvent.ServerError },
+  { tell: 'connection', log: true },
+];
+
+const errorLogPath = '/logs/error_log';
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+const serverTime = (answer: HttpAnswer) => answer.headers['x-server-time'] ?? null;
+
+const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
+/**
+ * The one way to the backend. Each area of it is a subclass, which holds nothing: environment, login and member are
+ * read when a call starts.
+ */
+export class BaseApi {
+  /** Milliseconds until an answer to anything but a GET must be there. */
+  protected get overtime(): number {
+    return config.api.overtime;
+  }
+
+  protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
+    if (!options.canCache) return this.call('GET', withQuery(path, query), undefined, options);
+    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    try {
+      const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
+      if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
+      return answer;
+    } catch (failure) {
+      const stored = await keyValue.get(key).catch(() => null);
+      const answer = stored && parsed(stored);
+      if (!answer) throw failure;
+      return answer as Answer<T>;
+    }
+  }
+
+  protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
+    return this.call('POST', path, body, options);
+  }
+
+  protected put<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
+    return this.call('PUT', path, body, options);
+  }
+
+  protected delete<T = unknown>(path: string, query?: object, options?: RequestOptions): Promise<Answer<T>> {
+    return this.call('DELETE', withQuery(path, query), {}, options);
+  }
+
+  protected deleteInBody<T = unknown>(path: string, body: object): Promise<Answer<T>> {
+    return this.call('DELETE', path, body);
+  }
+
+  /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
+  protected async postWithoutLogin(path: string, body: object): Promise<void> {
+    const call: Call = { method: 'POST', url: this.base + path, params: body };
+    this.requireConnection();
+    const answer = await http
+      .request({
+        method: 'POST',
+        url: call.url,
+        headers: { 'Content-Type': 'application/json', Authorization: `Static ${settings.errorLogToken}` },
+        body: JSON.stringify(body),
+        limit: config.api.overtime,
+      })
+      .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error))));
+    if (answer.status >= 400) throw this.failure(call, answer.text, answer);
+  }
+
+  /** Sends a local file as a form; `params` travel in the address. */
+  protected async upload<T = unknown>(
+    path: string,
+    file: { path: string; type: FileType; params?: object },
+    options?: RequestOptions,
+  ): Promise<T> {
+    const { name, mime } = fileKind(file.type);
+    const { token } = this;
+    const form: FormUpload = {
+      url: this.base + withQuery(path, file.params),
+      headers: { Authorization: `Bearer ${token}` },
+      file: { field: 'media', path: file.path, name, type: mime },
+    };
+    const call: Call = { method: 'POST', url: path, token, upload: true };
+    const answer = await this.sendForm(form, call, options);
+    const body = parsed(answer.text);
+    if (body === undefined) throw this.failure(call, answer.text, undefined, options);
+    return body as T;
+  }
+
+  protected async sendForm(form: FormUpload, call: Call, options?: RequestOptions): Promise<HttpAnswer> {
+    this.requireConnection();
+    const answer = await http
+      .uploadForm(form)
+      .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
+    if (answer.status >= 400) throw this.failure(call, answer.text, answer, options);
+    return answer;
+  }
+
+  private get token(): string {
+    return createStores().selfStore.token ?? '';
+  }
+
+  private get base(): string {
+    return getEnvEndPoints(createStores().appStore.runtimeEnv)[0];
+  }
+
+  private async call<T>(
+    method: Method,
+    path: string,
+    body?: object,
+    options?: RequestOptions,
+  ): Promise<Answer<T>> {
+    const url = this.base + path;
+    // The service may have done the work although its answer was lost: only a GET is ever sent again.
+    for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
+      if (method !== 'GET') this.requireConnection();
+      const { token } = this;
+      const call: Call = { method, url, params: body, token };
+      const request: HttpRequest = {
+        method,
+        url,
+        headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
+        body: body && JSON.stringify(body),
+      };
+      try {
+        return await this.exchange<T>(request, call, options);
+      } catch (error) {
+        if (error instanceof ApiFailure) throw error;
+        if (again === 0 || reasonOf(error) !== noAnswer)
+          throw this.failure(call, reasonOf(error), undefined, options);
+      }
+    }
+  }
+
+  /** One limit covers all sendings of a GET that gets no answer. */
+  private async exchange<T>(request: HttpRequest, call: Call, options?: RequestOptions): Promise<Answer<T>> {
+    const isGet = request.method === 'GET';
+    const end = performance.now() + (isGet ? config.api.overtime : this.overtime);
+    for (let resend = isGet ? config.api.retry : 0; ; resend--) {
+      const record = debugRecorder.createReqProgress(request.url, request, request.method);
+      let answer: HttpAnswer;
+      try {
+        answer = await http.request({ ...request, limit: Math.max(1, end - performance.now()) });
+      } catch (error) {
+        debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
+        if (resend > 0 && reasonOf(error) === noAnswer) continue;
+        throw error;
+      }
+
+      const { status, headers, text } = answer;
+      const now = Date.now();
+      const answered = { ...record, status, responseHeader: headers, responseStamp: now };
+      const isJson = headers['content-type']?.includes('json');
+      const content = isJson ? parsed(text) : text;
+      if (status >= 400 || content === undefined) {
+        debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
+        throw this.failure(call, text, status >= 400 ? answer : undefined, options);
+      }
+      debugRecorder.insertFetchData({ ...answered, responseBody: content });
+      if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
+      if (content && typeof content === 'object')
+        Object.assign(content, { apiServerTime: serverTime(answer) });
+      return content as Answer<T>;
+    }
+  }
+
+  private requireConnection(): void {
+    if (createStores().appStore.isConnect) return;
+    eventConfig.emitApiEvent(ApiEvent.Disconnect);
+    throw new ApiFailure({ apiError: ApiEvent.Disconnect });
+  }
+
+  /** Tells whom it concerns, keeps it for the developers, and gives back what the caller is to throw. */
+  private failure(call: Call, reason: string, answer?: HttpAnswer, options: RequestOptions = {}): ApiFailure {
+    const facts = answer
+      ? { status: answer.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(answer) }
+      : { error: reason };
+    const { message } = new ApiFailure(facts);
+    const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
+    const outcome = outcomes.find(
+      ({ status, phrase, login }) =>
+        (status === undefined || status === answer?.status) &&
+        (phrase === undefined || phrase === message) &&
+        (!login || (call.token === this.token && !ignored)),
+    )!;
+    if (outcome.log || call.upload) this.keep(call, reason, answer);
+
+    const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
+    if (apiError === undefined) return new ApiFailure(facts);
+    if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
+    else eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+    return new ApiFailure({ ...facts, apiError });
+  }
+
+  private told(tell: Outcome['tell'], method: Method): ApiEvent | undefined {
+    if (tell !== 'connection') return tell;
+    if (method === 'GET') return undefined;
+    return createStores().appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
+  }
+
+  /** A slow network is no fault to mend, and a report that fails must not report itself. */
+  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+    if (reason === tooLate || url.includes(errorLogPath)) return;
+    const response = answer
+      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
+      : reason;
+    logError(JSON.stringify(masked({ url, params, response })));
+  }
+}

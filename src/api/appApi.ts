@@ -1,0 +1,26 @@
+import type { BackendConfig } from '../models/backendConfig';
+import { BaseApi } from './BaseApi';
+
+export interface CertifyVideoExample {
+  task_des: string;
+  video_url: string;
+}
+
+export interface ErrorReport {
+  error_info: { error_time: string; error_detail: string }[];
+  /** The device as JSON text. */
+  mobile_info: string;
+}
+
+class AppApi extends BaseApi {
+  getBackendConfig = () => this.get<BackendConfig>('/config');
+
+  getCertifyVideoExample = (pos?: number, limit?: number) =>
+    this.get<{ list: CertifyVideoExample[] }>('/certify_video/example', { pos, limit });
+
+  uploadErrorLog = (body: ErrorReport) => this.post('/logs/error_log', body);
+
+  noTokenUpLoadErrorLog = (body: ErrorReport) => this.postWithoutLogin('/logs/error_log', body);
+}
+
+export const appApi = new AppApi();

@@ -1,0 +1,309 @@
+import type { Flag } from '../core/enums';
+import type { PackType } from '../models/chat';
+import type {
+  AdvTaskSubmitStatus,
+  ClubApplicationStatus,
+  ClubApplicationType,
+  ClubInfo,
+  ClubSecretarySetting,
+  ClubUser,
+  PackTime,
+} from '../models/club';
+import type { UserBase } from '../models/user';
+import { BaseApi } from './BaseApi';
+import { path } from './path';
+import type { Balance, Id, Page } from './types';
+
+interface Person {
+  user_id: string;
+  nickname: string;
+  avatar: string;
+  vip: number;
+}
+
+/** An application or an invitation in the club message centre. */
+export interface ClubNotification extends Person {
+  id: string;
+  type: ClubApplicationType;
+  status: ClubApplicationStatus;
+  is_new?: Flag;
+  /** Who invited. */
+  invite_info?: Person;
+  club_id: string;
+  club_name: string;
+  reason: string;
+  /** The video that came with an application. */
+  file?: { file_url: string; thumbnail_url: string };
+  created_at: number;
+}
+
+export interface InviteResult {
+  user_id: string;
+  /** "success", or not. */
+  result: string;
+  error_message?: string;
+}
+
+export interface PacketBody {
+  type: PackType;
+  /** The service knows the amount of a packet that stands in for a task. */
+  total_money?: Id;
+  user_num?: Id;
+  memo: string;
+  message_no: string;
+  club_id?: string;
+  party_id?: string;
+  task_id?: Id;
+}
+
+export interface SentPacket extends Balance {
+  id: Id;
+  user_num: number;
+  total_money: number;
+}
+
+export interface PacketReceiver {
+  id: string;
+  nickname: string;
+  vip: number;
+  receive_money: number;
+  /** Milliseconds. */
+  receive_at: number;
+  /** 1 to 3 for the first ones. */
+  ranking?: number;
+  biggest?: boolean;
+}
+
+export interface PacketDetailInfo {
+  type: PackType;
+  sender: Pick<UserBase, 'id' | 'nickname'>;
+  memo: string;
+  total_money: number;
+  total_num: number;
+  has_receive_num: number;
+  /** 1 when the reader has a share. */
+  current_user_packet_status: Flag;
+  current_user_packet_money: number;
+  /** The part of the share that went to the world's prize pool. */
+  game_draw_percentage?: number;
+  adventure_game?: { type: number; content: string };
+  list: PacketReceiver[];
+}
+
+export interface ReceivedPacket {
+  packet: { id: Id; type: PackType; sender: UserBase; total_money: number };
+  /** 1 for the last share. */
+  flag_last: Flag;
+}
+
+/** A card of the truth-or-dare game. */
+export interface GameCard {
+  id: Id;
+  content: string;
+}
+
+/** A new game, or the answer to another member's, whose packet is `pid`. */
+export type AdventureBody = { club_id: string; message_no: string } & (
+  | { pid: Id }
+  | {
+      user_num: number;
+      total_money: number;
+      /** 1 dare, 2 truth. */
+      type: number;
+      punish_num: number;
+      adventure_subject_id?: Id;
+      /** The member's own text. */
+      adventure_conetent?: string;
+    }
+);
+
+export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avatar'> {
+  task_type: AdvTaskSubmitStatus;
+}
+
+export interface ClubAdventureGame {
+  /** Times in seconds. */
+  adventure_game: { id: number; type: number; content: string; expiry_time: number };
+  packet: { id: Id; pid?: Id; total_money: number };
+  user?: AdventureUser;
+  /** Everybody who must answer the card. */
+  users_new?: AdventureUser[];
+  reject_user?: { id: string; nickname: string; message_id: string };
+}
+
+export interface FreeAdventure {
+  is_free_game: Flag;
+  /** 1: never ask again. */
+  is_long_no: Flag;
+  game_id: Id;
+  game_money: number;
+  game_name: string;
+}
+
+/** One day of the animals game, as a club sees it. */
+export interface GuessDaily {
+  date: string;
+  /** The five animals that won, a digit each. */
+  win_string: string;
+  list: { user_id: string; nickname: string; diamond: number }[];
+}
+
+class ClubApi extends BaseApi {
+  // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** A start time asks for newer clubs, a name searches; otherwise the list type counts. */
+  getClubList = (
+    pos: number,
+    limit: number,
+    type?: number,
+    time?: Id | null,
+    name?: string,
+    start_time?: Id,
+  ) => {
+    const choice = start_time ? { type: 1, start_time } : name ? { type: 3, name, time } : { type, time };
+    return this.get<Page<ClubInfo>>('/clubs', { pos, limit, ...choice });
+  };
+
+  getClubInfo = (club_id: Id, get_members?: boolean) =>
+    this.get<ClubInfo>('/clubs/info', { club_id, get_members });
+
+  /** The clubs joined and those created; without an id, the own ones. */
+  getJoinedClubList = (user_id?: Id) =>
+    this.get<{ list: ClubInfo[]; found_list: ClubInfo[] }>('/users/clubs', { user_id });
+
+  createClub = (
+    body: Required<Pick<ClubInfo, 'name' | 'gender_limit' | 'send_time_id' | 'packet_money' | 'notice'>>,
+  ) => this.post<ClubInfo>('/clubs', body);
+
+  updateClub = (club: Partial<ClubInfo> & { id: Id }) => this.put(path`/clubs/${club.id}`, club);
+
+  /** 1 when the next change of that kind is free. */
+  preUpdateClubInfo = (clubId: Id, type: string) =>
+    this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
+
+  /** The owner's leaving ends the club. */
+  leaveClub = (clubId: Id) => this.delete(path`/clubs/${clubId}`);
+
+  getPackTimeList = () => this.get<{ list: PackTime[] }>('/clubs/send_time');
+
+  updateClubMemberSetting = (clubId: Id, flag_disturb: Flag) =>
+    this.put(path`/clubs/${clubId}/setting`, { flag_disturb });
+
+  updatePrivacyStatus = (club_id: Id, flag_privacy: Flag) =>
+    this.post<{ flag_privacy: Flag }>('/clubs/setprivacy', { club_id, flag_privacy });
+
+  updateFlagSuperClubVideo = (club_id: Id, flag_super_club_video: Flag) =>
+    this.put<{ flag_super_club_video: Flag }>('/clubs/update_super_club_video', {
+      club_id,
+      flag_super_club_video,
+    });
+
+  updateSuperClub = (club_id: Id) => this.put<Balance>('/clubs/upgrade_super_club', { club_id });
+
+  // ── Members, applications and invitations ─────────────────────────────────────────────────────────────────
+
+  /** Position and limit 0 ask for everybody. */
+  getClubMemberList = (clubId: Id, pos: number, limit: number, type: Id = -1) =>
+    this.get<Page<ClubUser>>(path`/clubs/${clubId}/users`, { pos, limit, type });
+
+  getFriendListFromApi = (clubId: Id) =>
+    this.get<{ list: { group: string; members: ClubUser[] }[] }>(path`/clubs/${clubId}/group_users`);
+
+  removeClubMember = (clubId: Id, userId: Id) => this.delete(path`/clubs/${clubId}/user/${userId}`);
+
+  checkApplyJoinClub = (club_id: Id) => this.get('/clubs/accessibility', { club_id });
+
+  applyJoinClub = (club_id: Id, reason?: string) =>
+    this.post('/clubs/apply', { club_id, reason: reason || undefined });
+
+  applyVideoJoinClub = (club_id: Id, file_id?: string) =>
+    this.post('/clubs/apply', { club_id, file_id: file_id || undefined });
+
+  batchInviteIntoClub = (invitee_id_list: Id[], club_id: Id) =>
+    this.post<InviteResult[]>('/clubs/batch_invite', { invitee_id_list, club_id });
+
+  acceptInvitation = (id: Id) => this.put(path`/clubs/invite/${id}`);
+
+  acceptApplication = (id: Id) => this.put(path`/clubs/apply/${id}`);
+
+  getClubMsg = (id: Id) =>
+    this.get<{ reason: string; status: number; type: number; user_id: string; club: { id: string } }>(
+      path`/clubs/msg/${id}`,
+    );
+
+  getNotificationList = (pos: number, limit: number) =>
+    this.get<Page<ClubNotification>>('/clubs/invite_list', { pos, limit });
+
+  deleteNotificationList = () => this.delete('/clubs/invite_list');
+
+  // ── Secretaries ───────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The answer names those whose role has changed. */
+  addClubSecretaries = (clubId: Id, userIds: Id[], day?: number, packet_amount?: number) =>
+    this.setSecretaries(clubId, { user_id: userIds.join(), type: 2, day, packet_amount });
+
+  removeClubSecretaries = (clubId: Id, userIds: Id[]) =>
+    this.setSecretaries(clubId, { user_id: userIds.join(), type: 0 });
+
+  private setSecretaries = (clubId: Id, body: object) =>
+    this.put<{ user_id: string[] }>(path`/clubs/set_assi?club_id=${clubId}`, body);
+
+  getClubSecretarySettingDetail = (club_id: Id) =>
+    this.get<ClubSecretarySetting>('/clubs/assi_config', { club_id });
+
+  updateClubSecretarySettingDetail = (clubId: Id, day?: number, packet_amount?: number, flag_task?: Flag) =>
+    this.put(path`/clubs/assi_config/${clubId}`, { day, packet_amount, flag_task });
+
+  // ── Red packets ───────────────────────────────────────────────────────────────────────────────────────────
+
+  sendClubPacket = (body: PacketBody) => this.post<SentPacket>('/clubs/packet', body);
+
+  /** Succeeds while the packet can be opened. */
+  preReceivePacket = (packetId: Id) =>
+    this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`);
+
+  receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`);
+
+  /** Later pages name the last receiver of the page before. */
+  getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
+    this.get<PacketDetailInfo>(path`/clubs/packet/${packetId}`, { pos, limit, user_id });
+
+  /** Status -1: expired. */
+  getPacketBrief = (packetId: Id) =>
+    this.get<{ status: number; total_num: number; has_receive_num: number }>(
+      path`/clubs/packet_brief/${packetId}`,
+    );
+
+  /** The club's packet of the day. */
+  getClubPacketAccessibility = (clubId: Id) =>
+    this.get<{ packet_id: Id; total_money: number; sender_id: string }>(
+      path`/clubs/${clubId}/packet_accessibility`,
+    );
+
+  /** What the packet that stands in for today's task costs. */
+  getClubTaskMoney = (club_id: Id) => this.get<{ money: number }>('/clubs/packet_money', { club_id });
+
+  // ── Games ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** 1 dares, 2 truths. */
+  getGameList = (type: number, limit: number) =>
+    this.get<{ list: GameCard[] }>('/club_adventure_game/card_list', { type, limit });
+
+  createAdventureGame = (body: AdventureBody) =>
+    this.post<SentPacket & { type: number; punish_num: number }>('/club_adventure_game', body);
+
+  /** Fails with 404 when none runs. */
+  getClubAdventureGame = (club_id: Id) =>
+    this.get<ClubAdventureGame>('/club_adventure_game/now', { club_id });
+
+  getFreeGame = (club_id: Id) => this.get<FreeAdventure>('/club_adventure_game/free_game', { club_id });
+
+  /** 0: another game runs, this one waits. */
+  sendFreeGame = (body: { game_id: Id; club_id: Id; message_no: string }) =>
+    this.post<{ is_start: Flag }>('/club_adventure_game/free_game', body);
+
+  getGuessDaily = (handicap_id: Id, club_id: Id, pos: number, limit: number) =>
+    this.get<GuessDaily>('/guess/clubhistory', { pos, limit, club_id, handicap_id });
+}
+
+export const clubApi = new ClubApi();

@@ -1,0 +1,52 @@
+import type { Flag } from '../core/enums';
+import type { Chat } from '../models/chat';
+import type { ClubTask } from '../models/club';
+import { BaseApi } from './BaseApi';
+import { path } from './path';
+import type { Balance, Id } from './types';
+
+export interface DailyClubTask {
+  /** 0 asks for an answer, 2 only informs. */
+  complation_status: number;
+  /** Ends in seconds. */
+  task: ClubTask & { end_at: number };
+}
+
+/** A picture or video that already lies in the chat. */
+export interface ClubTaskUpload {
+  url: string;
+  thumbnail?: string;
+  duration?: number;
+  task_id: Id;
+  message_no: string;
+  content: Chat;
+}
+
+class ClubTaskApi extends BaseApi {
+  getClubTask = (club_id: Id) => this.get<DailyClubTask>('/club_task', { club_id });
+
+  getTomorrowClubTask = (club_id: Id) =>
+    this.get<Pick<ClubTask, 'content_type' | 'content'>>('/club_task/tomorrow', { club_id });
+
+  /** The task is published the next day. */
+  createPreClubTask = (club_id: Id, content_type: number, content: string) =>
+    this.post(path`/club_task/pre?club_id=${club_id}`, { club_id, content_type, content });
+
+  /** 1 excuses a member from the daily task. */
+  setClubTaskWhiteList = (club_id: Id, user_id: Id, task_ignore_flag: Flag) =>
+    this.put('/club_task/white_list', { club_id, user_id, task_ignore_flag });
+
+  notifyClubTaskUpload = (body: ClubTaskUpload) =>
+    this.post<{ file_id: string; submit_id: Id }>('/club_task/nofile', body);
+
+  /** 1 likes what answers a daily task, 2 what answers an adventure. */
+  praiseClubTask = (submit_id: Id, message_id: string, type: 1 | 2) =>
+    this.post<Balance>('/club_task/like', { submit_id, message_id, type });
+
+  refuseClubTask = (submitId: Id) => this.put(path`/club_task/refuse/${submitId}`);
+
+  refuseClubAdvTask = (submit_id: Id, message_id: string) =>
+    this.put('/club_adventure_game/video_reject', { submit_id, message_id });
+}
+
+export const clubTaskApi = new ClubTaskApi();

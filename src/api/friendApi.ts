@@ -1,0 +1,75 @@
+import { type Flag, TouristAuthType } from '../core/enums';
+import type { FriendList } from '../models/friend';
+import type { Gift, GiftBoxLevel } from '../models/gift';
+import type { UserInfo } from '../models/user';
+import { BaseApi } from './BaseApi';
+import { path } from './path';
+import type { Id } from './types';
+
+export interface FriendRequestRecord {
+  id: Id;
+  /** 0 waiting, 1 accepted, -1 refused, -2 expired. */
+  status: number;
+  apply_content: string;
+  gift: Pick<Gift, 'id' | 'image' | 'number'>;
+  user: Pick<UserInfo, 'nickname' | 'avatar' | 'vip' | 'is_new' | 'age' | 'city' | 'zodiac'> & {
+    user_id: string;
+  };
+}
+
+export interface GiftBody {
+  gift_id: Id;
+  receiver_id: Id;
+  num: number;
+  /** 0 for a gift that adds nothing to the ranking. */
+  private_flag: Flag;
+  /** 1 when the gift asks a stranger for friendship, with a note. */
+  flag_apply?: Flag;
+  apply_content?: string;
+  client_uuid?: string;
+}
+
+export interface VideoGiftBody {
+  gift_id: Id;
+  receiver_id: Id;
+  num: number;
+  sessionId: string;
+  private_flag: Flag;
+  /** The packet in which repeated sends of one gift count up. */
+  gift_packet_id?: Id;
+}
+
+class FriendApi extends BaseApi {
+  getFriendList = () => this.get<FriendList>('/friends');
+
+  getFriendRequestList = (pos: number, limit: number) =>
+    this.get<{ list: FriendRequestRecord[] }>('/friends/apply', { pos, limit });
+
+  /** 1 accepts, -1 refuses; an accepted request brings its gifts. */
+  handleFriendRequest = (body: { id: Id; result: 1 | -1 }) =>
+    this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', body);
+
+  setFriendTop = (user_id: Id, action: Flag) => this.put('/friends/top', { user_id, action });
+
+  setFriendMask = (user_id: Id, action: Flag) => this.put('/friends/mask', { user_id, action });
+
+  deleteFriend = (user_id: Id) => this.delete('/friends', { user_id });
+
+  sendGift = (body: GiftBody) =>
+    this.post<{ account: number; gift_record_id: Id; gift_level: GiftBoxLevel }>('/gifts/send2', body, {
+      touristAuthType: TouristAuthType.Friend,
+    });
+
+  openGift = (recordId: Id) =>
+    this.put<{ gift: Pick<Gift, 'id' | 'image' | 'number'>; total_ticket: number }>(
+      path`/gifts/record/${recordId}`,
+    );
+
+  sendVideoGift = (body: VideoGiftBody) =>
+    this.post<{ account: number; packet_num: number; gift_packet_id: Id; flag_video: Flag }>(
+      '/gifts/video',
+      body,
+    );
+}
+
+export const friendApi = new FriendApi();

@@ -1,0 +1,42 @@
+import type { Flag } from '../core/enums';
+import type { Gender, UserInfo } from '../models/user';
+import { BaseApi } from './BaseApi';
+
+/** A card of the home feed. */
+export interface StrangerInfo
+  extends Pick<UserInfo, 'nickname' | 'avatar' | 'vip' | 'city' | 'zodiac' | 'certify_video'> {
+  user_id: string;
+  /** The empty text when not shown. */
+  age: string;
+  gender: Gender;
+  is_new: boolean;
+  friend_flag: Flag;
+  /** 1 online, 2 offline since `offline_at`, "YYYY-MM-DD HH:mm:ss". */
+  flag_online?: number;
+  offline_at?: string;
+  /** -1 hides whether the member is online. */
+  flag_invisible?: number;
+}
+
+const isNumber = (time: unknown) => time !== '' && time != null && !Number.isNaN(Number(time));
+
+class GirlApi extends BaseApi {
+  getGirls = (
+    type: number,
+    pos: number,
+    limit: number,
+    time?: number | string | null,
+    gender?: string | null,
+  ) =>
+    this.get<{ list: StrangerInfo[] }>(
+      '/strangers',
+      { type, limit, pos, gender: gender || undefined, time: isNumber(time) ? time : undefined },
+      { canCache: true },
+    );
+
+  /** 1 when somebody has joined since then. */
+  hasNewGirl = (time: number | string, gender?: string | null) =>
+    this.get<{ flag_new: Flag }>('/strangers/new', { time, gender: gender || undefined });
+}
+
+export const girlApi = new GirlApi();

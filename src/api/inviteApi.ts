@@ -1,0 +1,44 @@
+import type { UserBase } from '../models/user';
+import { BaseApi } from './BaseApi';
+import { path } from './path';
+import type { Id } from './types';
+
+type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
+
+export interface IntroduceRecord {
+  introduce_id: Id;
+  /** 0 waits for the invited member, 1 accepted. */
+  status: number;
+  /** Diamonds earned. */
+  rewards: number;
+  /** -1 for a tie that was undone. */
+  introduce_status?: number;
+  user: Person & { user_id: string };
+}
+
+export interface SecondIntroduceList {
+  list: { user: Person; rewards: number }[];
+  user?: Person;
+  rewards: number;
+  total_rewards: number;
+}
+
+class InviteApi extends BaseApi {
+  /** The area code without its "+". */
+  sendIntroduceApply = (mobile: string, areaCode: string) =>
+    this.post('/introduce/apply', { mobile, area_code: `+${areaCode}` });
+
+  getIntroduceList = (pos: number, limit: number) =>
+    this.get<{ list: IntroduceRecord[]; total_rewards: number }>('/introduce/apply_list', { pos, limit });
+
+  /** An empty record when nobody introduced the member. */
+  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer');
+
+  handleIntroduce = (id: Id, result: 1 | -1) => this.put(path`/introduce/apply/${id}`, { result });
+
+  /** Whom somebody introduced that the member had introduced. */
+  getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>
+    this.get<SecondIntroduceList>(path`/introduce/${introduceId}/sub`, { pos, limit });
+}
+
+export const inviteApi = new InviteApi();

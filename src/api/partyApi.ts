@@ -1,0 +1,78 @@
+import type { Flag } from '../core/enums';
+import type {
+  PartyApplication,
+  PartyApplyBody,
+  PartyBody,
+  PartyChatInfoDto,
+  PartyDetail,
+  PartyInviteFailure,
+  PartyListItem,
+  PartyMember,
+  Place,
+} from '../models/party';
+import { BaseApi } from './BaseApi';
+import { path } from './path';
+import type { Id, Page } from './types';
+
+interface PageQuery {
+  pos: number;
+  limit: number;
+  /** Seconds; with later pages, when the first one was answered. */
+  sync_time?: number | null;
+}
+
+class PartyApi extends BaseApi {
+  getAddressList = (query: PageQuery & { city?: string; content: string; type?: number }) =>
+    this.get<{ list: Place[] }>('/location', query);
+
+  createParty = (body: PartyBody) => this.post('/party', body);
+
+  /** `diamond_change`: what the owner gets back. */
+  modifyParty = (id: Id, body: Partial<PartyBody>) =>
+    this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, body);
+
+  /** 1 the parties open to the member, 2 the member's own. */
+  getPartyList = (query: PageQuery & { type: number }) => this.get<Page<PartyListItem>>('/party', query);
+
+  getPartyDetail = (id: Id) => this.get<PartyDetail>(path`/party/${id}`);
+
+  /** 2 cancels the party, 1 only leaves it. */
+  cancelParty = (id: Id, query: { action: 1 | 2 } = { action: 2 }) => this.delete(path`/party/${id}`, query);
+
+  closeParty = (id: Id) => this.delete(path`/party/close_party/${id}`);
+
+  // ── Guests ────────────────────────────────────────────────────────────────────────────────────────────────
+
+  applyParty = (body: PartyApplyBody) => this.post('/party/apply', body);
+
+  getPartyApplyListNew = (partyId: Id, query: PageQuery) =>
+    this.get<Page<PartyApplication>>(path`/party/${partyId}/applications_new`, query);
+
+  handlePartyApply = (id: Id, body: { id: Id; result: 1 | -1 }) =>
+    this.put(path`/party/applications/${id}`, body);
+
+  /** Ids joined by commas; the answer names those who could not be invited. */
+  inviteParty = (body: { party_id: Id; users: string; clubs: string }) =>
+    this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>('/party/invite', body);
+
+  /** Type 1 includes the owner and the secretary. */
+  getPartyMemberList = (query: { id: Id; type: 1 | 2 } & Partial<PageQuery>) =>
+    this.get<{ list: PartyMember[] }>(path`/party/${query.id}/users`, query);
+
+  kick = (body: { party_id: Id; user_id: Id }) => this.post('/party/kick', body);
+
+  report = (body: { party_id: Id; user_id: Id }) => this.post('/party/report', body);
+
+  // ── During the party ──────────────────────────────────────────────────────────────────────────────────────
+
+  signup = (body: { party_id: Id }) => this.post('/party/signup', body);
+
+  sendPartyPacket = (body: { party_id: Id }) => this.post('/party/packet', body);
+
+  getPartyChatList = () => this.get<{ list: PartyChatInfoDto[] }>('/party/chat_list');
+
+  modifyChatSetting = (partyId: Id, body: { flag_top?: Flag; flag_no_disturb?: Flag }) =>
+    this.put(path`/party/${partyId}/setting`, body);
+}
+
+export const partyApi = new PartyApi();

@@ -1,0 +1,66 @@
+import type { FileType, Flag } from '../core/enums';
+import type {
+  PersonalTaskProgress,
+  PersonalTaskRecord,
+  PersonalTaskReward,
+  PersonalTaskSubmission,
+} from '../models/personalTask';
+import { BaseApi } from './BaseApi';
+import { path } from './path';
+import type { Id, Page } from './types';
+
+/** The red packet in which a reward arrives. */
+export interface RewardPacket {
+  id: Id;
+  memo: string;
+  total_num: number;
+  total_money: number;
+}
+
+/** `syncTime` in seconds, with later pages: all pages then belong to the list as it was at the first one. */
+class PersonalTaskApi extends BaseApi {
+  getPersonalTask = (userId: Id) =>
+    this.get<{ list: PersonalTaskRecord[]; progress: PersonalTaskProgress; total_send: number }>(
+      path`/users/${userId}/personal_task`,
+    );
+
+  getTaskCenterList = (pos: number, limit: number, sync_time?: number) =>
+    this.get<{ list: PersonalTaskRecord[]; progress?: PersonalTaskProgress }>(
+      '/personal_task',
+      { pos, limit, sync_time },
+      { canCache: true },
+    );
+
+  getRewardList = (pos: number, limit: number, sync_time?: number) =>
+    this.get<Page<PersonalTaskReward>>('/personal_task/rewards', { pos, limit, sync_time });
+
+  getSubmitHistoryList = (pos: number, limit: number, sync_time?: number) =>
+    this.get<Page<PersonalTaskSubmission>>('/personal_task/submit_history', { pos, limit, sync_time });
+
+  /** 1: the change takes effect the next day. */
+  modPersonalTask = (
+    taskId: Id,
+    context: string,
+    content_type: FileType.Image | FileType.Video,
+    reward: number,
+    shot: Flag,
+  ) =>
+    this.put<{ check_flag: Flag }>(path`/personal_task/${taskId}`, { context, content_type, reward, shot });
+
+  /** Succeeds while the task can be done. */
+  getTaskAvailable = (task_id: Id) => this.post('/personal_task/presubmit', { task_id });
+
+  submitTask = (task_id: Id, file_id: string) => this.post('/personal_task/submit', { task_id, file_id });
+
+  /** 1 tells the world channel, -1 keeps it private. */
+  like = (submit_id: Id, flag_world_system_socket?: 1 | -1, message_no?: string) =>
+    this.post<{ friend_flag: Flag; packet: RewardPacket }>('/personal_task/like', {
+      submit_id,
+      flag_world_system_socket,
+      message_no,
+    });
+
+  reject = (submit_id: Id) => this.post('/personal_task/reject', { submit_id });
+}
+
+export const personalTaskApi = new PersonalTaskApi();

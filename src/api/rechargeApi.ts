@@ -1,0 +1,116 @@
+import type { PackType } from '../models/chat';
+import type { GiftItem } from '../models/gift';
+import type { UserBase } from '../models/user';
+import { BaseApi } from './BaseApi';
+import type { Id } from './types';
+
+/** Diamonds for yuan. */
+export interface RechargeOption {
+  id: Id;
+  currency: number;
+  money: number;
+  reward_currency: number;
+}
+
+/** Diamonds for tickets. */
+export interface ExchangeOption {
+  id: Id;
+  diamond: number;
+  ticket: number;
+}
+
+export interface ChargeBody {
+  type: string;
+  channel: string;
+  /** What is bought; null for a card. */
+  details: object | null;
+}
+
+/** The payment module gets `charge` as it came. */
+export interface ChargeOrder {
+  order_no: string;
+  charge: { channel: string; pay_url?: string; frontURL?: string };
+}
+
+/** Money in yuan, times in seconds. */
+export interface GiftRecord {
+  user: Pick<UserBase, 'avatar' | 'nickname' | 'vip'> & { user_id: string };
+  gift: { image: string; number: number; value: number };
+  /** "-1" and "-2" for a gift that came back. */
+  status: string;
+  created_at: number;
+}
+
+export interface SentPacketRecord {
+  id: Id;
+  /** A `PackType` as text; "9" came from the questionnaire. */
+  type: string;
+  questionnaire_id?: Id;
+  total_money: number;
+  total_num: number;
+  receive_num: number;
+  send_time: number;
+}
+
+export interface ReceivedPacketRecord {
+  type: PackType;
+  receive_ticket: number;
+  receive_at: number;
+  user: Pick<UserBase, 'id' | 'avatar'>;
+}
+
+export interface PurchaseRecord {
+  /** As it is shown. */
+  created_at: string;
+  diamond: number;
+  money: number;
+  remain_diamond: number;
+}
+
+export interface Totals {
+  send: { gift_diamond: number; packet_money: number };
+  receive: { gift_ticket: number; packet_ticket: number; total_ticket: number; withdraw_total: number };
+}
+
+interface PacketRecords {
+  send: SentPacketRecord;
+  receive: ReceivedPacketRecord;
+}
+
+class RechargeApi extends BaseApi {
+  getGifts = () => this.get<{ list: GiftItem[] }>('/gifts');
+
+  getRecharges = (flag_apple?: number, type?: number) =>
+    this.get<RechargeOption[]>('/options/recharge', { flag_apple, type });
+
+  getExchanges = () => this.get<ExchangeOption[]>('/options/exchange');
+
+  exchangeTicket = (body: { option_id: Id }) =>
+    this.post<{ remain_ticket: number; remain_diamond: number }>('/users/diamond/exchange', body);
+
+  createCharge = (body: ChargeBody) => this.post<ChargeOrder>('/charge', body);
+
+  /** "success" when paid. */
+  getChargeResult = (order_no: string, flag_type = 1) =>
+    this.get<{ result: string }>('/charge/result', { order_no, flag_type });
+
+  getRechargeList = (pos: number, limit: number) =>
+    this.get<{ list: PurchaseRecord[] }>('/charge/recharge_list', { pos, limit });
+
+  getSendReceiveGiftTotal = <Kind extends keyof Totals>(kind: Kind) =>
+    this.get<Totals[Kind]>(kind === 'send' ? '/users/diamond/send' : '/users/diamond/receive');
+
+  getSendReceiveGiftList = (pos: number, limit: number, kind: keyof Totals) =>
+    this.get<{ list: GiftRecord[] }>(kind === 'send' ? '/gifts/usersend' : '/gifts/userreceive', {
+      pos,
+      limit,
+    });
+
+  getPackList = <Kind extends keyof Totals>(pos: number, limit: number, kind: Kind) =>
+    this.get<{ list: PacketRecords[Kind][] }>(
+      kind === 'send' ? '/clubs/sendpacketlist' : '/clubs/receivepacketlist',
+      { pos, limit },
+    );
+}
+
+export const rechargeApi = new RechargeApi();

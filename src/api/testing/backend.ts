@@ -1,0 +1,67 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect } from 'vitest';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { settings } from '../../core/settings';
+import type { AppStore } from '../../stores/shell/AppStore';
+import type { SelfStore } from '../../stores/shell/SelfStore';
+import type { ApiFailure } from '../ApiFailure';
+
+export interface Reply {
+  status?: number;
+  type?: string;
+  body?: string;
+}
+
+export interface Request {
+  /** Method and address, such as "GET /clubs?pos=0". */
+  line: string;
+  headers: Record<string, string | string[] | undefined>;
+  body: string;
+}
+
+/** A server that answers as the test says and remembers what it was asked; a member is signed in to it. */
+export function testBackend() {
+  const backend = {
+    /** An answer, or none: a cut line, or silence. */
+    reply: (): Reply | 'cut' | 'silent' => ({}),
+    received: [] as Request[],
+  };
+
+  const server = createServer(async (request, response) => {
+    let body = '';
+    for await (const chunk of request.setEncoding('latin1')) body += chunk;
+    backend.received.push({ line: `${request.method} ${request.url}`, headers: request.headers, body });
+    const answer = backend.reply();
+    if (answer === 'cut') request.socket.destroy();
+    else if (answer !== 'silent') {
+      const { status = 200, type = 'application/json', body = '{}' } = answer;
+      response.writeHead(status, { 'Content-Type': type, 'X-Server-Time': '1700000000000' }).end(body);
+    }
+  });
+
+  beforeAll(async () => {
+    await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+    settings.api = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+    settings.storage = `${settings.api}/storage`;
+  });
+  afterAll(() => server.close());
+
+  beforeEach(() => {
+    const stores = createStores();
+    stores.appStore = { runtimeEnv: 3, isConnect: true, syncServeTime() {} } as unknown as AppStore;
+    stores.selfStore = { token: 'mine', userInfo: { id: '1234' } } as unknown as SelfStore;
+    eventConfig.clearApiEvent();
+    backend.received = [];
+    backend.reply = () => ({});
+  });
+
+  return backend;
+}
+
+export const failureOf = (call: Promise<unknown>): Promise<ApiFailure> =>
+  call.then(
+    () => expect.unreachable('the call should have failed'),
+    (failure) => failure,
+  );

@@ -1,0 +1,18 @@
+import { device } from '../platform/device';
+import { keyValue } from '../platform/keyValue';
+import { BaseApi } from './BaseApi';
+import { installChannel } from './installChannel';
+
+const counted = 'isTrackOpenApp';
+
+class TrackApi extends BaseApi {
+  /** Counts each installation once for the channel that it came from. */
+  trackOpenApp = async (): Promise<void> => {
+    const track_type_id = await installChannel();
+    if (!track_type_id || (await keyValue.get(counted))) return;
+    await this.get('/track/channe_link_count', { type: 5, track_type_id, device_no: device.facts().id });
+    await keyValue.set(counted, 'true');
+  };
+}
+
+export const trackApi = new TrackApi();

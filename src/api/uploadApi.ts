@@ -1,0 +1,85 @@
+import { getUcloudEndpoint } from '../core/config';
+import { FileType } from '../core/enums';
+import { eventConfig } from '../core/eventConfig';
+import { BaseApi } from './BaseApi';
+import { fileKind } from './fileKind';
+import { path } from './path';
+import type { Id } from './types';
+
+/** Where a file may go in the object storage; a video's poster has a place of its own. */
+export interface UploadSlot {
+  file_id: string;
+  file_url: string;
+  signature: string;
+  thumbnail_id?: string;
+  thumbnail_url?: string;
+  thumbnail_signature?: string;
+}
+
+const reportEvery = 250;
+
+/** Tells the app how far a long upload has come, a few times a second and at its end. */
+function progressOf(file: string) {
+  let last = performance.now();
+  return (sent: number, total: number) => {
+    const now = performance.now();
+    if (sent < total && now - last < reportEvery) return;
+    last = now;
+    eventConfig.emitUploadEvent(file, sent, total);
+  };
+}
+
+class UploadApi extends BaseApi {
+  // A file goes to the storage in three steps: ask for a slot, send, tell the service.
+
+  createUcloudUpload = async (type: FileType, width?: number, height?: number, duration?: number) =>
+    this.post<UploadSlot>('/file', {
+      type,
+      width,
+      height,
+      duration,
+      mime_type: fileKind(type).mime,
+      thumbnail_mime_type: type === FileType.Video ? fileKind(FileType.Poster).mime : null,
+    });
+
+  uploadUcloudFile = async (file: string, key: string, signature: string, type: FileType): Promise<void> => {
+    const { name, mime, ext } = fileKind(type);
+    const storage = getUcloudEndpoint();
+    const isLong = type === FileType.Video || type === FileType.Db;
+    await this.sendForm(
+      {
+        url: storage + path`/${key}` + ext,
+        fields: { FileName: key, Authorization: signature },
+        file: { field: 'file', path: file, name, type: mime },
+        onProgress: isLong ? progressOf(file) : undefined,
+      },
+      { method: 'POST', url: storage, upload: true },
+    );
+  };
+
+  /** With fields that say what the file belongs to, 455 means that it is no longer wanted. */
+  noticeUlcoudUpload = (file_id: string, fields?: object) =>
+    this.put('/file', { file_id, ...fields }, fields && { ignoreErrors: [455] });
+
+  // These go to the service itself.
+
+  uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
+    this.upload<{ url: string; file_id: string }>(
+      '/users/file',
+      { path: file, type, params: { type: purpose } },
+      { ignoreErrors: [404] },
+    );
+
+  /** The back side names the answer's id. */
+  uploadIdentityFront = (file: string, id_number: string) =>
+    this.upload<{ id: Id }>('/identity/front', { path: file, type: FileType.Image, params: { id_number } });
+
+  uploadIdentityBack = (file: string, id: Id) =>
+    this.upload('/identity/back', { path: file, type: FileType.Image, params: { id } });
+
+  /** An uploaded video answers an adventure card. */
+  uploadClubAdventureGameFile = (file_id: string, ad_id: Id, thumbnail_url: string) =>
+    this.post<{ submit_id: Id }>('/club_adventure_game/video_submit', { file_id, ad_id, thumbnail_url });
+}
+
+export const uploadApi = new UploadApi();

@@ -1,0 +1,265 @@
+import type { FileType, Flag } from '../core/enums';
+import type { RegisterInfo, SelfInfo, Sport, UserBase, UserInfo } from '../models/user';
+import { BaseApi } from './BaseApi';
+import { installChannel } from './installChannel';
+import type { Balance, Id, Page } from './types';
+
+export interface NoticeRecord {
+  /** Who seems to send it: 1 the reader, 2 the member in `user`, 3 the service. */
+  avatar_type: number;
+  user?: Pick<UserBase, 'avatar' | 'nickname'>;
+  content: string;
+  /** Seconds. */
+  created_at: number;
+}
+
+/** What a member changes of the own record; sports are sent by their ids. */
+export type UserChanges = Omit<Partial<SelfInfo>, 'sports'> & {
+  sports?: Sport[] | number[] | null;
+  wechat?: string;
+  auto_choice_girl?: Flag;
+  longitude?: number;
+  latitude?: number;
+  register_photo_num?: number;
+  /** Where the backup of the member's chats lies. */
+  db_sync?: string;
+};
+
+export interface Photo {
+  file_id: string;
+  url: string;
+}
+
+export interface RankListRow {
+  user_id: string;
+  avatar: string;
+  nickname: string;
+  vip: number;
+  is_new: Flag;
+  amount: number;
+  /** From 1. */
+  ranking: number;
+}
+
+/** A member shown to a new man, who likes or passes. */
+export interface RecommendedUser
+  extends Pick<UserInfo, 'nickname' | 'avatar' | 'vip' | 'age' | 'city' | 'zodiac' | 'certify_video'> {
+  user_id: string;
+  photos: { url: string }[];
+  /** 1 online, 2 offline. */
+  flag_online?: number;
+  /** "YYYY-MM-DD HH:mm:ss" */
+  offline_at?: string;
+}
+
+/** Event names of the registration path. */
+export type TrackedAction =
+  | 'new_login_without_gender'
+  | 'gender_select_male'
+  | 'gender_select_female'
+  | 'goto_select_girls'
+  | 'finish_select_girls';
+
+interface Mobile {
+  mobile: string;
+  area_code: string;
+}
+
+/** What an SMS code is for. */
+export enum CaptchaType {
+  ResetPassword = 2,
+  Alipay = 3,
+  SignIn = 4,
+}
+
+export interface CaptchaBody extends Mobile {
+  type: CaptchaType;
+  language: string;
+}
+
+export interface CaptchaCheck extends Mobile {
+  type: CaptchaType;
+  captcha: string;
+}
+
+export interface SignInBody extends Mobile {
+  /** One of the two proves who it is. */
+  password?: string;
+  captcha?: string;
+  device: string;
+  language: string;
+  device_no: string;
+  phone_type: string;
+  system: string;
+  idfa: string;
+}
+
+export interface MembershipCard {
+  grade: number;
+  mask_money_cost: number;
+  mask_diamond_receive: number;
+}
+
+/** A card that the member can hand on. */
+export interface InvitationCard {
+  id: Id;
+  invitation_code: string;
+  /** "YYYY-MM-DD HH:mm:ss" */
+  created_at: string;
+}
+
+export interface OwnedCard extends Partial<InvitationCard> {
+  /** -1 taken back, 1 used, 2 can be given, 3 sent to a phone. */
+  status: number;
+  mobile?: string;
+  user_id?: string;
+  nickname?: string;
+}
+
+export interface FinishedMission {
+  id: Id;
+  content_type: FileType.Image | FileType.Video;
+  file_url: string;
+  thumbnail: string;
+  title: string;
+  /** Seconds. */
+  created_time: number;
+  thumbs_status: Flag;
+  thumbsnum: number;
+}
+
+export interface FriendsRestrict {
+  /** How many friends each VIP grade may have. */
+  list: { id: Id; vip_grade: number; friends_number: number }[];
+  /** From this grade on there is no limit. */
+  max_vip: number;
+  club1_min_vip_grade: number;
+  club2_min_vip_grade: number;
+  club3_min_vip_grade: number;
+}
+
+class UserApi extends BaseApi {
+  // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
+
+  getOwnInfo = () => this.get<SelfInfo>('/users/info');
+
+  updateUserInfo = (changes: UserChanges) =>
+    this.put<SelfInfo & { register_step_2?: Flag }>('/users/info', changes);
+
+  updateLanguage = (language: string) =>
+    this.put('/users/language', { language: language === 'zh' ? 'ch' : language });
+
+  updateLocation = (body: { longitude: number; latitude: number }) =>
+    this.put<{ user_info: SelfInfo }>('/users/location', body);
+
+  changeRegistrationId = (body: { registration_id: string; registration_type?: number }) =>
+    this.put('/users/registrationId', body);
+
+  /** -1 turns a switch on, 1 turns it off. */
+  switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
+    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', body);
+
+  getNoticeList = (pos: number, limit: number, start_time?: number | string) =>
+    this.get<{ list: NoticeRecord[] }>('/users/message_center', { pos, limit, start_time });
+
+  getSportList = () => this.get<Sport[]>('/users/sport');
+
+  reduceDiamondBeforeChangeAvatar = () => this.post('/change_avatar/opportunity');
+
+  buyAvatarframe = (body: { id: Id }) => this.post<Balance>('/avatarframe', body);
+
+  getChangeNicknameTime = () =>
+    this.get<{ under_check: boolean; num: number; update_nickname_diamond_cost: number }>(
+      '/users/changenickname',
+    );
+
+  buyChangeNicknameTime = () => this.post<Balance & { num: number }>('/users/changenickname');
+
+  // ── Other members ─────────────────────────────────────────────────────────────────────────────────────────
+
+  getUserInfo = (user_id: Id) => this.get<UserInfo>('/users/info', { user_id });
+
+  getBaseUserInfo = (user_id: Id) =>
+    this.get<UserBase>('/users/base_info', { user_id, params: 'nickname,vip,avatar,avatar_frame' });
+
+  /** Without an id, the own album. */
+  getUserPhotoList = (pos: number, limit: number, user_id?: Id) =>
+    this.get<Page<Photo>>('/users/image', { user_id, pos, limit });
+
+  deleteUserPhoto = (file_id: Id) => this.delete('/users/image', { file_id });
+
+  getRankList = (type: number, limit: number, pos: number, user_id?: Id) =>
+    this.get<{ list: RankListRow[] }>('/ranking', { type, pos, limit, user_id }, { canCache: true });
+
+  getFriendsRestrict = () => this.get<FriendsRestrict>('/users/friends_restrict');
+
+  getReportReasonList = () => this.get<{ list: { id: Id; reason: string }[] }>('/report/report_list');
+
+  submitReport = (body: { reason_id: Id; reason: string; informant_id: Id }) =>
+    this.post('/report/report_reason', body);
+
+  getFinishedMissonList = (query: { pos: number; limit: number; user_id: Id }) =>
+    this.get<Page<FinishedMission>>('/clubs/taskList', query);
+
+  likeMission = (body: { submit_id: Id }) =>
+    this.post<{ remaining_diamonds: number; thumbsnum: number }>('/clubs/thumbsUp', body);
+
+  // ── Signing in ────────────────────────────────────────────────────────────────────────────────────────────
+
+  getAreaCode = () => this.get<{ area_code: string }>('/users/get_area_code');
+
+  getCaptcha = (body: CaptchaBody) => this.post('/users/captcha', body);
+
+  checkCaptcha = (body: CaptchaCheck) => this.post('/users/verify', body);
+
+  login = (body: SignInBody) => this.post<{ token: string }>('/users/login', body);
+
+  smsLogin = async (body: SignInBody) =>
+    this.post<{ token: string }>('/users/verify_code', { ...body, track_type_id: await installChannel() });
+
+  registerNew = async (body: object) =>
+    this.post('/wx_invite/register', { ...body, track_type_id: await installChannel() });
+
+  /** `captcha`: the code sent to that number, checked a moment ago. */
+  resetPassword = (body: Mobile & { password: string; captcha: string }) => this.put('/users/password', body);
+
+  /** A first password has no old one. */
+  updatePassword = (body: { old_password?: string; new_password: string }) => this.put('/password', body);
+
+  /** The login may be over already: that is no news to anybody. */
+  logout = () => this.delete('/users/logout', undefined, { ignoreErrors: [401] });
+
+  // ── Registration and membership ───────────────────────────────────────────────────────────────────────────
+
+  getUserRegisterInfo = () => this.get<RegisterInfo>('/register/user_info');
+
+  getLikedList = () => this.get<{ list: { user_id: string; avatar: string }[] }>('/register/liked_users');
+
+  getStrangeCardList = (limit: number, pos: number) =>
+    this.get<Page<RecommendedUser>>('/register/recommended_users', { pos, limit });
+
+  /** 1 likes, -1 passes. */
+  addRecommendedUser = (user_id: Id, result: 1 | -1) =>
+    this.post('/register/recommended_users', { user_id, result });
+
+  actionTracking = (action: TrackedAction) => this.post('/users/tracking', { action });
+
+  getVideoWords = () => this.get<{ words: string }>('/video_words');
+
+  getQueueNum = () => this.get<{ num: number }>('/queue/num');
+
+  checkWxRegister = () => this.get<{ wx_register: Flag }>('/users/check_wx_register');
+
+  submitInvitationCode = (body: { code: string }) => this.post<MembershipCard>('/invitation_code', body);
+
+  /** An empty record when the member has none; 2 asks for one that can be given away. */
+  getInvitationCardForStatus = (status: number) =>
+    this.get<Partial<InvitationCard>>('/invitation_code/invitation_code_info', { status });
+
+  getInvitationCardList = () => this.get<Page<OwnedCard>>('/invitation_code/user_invitation_code');
+
+  /** Asks for a bank transfer in that payer's name. */
+  createBigCharge = (body: { username: string }) => this.post('/users/banktransfer', body);
+}
+
+export const userApi = new UserApi();

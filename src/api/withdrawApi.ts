@@ -1,0 +1,86 @@
+import type { Flag } from '../core/enums';
+import type { CompetitionInfo } from '../models/competition';
+import { BaseApi } from './BaseApi';
+import type { Id } from './types';
+
+export interface AlipayBody {
+  alipay_account: string;
+  true_name: string;
+  /** When the holder of the bank card has another name: the name, and a screenshot. */
+  bind_alipay_account_name?: string;
+  bind_alipay_account_file_id?: string;
+}
+
+/** Something that raises the part of a ticket's value that is paid out. Rates in percent. */
+export interface WithdrawRateTask {
+  id: Id;
+  name: string;
+  description: string;
+  /** What one completion adds, and how many count. */
+  addition: number;
+  max?: number;
+  done_num: number;
+  /** What it adds now. */
+  real_addition: number;
+  /** Seconds. */
+  rest_time?: number | null;
+}
+
+export interface CreditInfo {
+  credit: number;
+  credit_decrease: number;
+  credit_withdraw_rate_decrease: number;
+}
+
+export interface WithdrawRateInfo {
+  total_withdraw_rate: number;
+  base_withdraw_rate: number;
+  list: WithdrawRateTask[];
+  credit_info?: CreditInfo | null;
+  competition?: Pick<CompetitionInfo, 'id' | 'status' | 'my_submit_status'> & { submit_id?: Id };
+}
+
+export interface WithdrawRecord {
+  ticket: number;
+  money: number;
+  /** "1" under way, "2" finished. */
+  status: string;
+  result: 'paid' | 'fail';
+  /** Milliseconds. */
+  created_at: number;
+}
+
+export interface WithdrawUser {
+  /** Yuan so far. */
+  withdraw_money: number;
+  true_name: string;
+  alipay_account: string;
+  /** 1 when the identity has been verified. */
+  flag_identity: Flag;
+  max_withdraw_ratio: number;
+}
+
+class WithdrawApi extends BaseApi {
+  bindAlipayAccount = (body: AlipayBody) => this.put('/withdraw/binding', body);
+
+  withdraw = (ticket: number) => this.post<{ remain_ticket: number }>('/withdraw', { ticket });
+
+  getTakeMoneyList = (pos: number, limit: number) =>
+    this.get<{ list: WithdrawRecord[]; total_withdraw_ticket: number }>('/withdraw/records', { pos, limit });
+
+  getWithdrawList = () => this.get<{ data: WithdrawRateInfo }>('/users/withdraw');
+
+  getWithdrawUserBaseInfo = () => this.get<WithdrawUser>('/withdraw/user_info');
+
+  /** "1" shows the offer. */
+  getInviteBoyAddition = () =>
+    this.get<{ status: string; title: string; description: string; button: string }>(
+      '/withdraw/inviteboyaddition',
+    );
+
+  informShareHongbaoSuccessfully = () => this.post('/clubs/share_packet_notify');
+
+  wxPraiseTask = () => this.post<{ receive_packet_money: number; share_url: string }>('/collector/task');
+}
+
+export const withdrawApi = new WithdrawApi();

@@ -1,0 +1,92 @@
+import type { Flag } from '../core/enums';
+import type { UserBase } from '../models/user';
+import { BaseApi } from './BaseApi';
+import type { Id } from './types';
+
+interface Choice {
+  id: Id;
+  name: string;
+}
+
+/** The next question for somebody who puts a questionnaire together; none when it is complete. */
+export interface QuestionDraft {
+  subject?: { subject_id: Id; name: string; answer: Choice[] };
+  total_num: Id;
+  /** How many have been chosen. */
+  change_num: Id;
+}
+
+export interface Participant {
+  user_id: string;
+  avatar: string;
+  nickname: string;
+  /** How well the answers match. */
+  intimacy: number;
+  packet_money: number;
+}
+
+export interface QuestionRecord {
+  /** Who asked, and the red packet. */
+  user: Pick<UserBase, 'id' | 'avatar' | 'nickname' | 'vip'> & { money: number };
+  /** Best first. */
+  list: Participant[];
+  /** Who did not finish. */
+  join_list: Participant[];
+  /** Seconds until it closes. */
+  remain_time: number;
+}
+
+export interface QuestionAnswers {
+  me: Pick<UserBase, 'nickname' | 'avatar'>;
+  he: Pick<UserBase, 'avatar'>;
+  intimacy: number;
+  /** `answer1` is that of the member who asked. */
+  list: { name: string; is_match: Flag; answer1: string; answer2: string }[];
+}
+
+export interface QuestionMatch {
+  he: Pick<UserBase, 'id' | 'nickname'>;
+  me: Pick<UserBase, 'id' | 'nickname'>;
+  intimacy: number;
+}
+
+/** Without `subject` the reader may only look at the results. */
+export interface QuestionToAnswer {
+  questionnaire_id: Id;
+  subject?: { choice_question_id: Id; name: string; answer: Choice[] }[];
+  total_num?: number;
+  user?: { nickname: string; money: number };
+  /** Seconds until it closes. */
+  surplus_time?: number;
+}
+
+class WorldQuestionApi extends BaseApi {
+  /** 0 Chinese, 1 English. */
+  choiceQuestion = (language: 0 | 1) => this.get<QuestionDraft>('/question/choice', { language });
+
+  /** Without an answer it asks for another question in the same place. */
+  doChoiceQuestion = (body: { subject_id: Id; language: 0 | 1; answer_id?: Id }) =>
+    this.post<QuestionDraft>('/question/dochoice', body);
+
+  dumpChoiceQuestion = () => this.get('/question/dumpchoice');
+
+  postQuestion = (money: number) => this.post<{ diamond: number }>('/question/release', { money });
+
+  getQuestionRecord = (questionnaire_id: Id) =>
+    this.get<QuestionRecord>('/question/record', { questionnaire_id });
+
+  getQuestionRecordDetail = (questionnaire_id: Id, user_id: Id) =>
+    this.get<QuestionAnswers>('/question/userhistory', { questionnaire_id, user_id });
+
+  participateQuestion = (questionnaire_id: Id) =>
+    this.get<QuestionToAnswer>('/question/joinanswer', { questionnaire_id });
+
+  /** Questions and answers in the same order. */
+  joinAnswerQuestion = (questionIds: Id[], answerIds: Id[]) =>
+    this.post<QuestionMatch>('/question/joinanswer', {
+      choice_question_id: questionIds.join(),
+      answer_id: answerIds.join(),
+    });
+}
+
+export const worldQuestionApi = new WorldQuestionApi();

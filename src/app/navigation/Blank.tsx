@@ -1,0 +1,4 @@
+import { View } from 'react-native';
+
+/** What stands for a page while its code loads: the house's dark wall, so that nothing flashes. */
+export const Blank = () => <View style={{ flex: 1, backgroundColor: '#121212' }} />;

@@ -1,0 +1,135 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import {
+  createNavigationContainerRef,
+  createNavigatorFactory,
+  NavigationContainer,
+  type NavigationState,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { type ComponentType, lazy, Suspense } from 'react';
+import { mainTabs } from '../../core/navigation';
+import { type Page, pages } from '../../screens/routes';
+import { MainTabBar } from '../tabs/MainTabBar';
+import { Blank } from './Blank';
+import { NotBuilt } from './NotBuilt';
+import { type StackAction, type StackState, stackRules } from './rules';
+import { sharedPages, stackOf, stacks } from './stacks';
+
+// biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
+type Loose = any;
+
+export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+
+/** Hands an action to our rules first, and what they leave to the library's own router. */
+const withRules =
+  (rules: (state: Loose, action: Loose) => object | null | undefined) => (original: Loose) => ({
+    getStateForAction(state: Loose, action: Loose, options: Loose) {
+      const next = rules(state, action);
+      return next === undefined ? original.getStateForAction(state, action, options) : next;
+    },
+  });
+
+const loaded = new Map<string, ComponentType<Loose>>();
+
+function loadedOnce(name: string, page: Page): ComponentType<Loose> {
+  const known = loaded.get(name) ?? lazy(page.load);
+  loaded.set(name, known);
+  return known;
+}
+
+/** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
+function PageScreen(props: Loose) {
+  const { name, params } = props.route;
+  const page = pages[name] ?? pages[sharedPages[name]];
+  if (!page) return <NotBuilt {...props} />;
+  const Loaded = loadedOnce(name, page);
+  return (
+    <Suspense fallback={<Blank />}>
+      <Loaded key={page.id?.(params)} {...props} />
+    </Suspense>
+  );
+}
+
+const Tabs = createBottomTabNavigator();
+
+function Root() {
+  return (
+    <Tabs.Navigator
+      tabBar={(props) => <MainTabBar {...props} />}
+      screenOptions={{ headerShown: false, animation: 'none' }}
+    >
+      {mainTabs.map((name) => (
+        <Tabs.Screen key={name} name={name} component={PageScreen} />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+const noGestures = new Set(['Root', 'PartyStartScreen', 'LifestyleMainScreen']);
+
+const appRules = withRules(stackRules);
+const plainRules = withRules((state: StackState, action: StackAction) =>
+  action.type === 'OPEN' ? stackRules(state, action) : undefined,
+);
+
+const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack, createStackNavigator()]));
+
+function PageStack({ stack }: { stack: string }) {
+  const Stack = navigators[stack];
+  return (
+    <Stack.Navigator
+      screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register' }}
+      UNSTABLE_router={stack === 'App' ? appRules : plainRules}
+    >
+      {stacks[stack].map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={name === 'Root' ? Root : PageScreen}
+          options={noGestures.has(name) ? { gestureEnabled: false } : undefined}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+let switched = 0;
+
+/** One stack at a time: a page that the stack on screen doesn't hold opens the one that does. */
+function switchRules(state: NavigationState, action: StackAction): object | null | undefined {
+  if (action.type !== 'OPEN') return undefined;
+  const { name = '', params } = action.payload ?? {};
+  const stack = stackOf(name);
+  if (!stack) return null;
+  const inside = stack === name ? undefined : { routes: [{ name, params }] };
+  return { ...state, index: 0, routes: [{ key: `${stack}-${++switched}`, name: stack, state: inside }] };
+}
+
+function Switch({ children, initialRouteName }: Loose) {
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, {
+    children,
+    initialRouteName,
+    UNSTABLE_router: withRules(switchRules),
+  } as Loose);
+  return <NavigationContent>{descriptors[state.routes[state.index].key].render()}</NavigationContent>;
+}
+
+const Top = createNavigatorFactory(Switch)() as Loose;
+const stackScreens = Object.keys(stacks).map((name) => (
+  <Top.Screen key={name} name={name}>
+    {() => <PageStack stack={name} />}
+  </Top.Screen>
+));
+
+export function Navigator(props: {
+  onReady(): void;
+  onStateChange(state: NavigationState | undefined): void;
+}) {
+  return (
+    <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} {...props}>
+      <Top.Navigator initialRouteName="ForceUpdateStack">{stackScreens}</Top.Navigator>
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import { mainTabs } from '../../core/navigation';
+import { type StackAction, type StackState, stackRules } from './rules';
+
+const tabs = { index: 0, routes: mainTabs.map((name) => ({ key: `tab-${name}`, name })) };
+const page = (name: string) => ({ key: name, name });
+const stack = (...names: string[]): StackState => ({
+  routes: names.map((name) => (name === 'Root' ? { ...page(name), state: tabs } : page(name))),
+  index: names.length - 1,
+  routeNames: ['Root', 'WorldWallScreen', 'ChatMain', 'HomePage'],
+});
+
+/** "Root:3" stands for the tabs with the fourth one selected. */
+const told = (state: StackState | null | undefined) =>
+  state?.routes.map((route) => (route.name === 'Root' ? `Root:${route.state.index}` : route.name)) ?? state;
+
+const open = (name: string, key?: string): StackAction => ({ type: 'OPEN', payload: { name, key } });
+
+test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
+  ['back on a tab closes the app', stack('Root'), { type: 'GO_BACK' }, null],
+  ['back above the tabs is ordinary', stack('Root', 'ChatMain'), { type: 'GO_BACK' }, undefined],
+  [
+    'back from the wall',
+    stack('BlankScreen', 'Root', 'WorldWallScreen'),
+    { type: 'GO_BACK' },
+    ['WorldWallScreen', 'Root:3'],
+  ],
+  [
+    'the wall by its key',
+    stack('Root'),
+    open('WorldWallScreen', 'WorldWallScreen'),
+    ['BlankScreen', 'Root:3', 'WorldWallScreen'],
+  ],
+  ['the wall without key is pushed', stack('Root'), open('WorldWallScreen'), ['Root:0', 'WorldWallScreen']],
+  [
+    'a known key returns',
+    stack('Root', 'ChatMain', 'HomePage'),
+    open('ChatMain', 'ChatMain'),
+    ['Root:0', 'ChatMain'],
+  ],
+  ['a page of another stack', stack('Root'), open('SignIn'), undefined],
+  [
+    'Messages drops what lies above',
+    stack('Root', 'HomePage'),
+    { type: 'Message' },
+    ['WorldWallScreen', 'Root:1'],
+  ],
+  [
+    'leaving a club',
+    stack('Root', 'ClubMainScreen', 'ClubSetting'),
+    { type: 'popToTop', index: 2 },
+    ['WorldWallScreen', 'Root:2'],
+  ],
+  ['Android back on the feed', stack('WorldWallScreen', 'Root'), { type: 'androidBack' }, ['Root:0']],
+  [
+    'secretaries set for the first time',
+    stack('Root'),
+    { type: 'FirstCompleteClubSecretarySet', params: { clubId: '7', clubType: 'self' } },
+    ['WorldWallScreen', 'Root:2', 'ClubMainScreen', 'ClubSetting', 'ClubSecretaryScreen'],
+  ],
+  ['an unknown action', stack('Root'), { type: 'NAVIGATE' }, undefined],
+])('%s', (_, state, action, expected) => {
+  expect(told(stackRules(state, action))).toEqual(expected);
+});

@@ -1,0 +1,122 @@
+import { mainTabs, NavigationType } from '../../core/navigation';
+
+/**
+ * The rules by which the signed-in stack is built anew, as plain functions from one state to the next.
+ *
+ * An answer of `undefined` leaves the decision to the navigation library, `null` means that nobody handles it.
+ */
+export interface Route {
+  key: string;
+  name: string;
+  params?: object;
+  // biome-ignore lint/suspicious/noExplicitAny: the library's state of the tabs below, handed on as it is
+  state?: any;
+}
+export interface StackState {
+  routes: Route[];
+  index: number;
+  routeNames: string[];
+}
+export interface StackAction {
+  type: string;
+  payload?: { key?: string; name?: string; params?: object };
+  params?: Record<string, unknown>;
+  index?: number;
+}
+
+type Pages = (params: Record<string, unknown>) => [name: string, params?: object][];
+const page =
+  (name: string, withParams = false): Pages =>
+  (params) => [[name, withParams ? params : undefined]];
+
+/** A tab below, and the pages above it. */
+const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
+  [NavigationType.Home]: { tab: 0 },
+  [NavigationType.Message]: { tab: 1 },
+  [NavigationType.Club]: { tab: 2 },
+  [NavigationType.Discover]: { tab: 3 },
+  [NavigationType.Profile]: { tab: 4 },
+  [NavigationType.HomePage]: { tab: 0, above: page('HomePage', true) },
+  [NavigationType.HomePageAndMyTaskScreen]: { tab: 0, above: page('MyTaskScreen', true) },
+  [NavigationType.WorldChat]: { tab: 0, above: page('WorldChat') },
+  [NavigationType.WorldQuestionResultScreen]: { tab: 0, above: page('WorldQuestionResultScreen', true) },
+  [NavigationType.ChatMain]: { tab: 1, above: page('ChatMain', true) },
+  [NavigationType.FriendRequestListScreen]: { tab: 1, above: page('FriendRequestListScreen') },
+  [NavigationType.PartyChat]: { tab: 1, above: page('PartyChat', true) },
+  [NavigationType.ClubmessageScreen]: { tab: 2, above: page('ClubmessageScreen') },
+  [NavigationType.ClubMainScreen]: { tab: 2, above: page('ClubMainScreen', true) },
+  [NavigationType.FirstCompleteClubSecretarySet]: {
+    tab: 2,
+    above: (params) => [
+      ['ClubMainScreen', { type: params.clubType, club: { clubId: params.clubId } }],
+      ['ClubSetting', { clubId: params.clubId, type: params.clubType }],
+      ['ClubSecretaryScreen', params],
+    ],
+  },
+  [NavigationType.RankTab]: { tab: 3, above: page('RankTab') },
+  [NavigationType.DiscoverAndActivityDetailScreen]: { tab: 3, above: page('ActivityDetailScreen', true) },
+  [NavigationType.PartyDetailScreen]: { tab: 3, above: page('PartyDetailScreen', true) },
+  [NavigationType.PartyTabScreen]: { tab: 3, above: page('PartyTabScreen') },
+  [NavigationType.AnimalsGameDailyScreen]: { tab: 3, above: page('AnimalsGameDailyScreen', true) },
+  [NavigationType.EditProfileScreen]: { tab: 4, above: page('EditProfileScreen') },
+  [NavigationType.NotificationListScreen]: { tab: 4, above: page('NotificationListScreen') },
+  [NavigationType.InviteRecordScreen]: { tab: 4, above: page('InviteRecordScreen') },
+  [NavigationType.InvitePrize]: { tab: 4, above: page('InvitePrize', true) },
+  [NavigationType.GetAlipayScreen]: { tab: 4, above: page('GetAlipayScreen') },
+  [NavigationType.UserIdentifyScreen]: { tab: 4, above: page('UserIdentifyScreen') },
+  [NavigationType.MyPacketListScreen]: { tab: 4, above: page('MyPacketListScreen') },
+  [NavigationType.InviterDetailScreen]: { tab: 4, above: page('InviterDetailScreen', true) },
+};
+
+/** The world wall stays mounted below the tabs and so keeps its place. */
+const wall: Route = { key: 'WorldWallScreen', name: 'WorldWallScreen' };
+const discover = 3;
+
+/** The tabs as they are now, with another one selected. The same keys: nothing is mounted again. */
+function rootAt(state: StackState, tab: number): Route {
+  const root = state.routes.find((route) => route.name === 'Root') ?? { key: 'Root', name: 'Root' };
+  const tabs = root.state;
+  if (!tabs?.routes) return { ...root, params: { screen: mainTabs[tab] } };
+  // Back on another tab leads to the first one, as after a tap on that tab.
+  const history = (tab ? [0, tab] : [0]).map((i) => ({ type: 'route', key: tabs.routes[i].key }));
+  return { ...root, params: undefined, state: { ...tabs, index: tab, history } };
+}
+
+let opened = 0;
+
+export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
+  const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
+  const current = state.routes[state.index];
+  const { key, name = '', params } = action.payload ?? {};
+
+  switch (action.type) {
+    case 'GO_BACK':
+    case 'POP':
+      if (current.name === 'Root') return null; // the tabs are never taken away: the app closes instead
+      return current.name === 'WorldWallScreen' ? to(wall, rootAt(state, discover)) : undefined;
+
+    case 'OPEN': {
+      if (!state.routeNames.includes(name)) return undefined; // another stack holds it
+      if (key === 'WorldWallScreen')
+        return to({ key: 'BlankScreen', name: 'BlankScreen' }, rootAt(state, discover), {
+          key,
+          name,
+          params,
+        });
+      const at = state.routes.findIndex((route) => key !== undefined && route.key === key);
+      if (at < 0) return to(...state.routes, { key: key ?? `${name}-${++opened}`, name, params });
+      const found = state.routes[at];
+      return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });
+    }
+
+    case NavigationType.AndroidBack:
+      return to(rootAt(state, 0));
+    case NavigationType.PopToTop:
+      return to(wall, rootAt(state, action.index ?? 0));
+  }
+
+  const reset = resets[action.type];
+  if (!reset) return undefined;
+  const above = reset.above?.(action.params ?? {}) ?? [];
+  return to(wall, rootAt(state, reset.tab), ...above.map(([name, params]) => ({ key: name, name, params })));
+}

@@ -1,0 +1,54 @@
+import { StatusBar } from 'expo-status-bar';
+import { observer } from 'mobx-react-lite';
+import { Component, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { OverlayHost } from '../../components/overlay/OverlayHost';
+import { createStores } from '../../core/registry';
+import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { ConnectionPill } from '../layers/ConnectionPill';
+import LiveUpdate from '../layers/LiveUpdate';
+import { Snowfall } from '../layers/Snowfall';
+import { Navigator } from '../navigation/Navigator';
+import { onNavigation } from './routeWatch';
+import { startUp } from './startUp';
+
+const fill = { flex: 1, backgroundColor: '#121212' } as const;
+
+/** A failure while drawing is written down; the app then starts again instead of staying white. */
+class DrawingGuard extends Component<{ children: ReactNode }> {
+  override componentDidCatch(error: Error, info: { componentStack?: string | null }) {
+    if (!__DEV__) CatchErrorUtil.catchRenderError(error, info);
+  }
+  override render() {
+    return this.props.children;
+  }
+}
+
+const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
+  const { isShow, content } = createStores().renderStore.loading;
+  return <LoadingLayer loading={isShow} text={content} />;
+});
+
+export function AppRoot() {
+  return (
+    <DrawingGuard>
+      <SafeAreaProvider style={fill}>
+        <StatusBar style="light" />
+        <View
+          style={fill}
+          onLayout={({ nativeEvent }) => createStores().appStore.setRealHeight(nativeEvent.layout.height)}
+        >
+          <OverlayHost>
+            <Navigator onReady={startUp} onStateChange={onNavigation} />
+            <ConnectionPill />
+          </OverlayHost>
+          <Snowfall />
+          <LiveUpdate />
+          <GlobalLoadingOverlay />
+        </View>
+      </SafeAreaProvider>
+    </DrawingGuard>
+  );
+}

@@ -1,0 +1,64 @@
+import { reaction, when } from 'mobx';
+import { accountEventType, Flag } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { keyValue } from '../../platform/keyValue';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { QueueUtil } from '../../utils/queue/QueueUtil';
+
+/** Money, coupons and cards that arrive while the app runs: told one after the other, each once. */
+export function installArrivals(): void {
+  let showing = false;
+  reaction(
+    () => eventConfig.accountChangeData,
+    async ([next]) => {
+      if (!next || showing) return;
+      showing = true;
+      if (next.showType === accountEventType.diamondArrive) {
+        await OverlayUtil.showDiamondsAnimation(next.num, next.tips, true);
+        showing = false;
+        eventConfig.emitDiamondChangeEvent('remove');
+      } else {
+        await OverlayUtil.showAirportCoupon(next.merchant_id, next.type);
+        showing = false;
+        eventConfig.emitCouponChangeEvent('remove');
+      }
+    },
+  );
+
+  reaction(
+    () => eventConfig.inAppRechargeEvent,
+    async (event) => {
+      await when(() => createStores().appStore.appState === 'active');
+      const { diamonds = 0, tips } = event?.data ?? {};
+      if (diamonds <= 0) return;
+      const told = tips || translate('balanceToppedUp');
+      for (const handler of [
+        () => OverlayUtil.showPaySuccess(translate('PaymentSuccess')),
+        () => OverlayUtil.showDiamondsAnimation(diamonds, told, true),
+      ])
+        QueueUtil.executeQueue({ name: 'overlay', handler });
+    },
+  );
+
+  reaction(
+    () => eventConfig.webpayBuyCardEvent,
+    (event) => {
+      if (event) onCardBoughtOnTheWeb().catch(() => {}); // the page stays where it is
+    },
+  );
+}
+
+const cardPages = ['BlackCardScreen', 'VipCodeScreen', 'ActivateCodeScreen'];
+
+async function onCardBoughtOnTheWeb(): Promise<void> {
+  const { appStore, selfStore } = createStores();
+  const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
+  const guestInApp = appStore.rootRoute === 'App' && selfStore.userInfo?.flag_check !== 2;
+  if (waitsForCard && !guestInApp) await keyValue.set('isShowStarUseDialog', String(Flag.yes));
+  await selfStore.updateRegisterInfoWithApi();
+  await selfStore.updateUserInfoWithApi();
+  if (guestInApp || waitsForCard) await PageChooseUtils.choosePageByCheckStatus();
+}

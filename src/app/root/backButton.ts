@@ -1,0 +1,32 @@
+import { eventConfig } from '../../core/eventConfig';
+import { mainTabs } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { backButton } from '../../platform/backButton';
+import { AudioRecordingType } from '../../stores/render/RenderStore';
+import { navigation } from '../navigation/Navigator';
+
+/** Registration pages that one may leave by going back; the others are steps that stay. */
+const leavable = ['RegisterHomePage', 'RegisterAlbumScreen', 'RegisterAlbumPreview', 'RegisterMediaPreview'];
+
+/** True when the press ends here. */
+export function swallowsBack(): boolean {
+  const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
+  const current = appStore.route?.current ?? '';
+  if (appStore.rootRoute === 'Register') return !leavable.includes(current);
+  if (videoCallStore.isModalVisible)
+    return videoCallStore.isMaxSize || (mainTabs as readonly string[]).includes(current);
+  if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;
+  worldChatStore.setIsShowBubble(false); // the next page decides about the ticker again
+  return false;
+}
+
+/** Asked last, after the listeners of pages and dialogs. */
+export function installBackButton(isFirstPage: () => boolean): void {
+  backButton.listen(() => {
+    if (isFirstPage()) eventConfig.clearApiEvent();
+    if (swallowsBack()) return true;
+    if (!navigation.isReady() || !navigation.canGoBack()) return false;
+    navigation.goBack();
+    return true;
+  });
+}

@@ -1,0 +1,65 @@
+import type { NavigationState } from '@react-navigation/native';
+import { debugRecorder } from '../../core/debugRecorder';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+
+type State = NavigationState | { index?: number; routes: { name: string; state?: State }[] } | undefined;
+
+const active = (state: State) =>
+  state?.routes[state.index ?? 0] as { name: string; state?: State } | undefined;
+
+function deepest(state: State): string | undefined {
+  let route = active(state);
+  while (route?.state?.routes) route = active(route.state);
+  return route?.name;
+}
+
+/** Pages without the ticker of the world channel. */
+const noTicker = new Set(
+  `ChatMain ChatSetScreen ClubMainScreen ClubSetting ClubNameScreen ClubGenderScreen ClubDescScreen ClubTimeScreen
+  ClubMoneyScreen SendWorldWallScreen DemoVideoScreen EditProfileScreen WorldChat PacketDetail SendPacket AlbumPreview
+  Avatar VideoPreviewProgress VideoPreview MediaPreview PartyTabScreen PartyUserDetailScreen AnimalsGameMainScreen
+  AnimalsGameDailyScreen GameRecordScreen AnimalGameHistoryScreen PartyChat PartyChatSetScreen InviteOthersScreen
+  PartyApplyHandleListScreen PartyApplyJoinScreen PartyApplyJoinConfirmScreen PartyMembersListScreen PartyStartScreen
+  PartyRedEnvelopesScreen PartyNameScreen PartyChooseCityScreen PartyAreaScreen PartyDetailScreen InvitePrize
+  MineInviter InviterDetailScreen WorldQuestionStartScreen WorldQuestionResultScreen WorldQuestionResultDetailScreen
+  SelectAnswerQuestionScreen QuestionInputMoneyScreen StartClubGameScreen SendGiftScreen RankPrivilegeScreen
+  WorldActivityScreen WorldActivityAllScreen ActivityDetailScreen ImageVideoPreviewScreen VideoImageListScreen
+  DebugScreen FetchHistoryScreen FetchDetailScreen SocketHistoryScreen SocketDetailScreen UpdateDetailScreen
+  PushDetailScreen SocketConnDetailScreen SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`.split(
+    /\s+/,
+  ),
+);
+const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
+
+let current: string | undefined;
+let first = true;
+
+/** The page on screen is the first of its stack. */
+export const isFirstPage = () => first;
+
+/** Tells the stores which page is on screen; keyboard and sound end with the page they belong to. */
+export function onNavigation(state: NavigationState | undefined): void {
+  const next = deepest(state);
+  if (!next || next === current) return;
+  const previous = current;
+  current = next;
+  ui.hideKeyboard();
+  eventConfig.emitStopAudioByForeceEvent();
+
+  const top = active(state)!;
+  first = ((top.state as NavigationState | undefined)?.index ?? 0) === 0;
+  const inApp = top.name === 'App';
+  const tabs = inApp
+    ? (top.state as NavigationState)?.routes?.find(({ name }) => name === 'Root')
+    : undefined;
+
+  const { appStore, worldChatStore } = createStores();
+  appStore.setRoute(top.name, next, previous);
+  appStore.setMainTabRoute(inApp ? (active(tabs?.state as State)?.name ?? 'Home') : undefined);
+  if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
+
+  worldChatStore.setIsShowBubble(inApp && !noTicker.has(next));
+  debugRecorder.setSnow(inApp && !noSnow.has(next));
+}

@@ -1,0 +1,128 @@
+import { autorun, reaction } from 'mobx';
+import { ApiEvent, Flag, TouristAuthType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { VideoCallCloseType } from '../../models/call/enums';
+import { device } from '../../platform/device';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { worldChatService } from '../../services/world/worldChatService';
+import { updateGeoLocation } from '../../utils/place/updateGeoLocation';
+
+/** What ties the stores together while somebody signs in, stays and leaves. Installed once, for the whole run. */
+export function installSessionReactions(): void {
+  const { appStore, selfStore } = createStores();
+  const isInApp = () => appStore.rootRoute === 'App';
+
+  /** Nothing of one member may be left for the next. */
+  reaction(
+    () => selfStore.token,
+    (token) => {
+      if (token) {
+        selfStore.lastLogout = undefined;
+        return;
+      }
+      const stores = createStores();
+      appStore.setLastJpushMsg(null);
+      stores.privateChatStore.clear();
+      stores.privateChatHistoryStore.clearHistory();
+      stores.clubChatStore.clear();
+      stores.clubChatStore.clearHistory();
+      stores.partyChatStore.clearPartyChatInfo();
+      stores.videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
+      stores.clubMemberListStore.clearClubsMembers();
+      stores.homeTabStore.setOutIndex(0);
+    },
+  );
+
+  reaction(
+    () => selfStore.userInfo,
+    (user) => {
+      hyphenateService.setup(user?.id ?? appStore.mobileInfo.id);
+      if (!user) ui.closeAll();
+      else if (user.flag_tourist_new === Flag.yes && user.flag_tourist_expire === Flag.yes && isInApp())
+        PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // the guest's trial is over
+    },
+  );
+
+  reaction(
+    () => appStore.isSocketConnect,
+    (connected) => {
+      if (!connected) return;
+      worldChatService.updatedMsg();
+      worldChatService.fetchWorldChat();
+    },
+  );
+
+  reaction(
+    () => {
+      const user = selfStore.userInfo;
+      const guest = user?.flag_tourist_new === Flag.yes && user.flag_tourist_expire !== Flag.yes;
+      return appStore.isSocketConnect && (user?.flag_check === 2 || guest);
+    },
+    (ready) => {
+      if (!ready) return;
+      reddotCacheManager.apiSync().catch(() => {});
+      appStore.updateBackendConifgWithApi(true).catch(() => {});
+    },
+  );
+
+  reaction(
+    () => selfStore.createClubList,
+    (clubs) => createStores().clubChatStore.initMyClubChatHistory([...clubs]),
+  );
+  reaction(
+    () => selfStore.joinClubList,
+    (clubs) => createStores().clubChatStore.initJoinClubChatHistory([...clubs]),
+  );
+
+  autorun(() => {
+    const { registrationId, appState } = appStore;
+    if (selfStore.token && registrationId && appState) selfStore.updateRegistrationID(registrationId);
+  });
+
+  reaction(
+    () => Boolean(selfStore.token) && appStore.authLocation && device.facts().platform === 'ios',
+    (allowed) => {
+      if (allowed) updateGeoLocation(false);
+    },
+  );
+
+  reaction(() => eventConfig.apiEvent, onApiEvent);
+}
+
+/** Failures that concern the whole app, whichever page is open. */
+function onApiEvent(event: typeof eventConfig.apiEvent): void {
+  if (!event) return;
+  const { appStore, selfStore } = createStores();
+  switch (event.type) {
+    case ApiEvent.TokenExpired:
+      ui.toast(translate('loginOnOtherDevices'));
+      appStore.disconnectSocket();
+      selfStore.tokenExpired();
+      ui.open('Auth');
+      break;
+    case ApiEvent.Ban:
+      appStore.disconnectSocket();
+      selfStore.ban(String(event.params));
+      ui.open('Auth'); // the sign-in page tells the reason
+      break;
+    case ApiEvent.Disconnect:
+      ui.toast(translate('networkUnconnected'));
+      break;
+    case ApiEvent.Unstable:
+      ui.toast(translate('yourNetworkIsNotStable'));
+      break;
+    case ApiEvent.ServerError:
+      ui.toast(typeof event.params === 'string' ? event.params : JSON.stringify(event.params));
+      break;
+    case ApiEvent.TouristAuth: {
+      const { touristAuthType } = (event.apiParams ?? {}) as { touristAuthType?: TouristAuthType };
+      ConfirmUtil.showTouristAuthConfirm(touristAuthType ?? TouristAuthType.Common);
+    }
+  }
+}

@@ -1,0 +1,16 @@
+import { CommonActions } from '@react-navigation/native';
+import { overlayUi } from '../components/overlay/overlayUi';
+import { installUi } from '../core/ui';
+import { navigation } from './navigation/Navigator';
+
+/** Connects the door that logic uses with the navigator and the overlay layer. */
+export function installScreen(): void {
+  installUi({
+    ...overlayUi,
+    open: (name, params, key) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    back: () => {
+      if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
+    },
+    reset: (type, params) => navigation.dispatch({ type, params } as never),
+  });
+}

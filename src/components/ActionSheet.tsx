@@ -1,0 +1,57 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { translate } from '../i18n/translate';
+import { colors } from './theme';
+
+interface Props {
+  options: string[];
+  cancel: boolean;
+  /** The cancel row counts as one past the last option. */
+  onChoose: (index: number) => void;
+}
+
+function Row({ text, quiet, onPress }: { text: string; quiet?: boolean; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={text}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <Text style={[styles.text, quiet && styles.quiet]}>{text}</Text>
+    </Pressable>
+  );
+}
+
+export function ActionSheet({ options, cancel, onChoose }: Props) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.sheet, { paddingBottom: bottom }]}>
+      {options.map((text, index) => (
+        <View key={text} style={index > 0 && styles.divided}>
+          <Row text={text} onPress={() => onChoose(index)} />
+        </View>
+      ))}
+      {cancel && (
+        <View style={styles.apart}>
+          <Row text={translate('cancel')} quiet onPress={() => onChoose(options.length)} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    overflow: 'hidden',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: colors.white,
+  },
+  row: { height: 57, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  pressed: { backgroundColor: colors.paper },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.hairline },
+  apart: { borderTopWidth: 6, borderTopColor: colors.paper },
+  text: { fontSize: 17, color: colors.inkSoft },
+  quiet: { color: colors.grey },
+});

@@ -1,0 +1,35 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { colors, goldShine, Style, W } from './theme';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The one thing to do on a dark page. */
+export function GoldButton({ text, onPress, disabled = false, style }: Props) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={text}
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [Style.Shared.newButton, styles.button, pressed && styles.pressed, style]}
+    >
+      <LinearGradient colors={goldShine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
+      <Text style={[styles.text, disabled && styles.dimmed]}>{text}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { borderRadius: 24 * W },
+  pressed: { opacity: 0.85 },
+  shine: StyleSheet.absoluteFill,
+  text: { fontSize: 17 * W, fontWeight: '700', color: colors.night },
+  dimmed: { opacity: 0.35 },
+});

@@ -1,0 +1,57 @@
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { translate } from '../i18n/translate';
+import { useLoop } from './motion';
+import { Picture } from './Picture';
+import { colors, H, Style, W } from './theme';
+
+const { isIos, isIphoneX } = Style.Constants;
+
+/** The gold ring that turns while something is under way. */
+export function Turning({ size }: { size: number }) {
+  const turn = useLoop(1000).interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <Animated.View style={{ transform: [{ rotate: turn }] }}>
+      <Picture name="gold_loading" size={size} />
+    </Animated.View>
+  );
+}
+
+export function LoadingBox({ text, round = false }: { text?: string; round?: boolean }) {
+  return (
+    <View role="status" aria-live="polite" style={[styles.box, round && styles.round]}>
+      <Turning size={40 * W} />
+      <Text style={styles.text}>{text ?? translate('_loading')}</Text>
+    </View>
+  );
+}
+
+/** The box over a dimmed window. Nothing is drawn, and nothing turns, while `loading` is false. */
+export function LoadingLayer({ loading, text }: { loading: boolean; text?: string }) {
+  if (!loading) return null;
+  return (
+    <View style={styles.layer}>
+      <LoadingBox text={text} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 100000,
+    alignItems: 'center',
+    paddingTop: (isIphoneX ? 264 : isIos ? 240 : 215) * H,
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+  box: {
+    width: 120 * W,
+    height: 120 * W,
+    padding: 8 * W,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  round: { borderRadius: 120 },
+  text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },
+});

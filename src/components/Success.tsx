@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from './Picture';
+import { colors, Style, type, W } from './theme';
+
+interface CardProps {
+  text: string;
+  picture?: string;
+  /** Black and gold. */
+  dark?: boolean;
+}
+
+/** Something went well: a square card with a tick and a line. */
+export function SuccessCard({ text, picture = 'icon_yellow_right', dark }: CardProps) {
+  return (
+    <View role="status" style={[styles.card, dark && styles.dark]}>
+      <Picture name={picture} />
+      <Text style={[styles.cardText, dark && styles.gold]}>{text}</Text>
+    </View>
+  );
+}
+
+export function SuccessLine({ text }: { text: string }) {
+  return (
+    <View role="status" style={styles.line}>
+      <Text numberOfLines={1} style={styles.lineText}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: 200 * W,
+    height: 200 * W,
+    padding: 16 * W,
+    borderRadius: 12 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  cardText: {
+    marginTop: 18 * W,
+    fontSize: 16 * W,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: colors.ink,
+  },
+  dark: { backgroundColor: colors.night },
+  gold: { color: colors.gold },
+  line: {
+    maxWidth: 0.7 * Style.Constants.windowWidth,
+    paddingVertical: 10 * W,
+    paddingHorizontal: 16 * W,
+    borderRadius: 6 * W,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
+  lineText: { fontSize: type.body, color: colors.gold },
+});

@@ -1,0 +1,36 @@
+import { type ReactNode, useRef } from 'react';
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'> {
+  children?: ReactNode;
+  /** What it is called when no text inside says so. */
+  label?: string;
+  /** For so many milliseconds after a press, further ones are ignored: nobody pays or sends twice by a double tap. */
+  rest?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Whatever can be touched: it dims under the finger, and answers to Enter as well. */
+export function Tap({ label, rest = 0, onPress, style, ...others }: Props) {
+  const last = useRef(Number.NEGATIVE_INFINITY);
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      hitSlop={10}
+      {...others}
+      onPress={
+        onPress &&
+        ((event) => {
+          const now = performance.now();
+          if (now - last.current < rest) return;
+          last.current = now;
+          onPress(event);
+        })
+      }
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.8 } });

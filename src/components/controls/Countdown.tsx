@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Text, type TextProps } from 'react-native';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+
+interface Props extends Omit<TextProps, 'children'> {
+  /** The service's time at which it ends, in milliseconds. */
+  until: number;
+  onEnd?: () => void;
+  /** Another way to tell the seconds that are left. */
+  children?: (seconds: number) => ReactNode;
+}
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** "1:05:09", "05:09". */
+export function clockText(seconds: number): string {
+  const [hours, rest] = [Math.floor(seconds / 3600), seconds % 3600];
+  const minutes = `${two(Math.floor(rest / 60))}:${two(rest % 60)}`;
+  return hours ? `${hours}:${minutes}` : minutes;
+}
+
+/** Ticks by itself: what stands around it isn't drawn again. */
+export function Countdown({ until, onEnd, children = clockText, ...rest }: Props) {
+  const secondsLeft = () => Math.max(0, Math.ceil((until - TimeUtils.now()) / 1000));
+  const [left, setLeft] = useState(secondsLeft);
+  const end = useRef(onEnd);
+  end.current = onEnd;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the time is read anew at each tick
+  useEffect(() => {
+    setLeft(secondsLeft());
+    if (!secondsLeft()) return;
+    const timer = setInterval(() => {
+      setLeft(secondsLeft());
+      if (secondsLeft()) return;
+      clearInterval(timer);
+      end.current?.();
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [until]);
+
+  return (
+    <Text role="timer" {...rest}>
+      {children(left)}
+    </Text>
+  );
+}

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { translate } from '../../i18n/translate';
+import { colors } from '../theme';
+import { turned, wheelsOf } from './birthDate';
+import { Wheel } from './Wheel';
+
+interface Props {
+  selectedDate?: Date;
+  onDateChange: (date: Date) => void;
+}
+
+/** A birthday on three wheels. */
+export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
+  const [date, setDate] = useState(() => selectedDate ?? new Date());
+  const { years, months, days, year, month, day } = wheelsOf(date);
+  const turn = (change: Parameters<typeof turned>[1]) => {
+    const next = turned(date, change);
+    setDate(next);
+    onDateChange(next);
+  };
+  return (
+    <View style={styles.panel}>
+      <Wheel
+        label={translate('year')}
+        style={styles.wheel}
+        items={years.map(String)}
+        index={years.indexOf(year)}
+        onChange={(at) => turn({ year: years[at] })}
+      />
+      <Wheel
+        label={translate('month')}
+        style={styles.wheel}
+        items={months.map(String)}
+        index={month - 1}
+        onChange={(at) => turn({ month: at + 1 })}
+      />
+      <Wheel
+        label={translate('day')}
+        style={styles.wheel}
+        items={days.map(String)}
+        index={day - 1}
+        onChange={(at) => turn({ day: at + 1 })}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { flexDirection: 'row', justifyContent: 'center', padding: 20, backgroundColor: colors.white },
+  wheel: { width: 80 },
+});

@@ -1,0 +1,77 @@
+import { useRef, useState } from 'react';
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors, touch } from '../theme';
+
+interface Props {
+  /** 0 to 1. */
+  value: number;
+  label: string;
+  onChange: (value: number) => void;
+  /** The finger has let go. */
+  onDone?: (value: number) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const inside = (value: number) => Math.max(0, Math.min(1, value));
+const STEP = 0.05;
+
+/** A line with a knob, as under a film. */
+export function Slider({ value, label, onChange, onDone, style }: Props) {
+  const line = useRef<View>(null);
+  const [width, setWidth] = useState(1);
+  const left = useRef(0);
+  const at = (event: GestureResponderEvent) => inside((event.nativeEvent.pageX - left.current) / width);
+  const step = (by: number) => {
+    onChange(inside(value + by));
+    onDone?.(inside(value + by));
+  };
+  return (
+    <View
+      ref={line}
+      role="slider"
+      tabIndex={0}
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(value * 100)}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? STEP : -STEP)}
+      {...{
+        onKeyDown: ({ key }: { key: string }) => {
+          const by = { ArrowRight: STEP, ArrowLeft: -STEP }[key];
+          if (by) step(by);
+        },
+      }}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || 1)}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={(event) => {
+        left.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
+        onChange(at(event));
+      }}
+      onResponderMove={(event) => onChange(at(event))}
+      onResponderRelease={(event) => onDone?.(at(event))}
+      style={[styles.area, style]}
+    >
+      <View style={styles.line} pointerEvents="none">
+        <View style={[styles.done, { width: `${inside(value) * 100}%` }]} />
+      </View>
+      <View style={[styles.knob, { left: inside(value) * (width - KNOB) }]} pointerEvents="none" />
+    </View>
+  );
+}
+
+const KNOB = 16;
+
+const styles = StyleSheet.create({
+  area: { height: touch, justifyContent: 'center' },
+  line: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: 'rgba(155,155,155,0.5)' },
+  done: { height: 3, backgroundColor: colors.gold },
+  knob: {
+    position: 'absolute',
+    width: KNOB,
+    height: KNOB,
+    borderRadius: KNOB / 2,
+    backgroundColor: colors.gold,
+  },
+});

@@ -1,0 +1,125 @@
+import { useEffect, useRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { colors, W } from '../theme';
+
+interface Props {
+  items: string[];
+  index: number;
+  onChange: (index: number) => void;
+  /** What is chosen here, for those who can't see it. */
+  label: string;
+  style?: StyleProp<ViewStyle>;
+  itemStyle?: StyleProp<TextStyle>;
+}
+
+const ROW = 40;
+const ROWS = 5;
+/** A wheel that hasn't moved for so long has settled. */
+const SETTLED = 140;
+
+// Phones stop at whole rows by `snapToInterval`, browsers by these.
+const snap = { scrollSnapType: 'y mandatory' } as ViewStyle;
+const snapRow = { scrollSnapAlign: 'center' } as ViewStyle;
+
+/** A column that turns until the wanted row stands in the middle. */
+export function Wheel({ items, index, onChange, label, style, itemStyle }: Props) {
+  const scroller = useRef<ScrollView>(null);
+  const at = useRef(index);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (at.current === index && index !== 0) scroller.current?.scrollTo({ y: index * ROW, animated: false });
+    else if (at.current !== index) scroller.current?.scrollTo({ y: index * ROW, animated: true });
+    at.current = index;
+  }, [index]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const turnTo = (next: number) => {
+    const inside = Math.max(0, Math.min(next, items.length - 1));
+    if (inside === at.current) return;
+    at.current = inside;
+    onChange(inside);
+  };
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const next = Math.round(nativeEvent.contentOffset.y / ROW);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => turnTo(next), SETTLED);
+  };
+  const step = (by: number) => {
+    const next = Math.max(0, Math.min(at.current + by, items.length - 1));
+    scroller.current?.scrollTo({ y: next * ROW, animated: true });
+  };
+
+  return (
+    <View
+      role="slider"
+      tabIndex={0}
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={items.length - 1}
+      aria-valuenow={index}
+      aria-valuetext={items[index]}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...{
+        onKeyDown: (event: { key: string; preventDefault: () => void }) => {
+          const by = { ArrowDown: 1, ArrowUp: -1, PageDown: 5, PageUp: -5 }[event.key];
+          if (!by) return;
+          event.preventDefault();
+          step(by);
+        },
+      }}
+      style={[styles.wheel, style]}
+    >
+      <View style={styles.hole} pointerEvents="none" />
+      <ScrollView
+        ref={scroller}
+        style={snap}
+        contentContainerStyle={styles.content}
+        contentOffset={{ x: 0, y: index * ROW }}
+        showsVerticalScrollIndicator={false}
+        snapToInterval={ROW}
+        decelerationRate="fast"
+        scrollEventThrottle={32}
+        onScroll={onScroll}
+        {...{ tabIndex: -1 }}
+      >
+        {items.map((item, row) => (
+          <View key={item} style={[styles.row, snapRow]}>
+            <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen, itemStyle]}>
+              {item}
+            </Text>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wheel: { height: ROW * ROWS, overflow: 'hidden' },
+  content: { paddingVertical: (ROW * (ROWS - 1)) / 2 },
+  row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 18 * W, color: colors.greyLight },
+  chosen: { color: colors.ink },
+  hole: {
+    position: 'absolute',
+    top: (ROW * (ROWS - 1)) / 2,
+    left: 0,
+    right: 0,
+    height: ROW,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.gold,
+  },
+});

@@ -1,0 +1,258 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import type { Dialog, DialogResult } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Button } from '../Button';
+import { Picture } from '../Picture';
+import { colors, Style, type, W } from '../theme';
+import { Words } from '../Words';
+import { planOf } from './layouts';
+
+interface Props extends Dialog {
+  /** Hears every press. The card stays: whoever shows it takes it away. */
+  onAnswer: (result: DialogResult) => void;
+  /** Between the content and the buttons. */
+  children?: ReactNode;
+  /** The keyboard comes up with the card. */
+  autoFocus?: boolean;
+}
+
+/** The card that tells, asks and confirms, in the numbered layouts of `layouts.ts`. */
+export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) {
+  const [ticked, setTicked] = useState(dialog.notShowAgain !== false);
+  const plan = planOf(dialog);
+  if (!plan) return <View style={styles.card} />;
+
+  const answer = (type: DialogResult['type']) =>
+    onAnswer({ type, notShowAgain: plan.box !== null && ticked });
+  const ink = plan.dark ? styles.inkDark : styles.ink;
+  const gold = plan.dark ? styles.goldDark : styles.gold;
+  const side = plan.left && styles.left;
+
+  const parts = {
+    title: () =>
+      !!dialog.title && (
+        <Text role="heading" style={[styles.title, plan.dark && styles.titleDark, side]}>
+          {dialog.title}
+        </Text>
+      ),
+    reply: () => (
+      <Text role="heading" style={styles.title}>
+        {translate('reply')} <Text style={styles.gold}>{dialog.title}</Text>
+      </Text>
+    ),
+    content: () => {
+      const warned = dialog.content === null && plan.parts.includes('meeting');
+      const text = warned ? partyWarning() : dialog.content;
+      return (
+        !!text && (
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.scrolled}>
+            <Words
+              text={text}
+              gold={plan.dark ? colors.gold : undefined}
+              style={[styles.content, ink, side]}
+            />
+          </ScrollView>
+        )
+      );
+    },
+    price: () => <Price amount={dialog.diamonds} size={18 * W} gold={gold} />,
+    bigPrice: () => <Price amount={dialog.diamonds} size={28 * W} gold={gold} />,
+    tip: () => !!dialog.tip && <Text style={[styles.tip, ink]}>{dialog.tip}</Text>,
+    balances: () => (
+      <>
+        <Balance title={dialog.minBalanceTitle} value={dialog.minBalance} ink={ink} gold={gold} />
+        <Balance title={dialog.userBalanceTitle} value={dialog.userBalance} ink={ink} gold={gold} />
+      </>
+    ),
+    field: () => (
+      <TextInput
+        style={[styles.field, plan.dark && styles.fieldDark, ink]}
+        placeholder={dialog.placeholder}
+        placeholderTextColor={colors.greyLight}
+        aria-label={dialog.placeholder}
+        maxLength={20}
+        autoFocus={autoFocus}
+        onChangeText={dialog.onChangeText}
+      />
+    ),
+    meeting: () => (
+      <>
+        <Fact name={translate('partyTime')} value={dialog.partyTime} />
+        <Fact name={translate('partyArea')} value={dialog.partyArea} />
+      </>
+    ),
+  };
+
+  return (
+    <View style={[styles.card, plan.dark && styles.cardDark, plan.cross && styles.belowCross]}>
+      {plan.parts.map((part) => (
+        <View key={part} style={styles.part}>
+          {parts[part]()}
+        </View>
+      ))}
+      {children}
+      {plan.box && (
+        <Pressable
+          role="checkbox"
+          aria-checked={ticked}
+          aria-label={plan.box.text ?? translate(plan.box.key)}
+          onPress={() => setTicked(!ticked)}
+          style={[styles.box, plan.left && styles.boxLeft]}
+        >
+          <Picture name={ticks[plan.dark ? 'dark' : 'light'][ticked ? 1 : 0]} size={16 * W} />
+          <Text style={[styles.boxText, plan.dark && styles.inkDark]}>
+            {plan.box.text ?? translate(plan.box.key)}
+          </Text>
+        </Pressable>
+      )}
+      <View style={styles.buttons}>
+        {plan.buttons.map((button) => (
+          <Button
+            key={button.answer}
+            text={button.text ?? ''}
+            outlined={button.outlined}
+            dark={plan.dark}
+            onPress={() => answer(button.answer)}
+            style={styles.button}
+          />
+        ))}
+      </View>
+      {plan.cross && (
+        <Pressable
+          role="button"
+          aria-label={translate('close')}
+          onPress={() => answer('dismiss')}
+          style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
+        >
+          <Picture name={dialog.type === 14 ? 'dismiss_icon' : 'dismiss_grey_icon'} size={14 * W} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const ticks = {
+  light: ['_confirmNewNotSelected', '_confirmNewSelected'],
+  dark: ['_confirmNotSelected', '_confirmSelected'],
+} as const;
+
+/** Whoever joins a party is told what staying away costs. */
+const partyWarning = () => [
+  { text: translate('makeSureYouCanJoinThePartys') },
+  { text: translate('permanentTitle'), gold: true },
+  { text: translate('dealWith') },
+];
+
+function Price({ amount, size, gold }: { amount?: number | string; size: number; gold: object }) {
+  return (
+    <View style={Style.Shared.diamondsWrap}>
+      <Text style={[styles.price, gold, { fontSize: size }]}>{amount}</Text>
+      <Picture name="icon_diamonds" size={size} />
+    </View>
+  );
+}
+
+function Balance({ title, value, ink, gold }: { title?: string; value?: number; ink: object; gold: object }) {
+  return (
+    <View style={styles.balance}>
+      <Text style={[styles.balanceTitle, ink]}>{title}</Text>
+      <Text style={[styles.price, gold]}>{value}</Text>
+      <Picture name="icon_diamonds" size={14 * W} />
+    </View>
+  );
+}
+
+const Fact = ({ name, value }: { name: string; value?: string }) =>
+  value ? (
+    <View style={styles.fact}>
+      <Text style={styles.factName}>{name}</Text>
+      <Text style={styles.factValue}>{value}</Text>
+    </View>
+  ) : null;
+
+const styles = StyleSheet.create({
+  card: {
+    width: Style.Constants.windowWidth - 48 * W,
+    paddingHorizontal: 20 * W,
+    paddingTop: 28 * W,
+    paddingBottom: 20 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.white,
+  },
+  cardDark: {
+    backgroundColor: colors.night,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
+  belowCross: { paddingTop: 40 * W },
+  part: { marginBottom: 14 * W },
+  left: { textAlign: 'left' },
+
+  title: {
+    fontSize: type.title,
+    lineHeight: 25 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.ink,
+  },
+  titleDark: { color: colors.gold },
+  scroll: { flexGrow: 0, maxHeight: Style.Constants.windowHeight * 0.5 },
+  scrolled: { flexGrow: 1 },
+  content: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center' },
+  ink: { color: colors.inkSoft },
+  inkDark: { color: colors.gold },
+  gold: { color: colors.goldInk },
+  goldDark: { color: colors.gold },
+  price: { marginRight: 5 * W, fontSize: 16 * W, fontWeight: '700' },
+  tip: { fontSize: 12 * W, lineHeight: 17 * W, fontWeight: '300', textAlign: 'center' },
+
+  balance: { flexDirection: 'row', alignItems: 'center', minHeight: 28 * W },
+  balanceTitle: { flex: 1, fontSize: type.body },
+
+  field: {
+    alignSelf: 'center',
+    width: 275 * W,
+    minHeight: 44 * W,
+    fontSize: type.body,
+    outlineStyle: 'none' as 'solid', // the line below it says enough
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.greyLight,
+  },
+  fieldDark: {
+    width: 287 * W,
+    paddingHorizontal: 10 * W,
+    borderWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.gold,
+    borderBottomColor: colors.gold,
+  },
+
+  fact: { flexDirection: 'row', marginBottom: 6 * W },
+  factName: { width: 76 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.grey },
+  factValue: { flex: 1, fontSize: type.small, lineHeight: 20 * W, color: colors.inkSoft },
+
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    marginBottom: 4 * W,
+  },
+  boxLeft: { justifyContent: 'flex-start' },
+  boxText: { flexShrink: 1, marginLeft: 8 * W, fontSize: type.small, color: colors.grey },
+
+  buttons: { flexDirection: 'row', columnGap: '4%' },
+  button: { flex: 1 },
+
+  cross: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.8 },
+});

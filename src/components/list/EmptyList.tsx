@@ -1,0 +1,51 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../Picture';
+import { colors } from '../theme';
+
+export enum EmptyListIconType {
+  People = 1,
+  File = 2,
+  Cup = 3,
+  Chat = 4,
+  Apply = 5,
+  Bell = 6,
+  Network = 7,
+  RegisterCard = 8,
+  Task = 9,
+  Video = 10,
+  Activity = 11,
+  PurchaseHistory = 12,
+  worldWallBell = 13,
+}
+
+const icons = {
+  [EmptyListIconType.People]: ['icon_empty_people_grey', 53, 48],
+  [EmptyListIconType.File]: ['icon_empty_file_grey', 38, 47],
+  [EmptyListIconType.Cup]: ['icon_empty_cup_grey', 30, 51],
+  [EmptyListIconType.Chat]: ['icon_empty_chat_grey', 52, 46],
+  [EmptyListIconType.Apply]: ['icon_empty_apply_grey', 51, 52],
+  [EmptyListIconType.Bell]: ['icon_empty_bell_grey', 41, 42],
+  [EmptyListIconType.Network]: ['icon_empty_network_grey', 50, 36],
+  [EmptyListIconType.RegisterCard]: ['icon_empty_register_card_grey', 66, 59],
+  [EmptyListIconType.Task]: ['icon_empty_task_grey', 42, 48],
+  [EmptyListIconType.Video]: ['icon_empty_video_grey', 52, 32],
+  [EmptyListIconType.Activity]: ['icon_empty_activity_grey', 73, 70],
+  [EmptyListIconType.PurchaseHistory]: ['icon_empty_purchase_history', 49, 31],
+  [EmptyListIconType.worldWallBell]: ['worldWallBell', 41, 42],
+} as const;
+
+/** What a list shows instead of rows. Without a type, only the text. */
+export function EmptyList({ type, text }: { type?: EmptyListIconType; text: string }) {
+  const [name, width, height] = icons[type ?? EmptyListIconType.People] ?? icons[EmptyListIconType.People];
+  return (
+    <View style={styles.box}>
+      {type !== undefined && <Picture name={name} width={width} height={height} />}
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', paddingTop: 120, paddingHorizontal: 32 },
+  text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.grey },
+});

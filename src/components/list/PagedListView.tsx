@@ -1,0 +1,154 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, type ReactElement, type Ref, useCallback } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { colors } from '../theme';
+import { EarthLoading } from './EarthLoading';
+import { EmptyList, EmptyListIconType } from './EmptyList';
+import { RefreshLayout } from './RefreshLayout';
+
+const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
+
+/** What the list reads and asks: a `PagedList`, or a store that behaves like one. */
+export interface Paged<Row> {
+  list: readonly Row[];
+  refreshState: RefreshState;
+  load(state: RefreshState): unknown;
+}
+
+interface Props<Row extends object>
+  extends Omit<FlashListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
+  paged: Paged<Row>;
+  /** One row. Defined outside the screen, so that it is drawn again only when its item changes. */
+  Row: ComponentType<{ item: Row; index: number }>;
+  keyOf?: (row: Row) => string | number | undefined;
+  /** Shown when the service has nothing. */
+  empty?: ReactElement;
+  /** False: the list can't be pulled down. */
+  pull?: boolean;
+  refreshTriggerDistance?: number;
+  /** Texts of the footer; an empty one leaves it out. */
+  footerTexts?: Partial<Record<'refreshing' | 'failure' | 'noMoreData', string>>;
+  /** Told which row is the first that can be seen whole, once the member has scrolled. */
+  onFocusRow?: (row: Row, index: number) => void;
+  ref?: Ref<FlashListRef<Row>>;
+}
+
+const wholeRows = { itemVisiblePercentThreshold: 100, waitForInteraction: true };
+const followTop = { autoscrollToTopThreshold: 0.2 };
+
+/** Every list of the app that comes page by page. */
+function PagedListOf<Row extends object>({
+  paged,
+  Row,
+  keyOf,
+  empty,
+  pull = true,
+  refreshTriggerDistance,
+  footerTexts,
+  onFocusRow,
+  ...rest
+}: Props<Row>) {
+  const { list, refreshState } = paged;
+  const renderItem = useCallback(
+    ({ item, index }: { item: Row; index: number }) => <Row item={item} index={index} />,
+    [Row],
+  );
+  return (
+    <FlashList
+      data={list}
+      renderItem={renderItem}
+      keyExtractor={(row, index) => String(keyOf?.(row) || index)}
+      refreshControl={
+        pull ? (
+          <RefreshLayout
+            refreshing={refreshState === HeaderRefreshing}
+            refreshTriggerDistance={refreshTriggerDistance}
+            onRefresh={() => {
+              if (paged.refreshState !== HeaderRefreshing) paged.load(HeaderRefreshing);
+            }}
+          />
+        ) : undefined
+      }
+      onEndReachedThreshold={0.5}
+      onEndReached={() => {
+        if (paged.list.length && paged.refreshState === Idle) paged.load(FooterRefreshing);
+      }}
+      maintainVisibleContentPosition={followTop}
+      viewabilityConfig={wholeRows}
+      onViewableItemsChanged={
+        onFocusRow &&
+        (({ viewableItems: [first] }) => {
+          if (first) onFocusRow(first.item, first.index ?? 0);
+        })
+      }
+      ListEmptyComponent={<Nothing paged={paged} empty={empty} />}
+      ListFooterComponent={list.length ? <Footer paged={paged} texts={footerTexts} /> : null}
+      {...rest}
+    />
+  );
+}
+
+export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
+
+/** Before the first rows: the globe, a way to try again, or the word that there are none. */
+const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
+  const { refreshState, load } = paged;
+  if (refreshState === Failure)
+    return (
+      <Pressable role="button" onPress={() => load.call(paged, RefreshState.FirstLoad)}>
+        <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
+      </Pressable>
+    );
+  if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
+  return refreshState === HeaderRefreshing ? null : (
+    <View style={styles.first}>
+      <EarthLoading />
+    </View>
+  );
+});
+
+type FooterTexts = Props<object>['footerTexts'];
+
+const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: FooterTexts }) => {
+  const text = (name: keyof NonNullable<FooterTexts>, key: TextKey) => texts?.[name] ?? translate(key);
+  if (paged.refreshState === Idle) return <View style={styles.footer} />;
+  if (paged.refreshState === FooterRefreshing) {
+    const loading = text('refreshing', 'loading...');
+    return loading ? (
+      <View style={styles.footer}>
+        <ActivityIndicator size="small" color={colors.gold} />
+        <Text style={[styles.text, styles.beside]}>{loading}</Text>
+      </View>
+    ) : null;
+  }
+  if (paged.refreshState === Failure) {
+    const failed = text('failure', 'ClickReload').trim();
+    return failed ? (
+      <Pressable
+        role="button"
+        style={({ pressed }) => [styles.footer, pressed && styles.pressed]}
+        onPress={() => paged.load(FooterRefreshing)}
+      >
+        <Text style={styles.text}>{failed}</Text>
+      </Pressable>
+    ) : null;
+  }
+  const ended = paged.refreshState === NoMoreData && text('noMoreData', 'AllLoaded');
+  return ended ? (
+    <View style={styles.footer}>
+      <Text style={styles.text}>{ended}</Text>
+    </View>
+  ) : null;
+});
+
+const styles = StyleSheet.create({
+  first: { alignItems: 'center', paddingTop: 160 },
+  footer: { height: 70, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 13, color: colors.greyLight },
+  beside: { marginLeft: 7 },
+  pressed: { opacity: 0.8 },
+});

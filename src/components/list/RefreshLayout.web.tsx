@@ -1,0 +1,120 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { move, useProgress } from '../motion';
+import { EarthLoading } from './EarthLoading';
+import type { RefreshLayoutProps } from './RefreshLayout';
+
+/** Room for the globe while the list loads. */
+const OPEN = 56;
+/** Scrolling up to the top and on is not yet a pull; a new turn of the wheel is. */
+const PAUSE = 250;
+
+interface Props extends RefreshLayoutProps {
+  /** Given by the scroll view that this one is wrapped around. */
+  style?: ViewStyle;
+  children?: ReactNode;
+}
+
+/** Browsers have no control of their own for this: a finger pulls, or the wheel turns on at the top. */
+export function RefreshLayout({
+  refreshing,
+  onRefresh,
+  refreshTriggerDistance = 70,
+  style,
+  children,
+}: Props) {
+  const frame = useRef<View>(null);
+  const offset = useProgress();
+  const latest = useRef({ refreshing, onRefresh });
+  latest.current = { refreshing, onRefresh };
+
+  useEffect(() => move(offset, refreshing ? OPEN : 0, 180), [refreshing, offset]);
+
+  useEffect(() => {
+    const node = frame.current as unknown as HTMLElement;
+    let start: number | null = null;
+    let pulled = 0;
+    let lastWheel = 0;
+    let fromTop = false;
+
+    const atTop = (event: Event) => {
+      for (let at = event.target as HTMLElement | null; at && at !== node; at = at.parentElement)
+        if (at.scrollTop > 0) return false;
+      return !latest.current.refreshing;
+    };
+    const pull = (distance: number) => {
+      pulled = Math.max(0, distance);
+      offset.setValue(Math.min(pulled / 2, OPEN * 1.5));
+    };
+    const release = () => {
+      const far = pulled >= refreshTriggerDistance;
+      start = null;
+      pulled = 0;
+      if (far && !latest.current.refreshing) latest.current.onRefresh?.();
+      if (!far) move(offset, latest.current.refreshing ? OPEN : 0, 180);
+    };
+
+    const touchStart = (event: TouchEvent) => {
+      start = atTop(event) ? event.touches[0].clientY : null;
+    };
+    const touchMove = (event: TouchEvent) => {
+      if (start === null) return;
+      const distance = event.touches[0].clientY - start;
+      if (distance <= 0 && !pulled)
+        start = null; // an ordinary scroll
+      else if (distance > 0) {
+        event.preventDefault();
+        pull(distance);
+      }
+    };
+    const wheel = (event: WheelEvent) => {
+      if (event.timeStamp - lastWheel > PAUSE) {
+        fromTop = atTop(event);
+        if (pulled) release();
+      }
+      lastWheel = event.timeStamp;
+      if (!fromTop || event.deltaY >= 0) return;
+      pull(pulled - event.deltaY / 2);
+      if (pulled >= refreshTriggerDistance) {
+        release();
+        fromTop = false;
+      }
+    };
+
+    node.addEventListener('touchstart', touchStart, { passive: true });
+    node.addEventListener('touchmove', touchMove, { passive: false });
+    node.addEventListener('touchend', release);
+    node.addEventListener('touchcancel', release);
+    node.addEventListener('wheel', wheel, { passive: true });
+    return () => {
+      node.removeEventListener('touchstart', touchStart);
+      node.removeEventListener('touchmove', touchMove);
+      node.removeEventListener('touchend', release);
+      node.removeEventListener('touchcancel', release);
+      node.removeEventListener('wheel', wheel);
+    };
+  }, [offset, refreshTriggerDistance]);
+
+  return (
+    <View ref={frame} style={[style, styles.frame]}>
+      <View style={styles.globe}>{refreshing && <EarthLoading />}</View>
+      <Animated.View style={[styles.content, { transform: [{ translateY: offset }] }]}>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  globe: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: OPEN,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  content: { flex: 1 },
+});

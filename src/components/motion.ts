@@ -1,0 +1,32 @@
+/** Movement for everything in the kit: short, soft, and none for members who asked their device for less. */
+import { useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { motion } from '../platform/motion';
+
+const common = { useNativeDriver: motion.nativeDriver, isInteraction: false };
+
+/** A value of its component's own, at 0. */
+export const useProgress = (): Animated.Value => useState(() => new Animated.Value(0))[0];
+
+/** Brings a value to its end; `then` runs unless another movement took over. */
+export function move(value: Animated.Value, toValue: number, duration: number, then?: () => void): void {
+  Animated.timing(value, {
+    ...common,
+    toValue,
+    duration: motion.reduced() ? 0 : duration,
+    easing: toValue ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+  }).start(({ finished }) => finished && then?.());
+}
+
+/** Runs from 0 to 1, evenly, again and again while its component is shown. */
+export function useLoop(duration: number): Animated.Value {
+  const value = useProgress();
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(value, { ...common, toValue: 1, duration, easing: Easing.linear }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [value, duration]);
+  return value;
+}

@@ -1,0 +1,174 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  type LayoutChangeEvent,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { backButton } from '../../platform/backButton';
+import { focus } from '../../platform/focus';
+import { move, useProgress } from '../motion';
+import { colors } from '../theme';
+import { type Entry, type Frame, overlay, type Pull } from './layer';
+import { ARROW, place } from './place';
+
+const IN = 220;
+const OUT = 160;
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+const places: Record<NonNullable<Pull['edge']>, ViewStyle> = {
+  bottom: { justifyContent: 'flex-end' },
+  top: { justifyContent: 'flex-start' },
+  left: { alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
+};
+
+/** From out of sight to its place, as the progress runs from 0 to 1. */
+function travel(frame: Frame, progress: Animated.Value, size: Size) {
+  const from = (distance: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
+  if (frame.kind === 'pull') {
+    const edge = frame.edge ?? 'bottom';
+    if (edge === 'bottom' || edge === 'top')
+      return [{ translateY: from(edge === 'top' ? -size.height : size.height) }];
+    return [{ translateX: from(edge === 'left' ? -size.width : size.width) }];
+  }
+  return [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.92, 1] }) }];
+}
+
+/**
+ * A view with its backdrop: it comes, takes keys and screen readers in, and leaves when its entry is closing.
+ * Only the front one can be touched or reached by keys.
+ */
+export function FramedView({
+  entry,
+  front,
+  children,
+}: {
+  entry: Entry;
+  front: boolean;
+  children: ReactNode;
+}) {
+  const frame = entry.frame as Frame;
+  const window = useWindowDimensions();
+  const progress = useProgress();
+  const [size, setSize] = useState<Size | null>(null);
+  const content = useRef<View>(null);
+  const ready = size !== null;
+  const still = frame.animated === false;
+
+  useEffect(() => {
+    if (entry.closing) move(progress, 0, still || !ready ? 0 : OUT, () => overlay.take(entry.key));
+    else if (ready) move(progress, 1, still ? 0 : IN);
+  }, [entry.closing, entry.key, ready, still, progress]);
+
+  useLayoutEffect(() => (entry.closing ? undefined : focus.enter(content.current)), [entry.closing]);
+  useEffect(() => (entry.closing ? undefined : backButton.listen(() => overlay.back())), [entry.closing]);
+
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setSize((old) =>
+      old?.width === layout.width && old.height === layout.height
+        ? old
+        : { width: layout.width, height: layout.height },
+    );
+
+  const at = frame.kind === 'popover' ? place(frame, size ?? { width: 0, height: 0 }, window) : null;
+  const paper = frame.kind === 'popover' ? (frame.color ?? 'rgba(0,0,0,0.9)') : undefined;
+
+  return (
+    <View
+      style={StyleSheet.absoluteFill}
+      pointerEvents={entry.closing ? 'none' : 'auto'}
+      aria-hidden={!front}
+      {...{ inert: !front }}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
+        <Pressable
+          style={[
+            StyleSheet.absoluteFill,
+            { backgroundColor: frame.backdropColor ?? colors.night, opacity: frame.backdrop ?? 0 },
+          ]}
+          // Keys and screen readers leave by the view's own controls or the back key.
+          accessible={false}
+          focusable={false}
+          tabIndex={-1}
+          aria-hidden
+          onPress={frame.modal ? undefined : () => overlay.close(entry.key)}
+        />
+      </Animated.View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={frame.kind !== 'popover'}
+        pointerEvents="box-none"
+        style={[
+          styles.room,
+          frame.kind === 'pop' &&
+            (frame.top === undefined ? styles.middle : { alignItems: 'center', paddingTop: frame.top }),
+          frame.kind === 'pull' && places[frame.edge ?? 'bottom'],
+        ]}
+      >
+        <Animated.View
+          ref={content}
+          role="dialog"
+          aria-modal
+          aria-label={frame.label}
+          tabIndex={-1}
+          pointerEvents="box-none"
+          onLayout={measure}
+          style={[
+            styles.content,
+            frame.kind === 'pop' && frame.fill && styles.fill,
+            frame.kind === 'pull' && (frame.edge === 'left' || frame.edge === 'right') && styles.tall,
+            at && { position: 'absolute', left: at.left, top: at.top },
+            { opacity: ready ? (frame.kind === 'pull' ? 1 : progress) : 0 },
+            !still && { transform: travel(frame, progress, size ?? window) },
+          ]}
+        >
+          {at ? <View style={[styles.card, { backgroundColor: paper }]}>{children}</View> : children}
+          {at && frame.kind === 'popover' && frame.arrow !== false && (
+            <View
+              style={[
+                styles.arrow,
+                { left: at.tip - ARROW },
+                at.above
+                  ? { top: '100%', borderTopWidth: ARROW, borderTopColor: paper }
+                  : { bottom: '100%', borderBottomWidth: ARROW, borderBottomColor: paper },
+              ]}
+            />
+          )}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { ...StyleSheet.absoluteFill },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  // It is focused so that reading and Tab start here; a ring around it would only puzzle.
+  content: { outlineStyle: 'none' as 'solid' },
+  fill: { flex: 1, alignSelf: 'stretch' },
+  tall: { flex: 1 },
+  card: {
+    overflow: 'hidden',
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
+  arrow: {
+    position: 'absolute',
+    width: 0,
+    height: 0,
+    borderLeftWidth: ARROW,
+    borderRightWidth: ARROW,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+});

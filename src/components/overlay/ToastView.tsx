@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { focus } from '../../platform/focus';
+import { move, useProgress } from '../motion';
+import { colors, type, W } from '../theme';
+import { overlay, type Toast } from './layer';
+
+/** Long enough to be read at leisure. */
+const timeFor = (text: string) => Math.min(6000, 2400 + text.length * 30);
+
+function Line({ toast }: { toast: Toast }) {
+  const progress = useProgress();
+  useEffect(() => {
+    move(progress, 1, 200);
+    focus.say(toast.text);
+    const timer = setTimeout(
+      () => move(progress, 0, 160, () => overlay.take(toast.key)),
+      timeFor(toast.text),
+    );
+    return () => clearTimeout(timer);
+  }, [toast, progress]);
+
+  const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [-24, 0] });
+  return (
+    <Animated.View style={[styles.card, { opacity: progress, transform: [{ translateY: slide }] }]}>
+      <View style={[styles.mark, { backgroundColor: colors[toast.kind] }]} />
+      <Text role="alert" style={styles.text}>
+        {toast.text}
+      </Text>
+    </Animated.View>
+  );
+}
+
+/** The newest message alone, at the top of the screen. Touches go through it to what lies below. */
+export const ToastView = observer(() => {
+  const { top } = useSafeAreaInsets();
+  const { toast } = overlay;
+  return (
+    <View style={[styles.room, { top: top + 8 * W }]} pointerEvents="none">
+      {toast && <Line key={toast.key} toast={toast} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  room: { position: 'absolute', left: 16 * W, right: 16 * W, alignItems: 'center' },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    maxWidth: '100%',
+    minHeight: 44 * W,
+    paddingVertical: 10 * W,
+    paddingHorizontal: 14 * W,
+    borderRadius: 10 * W,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+    backgroundColor: colors.coal,
+    boxShadow: '0 6px 20px rgba(0,0,0,0.35)',
+  },
+  mark: { width: 8 * W, height: 8 * W, borderRadius: 4 * W, marginRight: 10 * W },
+  text: { flexShrink: 1, color: colors.white, fontSize: type.body - W, lineHeight: 20 * W },
+});

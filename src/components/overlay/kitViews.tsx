@@ -1,0 +1,31 @@
+/** The small views that belong to no feature, under the names by which logic shows them. */
+import { StyleSheet, Text } from 'react-native';
+import type { Pointing } from '../../services/overlay/views';
+import { ActionSheet } from '../ActionSheet';
+import { LoadingBox } from '../LoadingBox';
+import { SuccessCard, SuccessLine } from '../Success';
+import { colors, Style, W } from '../theme';
+import type { Popover } from './layer';
+import { registerView } from './views';
+
+/** A black card beside what it explains. */
+export const pointing = (at: Pointing, options?: Partial<Popover>): Popover => ({
+  kind: 'popover',
+  ...at,
+  ...options,
+});
+
+registerView('actionSheet', ActionSheet, { kind: 'pull', backdrop: 0.8 });
+registerView('loadingBox', LoadingBox, { kind: 'pop', modal: true, animated: false, backdrop: 0.3 });
+registerView('successCard', SuccessCard, { kind: 'pop', modal: true, backdrop: 0.8 });
+registerView('successLine', SuccessLine, { kind: 'pop', top: 0.33 * Style.Constants.windowHeight });
+registerView(
+  'textPopover',
+  ({ text }) => <Text style={styles.text}>{text}</Text>,
+  ({ from, align, direction, corner }) =>
+    pointing({ from, align }, { direction, directionOffset: 6, arrowCorner: corner }),
+);
+
+const styles = StyleSheet.create({
+  text: { width: 265 * W, padding: 20 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.silver },
+});

@@ -1,0 +1,178 @@
+/**
+ * What lies above the screens, oldest first. This module knows nothing of drawing: `OverlayHost` draws the
+ * entries of the whole app, a `PageOverlays` those addressed to its screen.
+ */
+import { action, makeObservable, observableRef } from 'mobx';
+import type { ReactNode } from 'react';
+import type { Shown } from '../../core/ui';
+
+/** A rectangle of the window, such as `measureInWindow` reports it. */
+export interface Rect {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+interface Common {
+  /** How much of the screen below the backdrop hides, 0 to 1. */
+  backdrop?: number;
+  backdropColor?: string;
+  /** A touch on the backdrop, or the back key, leaves the view where it is. */
+  modal?: boolean;
+  /** False: it comes and goes at once. */
+  animated?: boolean;
+  /** What a screen reader says when the view opens; without it, it reads the view itself. */
+  label?: string;
+}
+
+/** Lies in the middle of the window, or at a distance from its top. */
+export interface Pop extends Common {
+  kind: 'pop';
+  top?: number;
+  /** The content takes the whole window. */
+  fill?: boolean;
+}
+
+/** Slides in from an edge. */
+export interface Pull extends Common {
+  kind: 'pull';
+  edge?: 'bottom' | 'top' | 'left' | 'right';
+}
+
+/** A card whose arrow points at something on the screen. */
+export interface Popover extends Common {
+  kind: 'popover';
+  from: Rect;
+  /** On which side of `from` the card lies; without room there, it takes the other. */
+  direction?: 'up' | 'down';
+  /** Which edge of the card stays at `from`. */
+  align?: 'start' | 'center' | 'end';
+  directionOffset?: number;
+  alignOffset?: number;
+  arrow?: boolean;
+  /** How far the arrow stands from the card's corner. */
+  arrowCorner?: number;
+  color?: string;
+}
+
+export type Frame = Pop | Pull | Popover;
+
+export interface Entry {
+  key: number;
+  element: ReactNode;
+  frame?: Frame;
+  /** On its way out: it still draws, but nothing in it can be touched. */
+  closing: boolean;
+  gone: () => void;
+}
+
+export interface Toast {
+  key: number;
+  text: string;
+  kind: 'danger' | 'success';
+}
+
+/** A screen's own layer. It may refuse what is addressed to it. */
+export interface Host {
+  type: string;
+  add(key: number, element: ReactNode): void;
+  /** Without a key, everything. */
+  remove(key?: number): void;
+}
+
+class Layer {
+  entries: Entry[] = [];
+  toast: Toast | null = null;
+  private lastKey = 0;
+  private hosts = new Set<Host>();
+
+  constructor() {
+    makeObservable<Layer, 'push' | 'patch'>(this, {
+      entries: observableRef,
+      toast: observableRef,
+      push: action,
+      patch: action,
+      showToast: action,
+      take: action,
+    });
+  }
+
+  /** Draws an element above everything, or on the screen whose `PageOverlays` has that type. */
+  show(element: ReactNode, type?: string): number {
+    const key = ++this.lastKey;
+    if (type === undefined) this.push({ key, element, closing: false, gone: () => {} });
+    else for (const host of this.hosts) if (host.type === type) host.add(key, element);
+    return key;
+  }
+
+  /** Takes it away at once. */
+  hide(key: number, type?: string): void {
+    if (type === undefined) this.take(key);
+    else for (const host of this.hosts) if (host.type === type) host.remove(key);
+  }
+
+  hideAll(type: string): void {
+    for (const host of this.hosts) if (host.type === type) host.remove();
+  }
+
+  addHost(host: Host): () => void {
+    this.hosts.add(host);
+    return () => void this.hosts.delete(host);
+  }
+
+  /** Opens a framed view, which leaves when it is closed from inside, from outside or by the member. */
+  open(draw: (close: () => void) => ReactNode, frame: Frame): Shown {
+    const key = ++this.lastKey;
+    const close = () => this.close(key);
+    const shown = new Promise<void>((resolve) => {
+      this.push({ key, element: draw(close), frame, closing: false, gone: resolve });
+    });
+    return Object.assign(shown, { close });
+  }
+
+  close(key: number): void {
+    const entry = this.entries.find((one) => one.key === key);
+    if (entry?.frame) this.patch(key, { closing: true });
+    else this.take(key);
+  }
+
+  closeAll(): void {
+    for (const { key } of this.entries) this.close(key);
+  }
+
+  /** The framed view that now has the member's attention. */
+  get front(): Entry | undefined {
+    return this.entries.findLast((entry) => entry.frame && !entry.closing);
+  }
+
+  /** The back key. Answers whether it was meant for a view up here. */
+  back(): boolean {
+    const front = this.front;
+    if (front && !front.frame?.modal) this.close(front.key);
+    return front !== undefined;
+  }
+
+  showToast(text: string, kind: Toast['kind']): void {
+    this.toast = { key: ++this.lastKey, text, kind };
+  }
+
+  /** The entry has left the screen. */
+  take(key: number): void {
+    if (this.toast?.key === key) this.toast = null;
+    const entry = this.entries.find((one) => one.key === key);
+    if (!entry) return;
+    this.entries = this.entries.filter((one) => one !== entry);
+    entry.gone();
+  }
+
+  private push(entry: Entry): void {
+    this.entries = [...this.entries, entry];
+  }
+
+  private patch(key: number, change: Partial<Entry>): void {
+    this.entries = this.entries.map((entry) => (entry.key === key ? { ...entry, ...change } : entry));
+  }
+}
+
+export const overlay = new Layer();

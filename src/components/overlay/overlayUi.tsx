@@ -1,0 +1,57 @@
+import { Keyboard } from 'react-native';
+import type { Dialog, DialogResult, Shown, Ui } from '../../core/ui';
+import { DialogCard } from '../dialog/DialogCard';
+import { colors } from '../theme';
+import { type Frame, overlay } from './layer';
+import './kitViews';
+import { viewOf } from './views';
+
+/** The dark card stands on a veil of light, the white cards on the night. */
+function frameOf({ look, type, modal, title, content }: Dialog): Frame {
+  const veil = look === 'dark' && type !== 12;
+  return {
+    kind: 'pop',
+    modal,
+    label: title || (typeof content === 'string' ? content : undefined),
+    backdrop: veil ? 0.28 : 0.8,
+    backdropColor: veil ? colors.white : colors.night,
+  };
+}
+
+async function ask(dialog: Dialog): Promise<DialogResult> {
+  return new Promise((resolve) => {
+    const shown = overlay.open(
+      (close) => (
+        <DialogCard
+          {...dialog}
+          autoFocus
+          onAnswer={(result) => {
+            close();
+            resolve(result);
+          }}
+        />
+      ),
+      frameOf(dialog),
+    );
+    shown.then(() => resolve({ type: 'dismiss', notShowAgain: false }));
+  });
+}
+
+function show(name: string, props: object): Shown {
+  const view = viewOf(name);
+  if (!view) throw new Error(`No view is registered as "${name}"`);
+  const { Component, frame } = view;
+  return overlay.open(
+    (close) => <Component {...props} {...{ close }} />,
+    typeof frame === 'function' ? frame(props) : frame,
+  );
+}
+
+/** The half of `ui` that draws above the screens; `app` adds the half that moves between them. */
+export const overlayUi: Pick<Ui, 'toast' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
+  toast: (text, kind = 'danger') => overlay.showToast(text, kind),
+  ask,
+  show,
+  closeAll: () => overlay.closeAll(),
+  hideKeyboard: () => Keyboard.dismiss(),
+};

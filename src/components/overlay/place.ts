@@ -1,0 +1,48 @@
+import type { Popover, Rect } from './layer';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+export interface Place {
+  left: number;
+  top: number;
+  /** Where the arrow's tip stands, from the card's left edge. */
+  tip: number;
+  /** The card lies above what it points at. */
+  above: boolean;
+}
+
+export const ARROW = 7;
+const MARGIN = 8;
+
+const within = (value: number, low: number, high: number) =>
+  Math.max(low, Math.min(value, Math.max(low, high)));
+
+/**
+ * The arrow's tip stands over the middle of `from`; the card hangs on its arrow. A card that would leave the
+ * window is pushed back, and one without room on its side takes the other.
+ */
+export function place(
+  { from, direction = 'up', align = 'center', directionOffset = 4, arrowCorner = 16 }: Popover,
+  card: Size,
+  window: Size,
+): Place {
+  const middle = from.x + from.width / 2;
+  const hang = { start: arrowCorner, center: card.width / 2, end: card.width - arrowCorner }[align];
+  const left = within(middle - hang, MARGIN, window.width - card.width - MARGIN);
+
+  const need = card.height + ARROW + directionOffset;
+  const roomAbove = from.y - MARGIN;
+  const roomBelow = window.height - (from.y + from.height) - MARGIN;
+  const wanted = direction === 'up';
+  const above = (wanted ? roomAbove : roomBelow) >= need ? wanted : roomAbove > roomBelow;
+  const top = above ? from.y - need : from.y + from.height + directionOffset + ARROW;
+
+  return { left, top, above, tip: within(middle - left, ARROW * 2, card.width - ARROW * 2) };
+}
+
+/** The side of the window that an anchor stands on decides which end of the card it holds. */
+export const sideOf = (from: Rect, start: number, end: number): 'start' | 'center' | 'end' =>
+  from.x < start ? 'start' : from.x >= end ? 'end' : 'center';

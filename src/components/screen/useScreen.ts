@@ -1,0 +1,67 @@
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type Shown, ui } from '../../core/ui';
+import { type Frame, overlay } from '../overlay/layer';
+
+interface Hooks {
+  /** The page has come to the front. */
+  onFocus?: () => void;
+  /** Another page lies above it now, or it is gone. */
+  onBlur?: () => void;
+}
+
+export interface Screen {
+  isFront(): boolean;
+  /** Draws something above the screens that leaves together with this page. */
+  open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
+  /** Goes back after a while, unless the member has already moved on. */
+  backLater(ms: number): void;
+}
+
+/** What a page knows and does about its own place on the screen. Panels outside a page count as in front. */
+export function useScreen(hooks: Hooks = {}): Screen {
+  const navigation = useContext(NavigationContext);
+  const latest = useRef(hooks);
+  latest.current = hooks;
+
+  const [own] = useState(() => ({
+    shown: new Set<Shown>(),
+    timers: new Set<ReturnType<typeof setTimeout>>(),
+  }));
+
+  useEffect(() => {
+    const leave = () => {
+      for (const shown of own.shown) shown.close();
+      for (const timer of own.timers) clearTimeout(timer);
+      own.timers.clear();
+    };
+    const focus = navigation?.addListener('focus', () => latest.current.onFocus?.());
+    const blur = navigation?.addListener('blur', () => {
+      leave();
+      latest.current.onBlur?.();
+    });
+    return () => {
+      leave();
+      focus?.();
+      blur?.();
+    };
+  }, [navigation, own]);
+
+  const [screen] = useState<Screen>(() => ({
+    isFront: () => navigation?.isFocused() ?? true,
+    open(draw, frame) {
+      const shown = overlay.open(draw, frame);
+      own.shown.add(shown);
+      shown.then(() => own.shown.delete(shown));
+      return shown;
+    },
+    backLater(ms) {
+      const timer = setTimeout(() => {
+        own.timers.delete(timer);
+        if (screen.isFront()) ui.back();
+      }, ms);
+      own.timers.add(timer);
+    },
+  }));
+  return screen;
+}

@@ -1,0 +1,141 @@
+/**
+ * The look of the house: black rooms, white paper, gold where something can be done. Every size in the app is a
+ * design point of a page 375 wide, times `W`; every colour and type size comes from here.
+ */
+import { Platform, StyleSheet } from 'react-native';
+import { windowSize } from '../platform/window';
+
+const { width: windowWidth, height: windowHeight } = windowSize();
+/** A design point in this window. */
+export const W = windowWidth / 375;
+export const H = windowHeight / 812;
+
+const isIos = Platform.OS === 'ios';
+const tall = windowHeight / windowWidth > 2;
+
+export const colors = {
+  gold: '#CFA948',
+  goldLight: '#ECC752',
+  goldDark: '#B18B3E',
+  /** Gold words on white paper: dark enough to be read. */
+  goldInk: '#8A6A1F',
+  /** Gold below white words. */
+  goldFill: '#AB8021',
+
+  night: '#000000',
+  /** Cards and bars that lie on the night. */
+  coal: '#161513',
+  slate: '#2A2824',
+  line: '#3A3732',
+
+  white: '#FFFFFF',
+  paper: '#F3F3F3',
+  hairline: '#E5E5E5',
+
+  ink: '#000000',
+  inkSoft: '#333333',
+  grey: '#6C6C6C',
+  greyLight: '#9B9B9B',
+  silver: '#D8D8D8',
+
+  danger: '#F94C62',
+  success: '#3F8F5F',
+} as const;
+
+/** The three stops of everything that shines, from the top left to the bottom right. */
+export const goldShine = [colors.goldLight, colors.gold, colors.goldDark] as const;
+
+export const type = {
+  title: 18 * W,
+  body: 15 * W,
+  small: 13 * W,
+  tiny: 11 * W,
+} as const;
+
+/** What a finger needs, whatever is drawn. */
+export const touch = 44;
+
+const Constants = {
+  windowWidth,
+  windowHeight,
+  W,
+  H,
+  isIos,
+  isAndroid: !isIos,
+  isIphoneX: isIos && tall,
+  isAndroidLong: !isIos && tall,
+  GOLD_COLOR: colors.gold,
+};
+
+export const adaptBy375W = (points: number): number => points * W;
+export const adaptBy812H = (points: number): number => points * H;
+
+const row = { flexDirection: 'row', alignItems: 'center' } as const;
+
+const Shared = StyleSheet.create({
+  safeAreaView: { flex: 1, backgroundColor: colors.white },
+  loginBg: { flex: 1, backgroundColor: colors.night },
+
+  button: {
+    minWidth: 72 * W,
+    minHeight: touch,
+    borderRadius: 4 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8 * W,
+  },
+  text: { fontSize: type.body, fontWeight: '600', textAlign: 'center' },
+  newButton: {
+    height: 48 * W,
+    borderRadius: 4 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  btngradient: { ...StyleSheet.absoluteFill, borderRadius: 4 * W },
+  newButtonText: { fontSize: 16 * W, fontWeight: '600', color: colors.white },
+  btnDisabled: { opacity: 0.4 },
+
+  headTitle: { fontSize: type.title, fontWeight: '700', color: colors.ink },
+  profileHeader: { ...row, height: 44 * W, paddingHorizontal: 16 * W },
+  profileContent: { flex: 1, paddingHorizontal: 16 * W },
+
+  list: { flex: 1, backgroundColor: colors.white },
+  accountList: { backgroundColor: colors.white, paddingHorizontal: 16 * W },
+  accountItem: {
+    ...row,
+    minHeight: 56 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  accountMidText: { flex: 1, fontSize: 16 * W, color: colors.inkSoft },
+  accountRightText: { fontSize: 14 * W, color: colors.grey },
+
+  item: { ...row, minHeight: 60 * W, paddingHorizontal: 16 * W },
+  itemItem: { ...row, flex: 1 },
+  itemBody: { flex: 1, paddingHorizontal: 12 * W },
+  itemBodyText: { fontSize: type.body, color: colors.inkSoft },
+  itemRight: { ...row, justifyContent: 'flex-end' },
+  itemRightText: { fontSize: type.small, color: colors.grey },
+  mid: { flex: 1, justifyContent: 'center' },
+  midText: { fontSize: type.body, color: colors.inkSoft },
+  right: { ...row, justifyContent: 'flex-end' },
+  rightText: { fontSize: 14 * W, color: colors.grey },
+  rightImage: { width: 16 * W, height: 16 * W, marginLeft: 8 * W },
+
+  diamondsWrap: { ...row, justifyContent: 'center' },
+  diamonds: { width: 14 * W, height: 11.5 * W, marginLeft: 4 * W },
+  diamonds_middle: { width: 20 * W, height: 16.5 * W, marginLeft: 6 * W },
+
+  tabIcon: { width: 26 * W, height: 26 * W },
+  tipBadge: {
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    borderWidth: 1,
+    borderColor: colors.white,
+    backgroundColor: colors.danger,
+  },
+});
+
+export const Style = { Constants, Shared, adaptBy375W, adaptBy812H };

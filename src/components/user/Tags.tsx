@@ -1,0 +1,67 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TranslateText } from '../Texts';
+import { colors, W } from '../theme';
+
+interface VipProps {
+  vip: number;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** "VIP12" beside a name. */
+export const VipBadge = ({ vip, style, textStyle }: VipProps) => (
+  <View style={[styles.pill, style]}>
+    <Text numberOfLines={1} style={[styles.vip, textStyle]}>{`VIP${vip}`}</Text>
+  </View>
+);
+
+/** "V12" on a picture. */
+export const VipShortBadge = ({ vip, style, textStyle }: VipProps) => (
+  <View style={[styles.pill, styles.short, style]}>
+    <Text numberOfLines={1} style={[styles.vip, textStyle]}>{`V${vip}`}</Text>
+  </View>
+);
+
+const Shine = ({ to, style, children }: { to: string; style: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <LinearGradient
+    colors={['#FFF37E', to]}
+    start={{ x: 0, y: 0 }}
+    end={{ x: 1, y: 0 }}
+    style={[styles.tag, style]}
+  >
+    {children}
+  </LinearGradient>
+);
+
+/** A new thing in a list. */
+export const NewTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <Shine to="#F8A51C" style={[styles.newThing, style]}>
+    <Text style={styles.tagText}>NEW</Text>
+  </Shine>
+);
+
+/** A new member. */
+export const NewUserTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <Shine to="#FFDB08" style={[styles.newUser, style]}>
+    <TranslateText tKey="newPersion" numberOfLines={1} style={styles.tagText} />
+  </Shine>
+);
+
+const styles = StyleSheet.create({
+  pill: {
+    height: 16,
+    paddingHorizontal: 6,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.goldFill,
+  },
+  short: { height: 18, borderRadius: 9, borderWidth: 1, borderColor: colors.white },
+  vip: { fontSize: 11, fontWeight: '600', color: colors.white },
+  tag: { alignItems: 'center', justifyContent: 'center', borderRadius: 3 * W },
+  newThing: { width: Math.ceil(34 * W), height: 17 * W },
+  newUser: { height: 16 * W, paddingHorizontal: 5 * W },
+  tagText: { fontSize: 11 * W, fontWeight: '600', color: colors.inkSoft },
+});

@@ -1,0 +1,38 @@
+import type { TextStyle, ViewStyle } from 'react-native';
+import { colors } from '../theme';
+
+interface BadgePlace {
+  box?: ViewStyle;
+  text?: TextStyle;
+  at: ViewStyle;
+}
+
+/** How far the badge of these sizes stands out from its corner; on others it keeps to the edge. */
+const outside: Record<number, { right: ViewStyle; left: ViewStyle }> = {
+  68: { right: { right: -5 }, left: { left: 45 } },
+  48: { right: { right: -12 }, left: { left: 30 } },
+  36: { right: { right: -8 }, left: { left: 0 } },
+  24: { right: { right: -8, bottom: -2 }, left: { left: 0 } },
+};
+
+const width = (vip: number) => (vip < 10 ? 18 : vip < 100 ? 23 : 28);
+
+/** The smaller the picture, the smaller the VIP badge on it. */
+export function badgePlace(size: number, vip: number, corner: 'left' | 'right'): BadgePlace {
+  const at = outside[size]?.[corner] ?? { [corner]: 0 };
+  if (size > 48) return { at };
+  if (size > 36) return { at, box: { borderColor: colors.gold }, text: { fontSize: 12 } };
+  if (size > 24)
+    return { at, box: { height: 16, paddingHorizontal: 3, borderRadius: 8 }, text: { fontSize: 10 } };
+  return {
+    at,
+    box: {
+      height: 10,
+      width: width(vip),
+      paddingHorizontal: 3,
+      borderRadius: 6,
+      borderColor: 'rgba(0,0,0,0.4)',
+    },
+    text: { fontSize: 7 },
+  };
+}

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { keyValue } from '../platform/keyValue';
+import {
+  canSwitchCustomEnv,
+  config,
+  customizedEndPointKey,
+  getEnvDesp,
+  getEnvEndPoints,
+  getOtherEnv,
+  getUcloudEndpoint,
+  initCustomizedEndPoint,
+  setCustomizedEndPoint,
+} from './config';
+import { RuntimeEnv } from './enums';
+import { settings } from './settings';
+
+const { dev, staging, stagingBk, production, custom } = RuntimeEnv;
+const host = 'https://lab.example';
+
+test('custom addresses count at once, are kept, and name a host', async () => {
+  expect(canSwitchCustomEnv()).toBe(false);
+  expect(await setCustomizedEndPoint(host, 'wss://lab.example', host)).toBe(false);
+  expect(await setCustomizedEndPoint(host, 'https://', host)).toBe(false);
+  expect(await keyValue.get(customizedEndPointKey)).toBeNull();
+
+  const written = setCustomizedEndPoint(`${host}/api`, host, host);
+  expect(getEnvEndPoints(custom)).toEqual([`${host}/api`, host, host]);
+  expect(await written).toBe(true);
+  expect(canSwitchCustomEnv()).toBe(true);
+
+  await keyValue.set(customizedEndPointKey, `{"php":"${host}/2","socket":"${host}","web":"${host}"}`);
+  await initCustomizedEndPoint();
+  expect(getEnvEndPoints(custom)[0]).toBe(`${host}/2`);
+  await keyValue.set(customizedEndPointKey, '{"php":');
+  await initCustomizedEndPoint();
+  expect(getEnvEndPoints(custom)[0]).toBe(`${host}/2`);
+});
+
+test('environments: where one can go, and what an unknown one means', () => {
+  expect(getOtherEnv(staging)).toEqual([dev, stagingBk, production, custom]);
+  expect(getOtherEnv(custom)).toEqual([dev, staging, stagingBk, production, custom]);
+  expect(getEnvEndPoints(7 as RuntimeEnv)).toEqual(getEnvEndPoints(production));
+  expect(getEnvDesp(7 as RuntimeEnv)).toBeUndefined();
+});
+
+test('files travel in the clear only to this machine, or while developing', () => {
+  const endpoint = (address: string) => {
+    settings.storage = address;
+    return getUcloudEndpoint();
+  };
+  expect(endpoint('http://localhost:8082/storage')).toBe('http://localhost:8082/storage');
+  expect(endpoint('http://localhost.files.example')).toBe('https://localhost.files.example');
+  config.debug = true;
+  expect(endpoint('http://10.0.2.2:8082/storage')).toBe('http://10.0.2.2:8082/storage');
+});

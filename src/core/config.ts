@@ -1,0 +1,173 @@
+/** What the whole app reads and never computes, and the addresses of each server environment. */
+import { keyValue } from '../platform/keyValue';
+import { windowSize } from '../platform/window';
+import { RuntimeEnv } from './enums';
+import { settings } from './settings';
+
+const environments: Record<string, RuntimeEnv> = {
+  dev: RuntimeEnv.dev,
+  staging: RuntimeEnv.staging,
+  production: RuntimeEnv.production,
+};
+
+/** A picture for each state of a tab; the texts are keys of the picture registry. */
+const christmas = false;
+const tabIcon = christmas
+  ? {
+      home: { active: 'xmas2019Home', inactive: 'xmas2019Home' },
+      chat: { active: 'xmas2019Chat', inactive: 'xmas2019Chat' },
+      club: { active: 'xmasClubActive', inactive: 'xmasClubActive' },
+      discover: { active: 'xmas2019Discover', inactive: 'xmas2019Discover' },
+      profile: { active: 'xmas2019Profile', inactive: 'xmas2019Profile' },
+    }
+  : {
+      home: { active: 'home_active', inactive: 'home_inactive' },
+      chat: { active: 'chat_active', inactive: 'chat_inactive' },
+      club: { active: 'club_active', inactive: 'club_active' },
+      discover: { active: 'discover_active', inactive: 'discover_inactive' },
+      profile: { active: 'profile_active', inactive: 'profile_inactive' },
+    };
+
+/** Asks the storage's image service for another size. File addresses already hold a query, hence the "&". */
+const sized = (type: 4 | 6 | 7 | 8, width: number, height?: number) =>
+  `&iopcmd=thumbnail&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
+const asJpeg = '|iopcmd=convert&dst=jpg&Q=70';
+
+/** Names carry the size on the screen, values the pixels to ask for. */
+const imgSize = {
+  thumbnail: sized(6, 207, 240),
+  worldWallThumbSize_70_70: sized(8, 102, 102),
+  worldWallThumbSize_102_102: sized(8, 102, 102),
+  worldWallThumbSize_133_n: sized(4, 133),
+  userAvatarSize_100_100: sized(8, 138, 138),
+  userAvatarSize_138_138: sized(8, 138, 138),
+  giftThumbSize_130_130: sized(8, 138, 138),
+  userAvatarSize_414_414: sized(8, 414, 414),
+  worldWallThumbScaleSize_102_102: sized(7, 102, 102),
+  userAlbumThumbScaleSize_138_138: sized(7, 138, 138),
+  homeItemImgScaleSize_414_414: sized(7, 828, 828) + asJpeg,
+  rankListImgScaleSize_414_414: sized(8, 828, 828) + asJpeg,
+  rankListImgScaleSize_207_207: sized(8, 414, 414) + asJpeg,
+  rankListImgScaleSize_160_160: sized(8, 260, 260) + asJpeg,
+  worldWallImgScaleSize: sized(4, 520) + asJpeg,
+  lifestyleImgScaleSize: sized(4, 828) + asJpeg,
+  lifestyleContentImgScaleSize: sized(4, 1242) + asJpeg,
+  originalImgSuffix: sized(4, Math.floor(windowSize().width) * 3) + asJpeg,
+};
+
+const ring = 1500;
+const pause = 800;
+
+export const config = {
+  version: '2.9.2',
+  runTimeEnv: environments[settings.environment] ?? RuntimeEnv.production,
+  debug: settings.debug,
+  shareWechatAppId: settings.wechatAppId,
+  /** The grid of collected stickers starts with a tile that adds one. */
+  canAddEmoj: true,
+  tabIcon,
+  /** Milliseconds, and how often a GET that got no answer is sent again. */
+  api: { overtime: 8000, retry: 2 },
+  /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */
+  socket: { overtime: 30_000, connectLimit: 10_000 },
+  /** Milliseconds: for the settings file, for the area codes, and how long the launch image stays. */
+  startGate: { settingsLimit: 10_000, areaCodeLimit: 2000, launchImageTime: 1000 },
+  imgSize,
+  vibration: { interval: 1500, duration: 500 },
+  /** After this long an unanswered call is given up, and no longer offered. */
+  videoCallOvertime: 30_000,
+  videoCallVibrateIOS: Array<number>(10).fill(ring),
+  /** Rings and the pauses between them. */
+  videoCallVibrateAndroid: Array.from({ length: 19 }, (_, index) => (index % 2 ? pause : ring)),
+};
+
+/** From this VIP value on, a member's words in the world channel stand in the VIP bubble. */
+export const chatConfig = { vip: 200 };
+
+export interface ChangeLog {
+  title: string;
+  title_en: string;
+  info: string;
+  info_en: string;
+  img: string;
+  img_en: string;
+}
+
+/** The pages shown once after an update. */
+export const changeLogs: ChangeLog[] = [];
+
+// ── Addresses ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+export interface CustomEndPoint {
+  php: string;
+  socket: string;
+  web: string;
+}
+
+/** Outlives the clearing of the device store when the environment is switched. */
+export const customizedEndPointKey = 'customizedEndPointKey';
+let custom: CustomEndPoint = { php: 'http://', socket: 'http://', web: settings.testWeb };
+
+/** The addresses of the API, of the socket and of the shared web pages. */
+export function getEnvEndPoints(env: RuntimeEnv): [api: string, socket: string, web: string] {
+  switch (env) {
+    case RuntimeEnv.dev:
+      return [settings.devApi, settings.devSocket, settings.testWeb];
+    case RuntimeEnv.staging:
+      return [settings.stagingApi, settings.stagingSocket, settings.testWeb];
+    case RuntimeEnv.stagingBk:
+      return [settings.stagingBackupApi, settings.stagingSocket, settings.testWeb];
+    case RuntimeEnv.custom:
+      return [custom.php, custom.socket, custom.web];
+    default:
+      return [settings.api, settings.socket, settings.web];
+  }
+}
+
+/** Chat media and backups never travel in the clear, but to a service on this machine or in a debug build. */
+export function getUcloudEndpoint(): string {
+  const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(settings.storage);
+  return local || config.debug ? settings.storage : settings.storage.replace(/^http:/, 'https:');
+}
+
+const names: Record<number, string> = {
+  [RuntimeEnv.dev]: '内测',
+  [RuntimeEnv.staging]: '外测',
+  [RuntimeEnv.stagingBk]: '外测备用',
+  [RuntimeEnv.production]: '线上',
+  [RuntimeEnv.custom]: '自定义',
+};
+
+export const getEnvDesp = (env: RuntimeEnv): string | undefined => names[env];
+
+/** Where one can go from here. The custom addresses can be applied again after a change. */
+export const getOtherEnv = (env: RuntimeEnv): RuntimeEnv[] =>
+  [RuntimeEnv.dev, RuntimeEnv.staging, RuntimeEnv.stagingBk, RuntimeEnv.production, RuntimeEnv.custom].filter(
+    (other) => other !== env || other === RuntimeEnv.custom,
+  );
+
+export async function initCustomizedEndPoint(): Promise<void> {
+  const stored = await keyValue.get(customizedEndPointKey);
+  if (!stored) return;
+  try {
+    custom = JSON.parse(stored);
+  } catch {
+    // A damaged entry must not keep the app from starting.
+  }
+}
+
+export const getCustomizedEndPoint = (): CustomEndPoint => ({ ...custom });
+
+const hasHost = (address: string | null) => /https?:\/\/[^/\s]+/.test(address ?? '');
+
+/** False when an address names no host; then nothing has changed. */
+export async function setCustomizedEndPoint(php: string, socket: string, web: string): Promise<boolean> {
+  if (![php, socket, web].every(hasHost)) return false;
+  const next = JSON.stringify({ php, socket, web });
+  if (next === JSON.stringify(custom)) return true;
+  custom = { php, socket, web };
+  await keyValue.set(customizedEndPointKey, next);
+  return true;
+}
+
+export const canSwitchCustomEnv = (): boolean => [custom.php, custom.socket, custom.web].every(hasHost);

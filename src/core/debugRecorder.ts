@@ -1,0 +1,159 @@
+/**
+ * What developers look at while they use the app: requests, socket traffic, updates and pushes of this run. It
+ * records in debug builds only, and never a secret.
+ */
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { config } from './config';
+import { masked } from './masked';
+import { ui } from './ui';
+
+/** Empty while nothing is recorded. */
+export interface RequestRecord {
+  url?: string;
+  method?: string;
+  /** Milliseconds on this device's clock, as all stamps. */
+  requestStamp?: number;
+  requestHeader?: Record<string, string>;
+  requestBody?: unknown;
+  status?: number;
+  responseHeader?: Record<string, string>;
+  responseStamp?: number;
+  responseBody?: unknown;
+  errorStamp?: number;
+  error?: unknown;
+}
+
+export interface SocketRecord {
+  event: string;
+  data: unknown;
+  /** "0" sent, "1" received, "2" not sent in time, "3" acknowledged. */
+  type: '0' | '1' | '2' | '3';
+  resp?: unknown;
+  time: string;
+}
+
+export interface PushRecord {
+  time: string;
+  data: unknown;
+  desc: string;
+}
+
+const most = 100;
+
+const stamped = (text: string) => `[${new Date().toTimeString().slice(0, 8)}]${text}`;
+
+class DebugRecorder {
+  /** The snowfall layer may show. */
+  isSnowOn = true;
+  isDebugOn = true;
+  /** All lists begin with the newest. */
+  history: RequestRecord[] = [];
+  socketHistory: SocketRecord[] = [];
+  updateProcess: string[] = [];
+  pushHistory: PushRecord[] = [];
+  socketConnHistory: string[] = [];
+
+  constructor() {
+    makeObservable(this, {
+      isSnowOn: observable,
+      isDebugOn: observable,
+      history: observableRef,
+      socketHistory: observableRef,
+      updateProcess: observableRef,
+      pushHistory: observableRef,
+      socketConnHistory: observableRef,
+      insertFetchData: action,
+      insertSocketData: action,
+      insertUpdateData: action,
+      insertPushData: action,
+      insertSocketConnData: action,
+      clearFetchData: action,
+      clearSocketData: action,
+      clearPushData: action,
+      clearUpdateData: action,
+      clearSocketConnData: action,
+      clearAll: action,
+      removeData: action,
+      setSnow: action,
+    });
+  }
+
+  get isRecord(): boolean {
+    return config.debug && this.isDebugOn;
+  }
+
+  setSnow(on: boolean): void {
+    this.isSnowOn = on;
+  }
+
+  createReqProgress(
+    url: string,
+    request: { headers?: Record<string, string>; body?: string },
+    method: string,
+  ): RequestRecord {
+    if (!this.isRecord) return {};
+    const { headers = {}, body = {} } = request;
+    return { url, requestStamp: Date.now(), requestHeader: headers, requestBody: body, method };
+  }
+
+  insertFetchData(record: RequestRecord | undefined): void {
+    if (this.isRecord && record) this.history = [masked(record), ...this.history.slice(0, most - 1)];
+  }
+
+  insertSocketData(record: SocketRecord | undefined): void {
+    if (this.isRecord && record)
+      this.socketHistory = [masked(record), ...this.socketHistory.slice(0, most - 1)];
+  }
+
+  /** With `replaceLast`, a step's progress stays one line. */
+  insertUpdateData(text: string, replaceLast = false): void {
+    if (this.isRecord && text)
+      this.updateProcess = [stamped(text), ...this.updateProcess.slice(replaceLast ? 1 : 0)];
+  }
+
+  insertPushData(record: PushRecord | undefined): void {
+    if (this.isRecord && record) this.pushHistory = [record, ...this.pushHistory];
+  }
+
+  insertSocketConnData(text: string): void {
+    if (this.isRecord && text) this.socketConnHistory = [stamped(text), ...this.socketConnHistory];
+  }
+
+  clearFetchData(silent = false): void {
+    if (this.cleared(silent)) this.history = [];
+  }
+
+  clearSocketData(silent = false): void {
+    if (this.cleared(silent)) this.socketHistory = [];
+  }
+
+  clearPushData(silent = false): void {
+    if (this.cleared(silent)) this.pushHistory = [];
+  }
+
+  clearUpdateData(silent = false): void {
+    if (this.cleared(silent)) this.updateProcess = [];
+  }
+
+  clearSocketConnData(silent = false): void {
+    if (this.cleared(silent)) this.socketConnHistory = [];
+  }
+
+  clearAll(silent = false): void {
+    this.clearFetchData(silent);
+    this.clearSocketData(silent);
+    this.clearPushData(silent);
+    this.clearUpdateData(silent);
+  }
+
+  removeData(record: RequestRecord): void {
+    this.history = this.history.filter((other) => other !== record);
+  }
+
+  private cleared(silent: boolean): boolean {
+    if (this.isRecord && !silent) ui.toast('清空成功', 'success');
+    return this.isRecord;
+  }
+}
+
+export const debugRecorder = new DebugRecorder();

@@ -1,0 +1,261 @@
+/**
+ * Parts of the app that do not know each other tell each other here that something happened. Each field holds the
+ * last payload of its event; to listen is to watch the field. Every payload is a new record, so that the same news
+ * twice is heard twice.
+ */
+import { action, computed, makeObservable, observableRef } from 'mobx';
+import type { VideoCallCloseType, VideoCallGiftAnimateType } from '../models/call/enums';
+import type { VideoCallGift } from '../models/call/records';
+import type { SpaceChat } from '../models/chat/SpaceChat';
+import type { ClubInfo } from '../models/club/ClubInfo';
+import type { ClubEvent } from '../models/club/enums';
+import type { PartyChatInfoDto } from '../models/party/PartyChatInfo';
+import type { UserBase } from '../models/user/UserBase';
+import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
+import { createStores } from './registry';
+
+export interface DiamondEntry {
+  num: number;
+  tips: string;
+}
+
+export interface CouponEntry {
+  type: number;
+  merchant_id: number | string;
+}
+
+export type AccountChange =
+  | (DiamondEntry & { showType: accountEventType.diamondArrive })
+  | (CouponEntry & { showType: accountEventType.couponArrive });
+
+/** Diamonds that reached the member's account, as the service tells it. */
+export interface DiamondArrival {
+  user_id: string | number;
+  diamonds: number;
+  tips?: string;
+  channel?: string;
+}
+
+export interface CouponArrival {
+  coupon_config_id: number;
+  merchant_id: number | string;
+}
+
+/** The new prices that came with a refusal in the world channel. */
+export interface WorldChatCost {
+  worldchat_diamond_cost_1: number;
+  worldchat_diamond_cost_8: number;
+}
+
+type ChatKind = 'private' | 'club' | 'world' | 'party';
+
+/** Whom a message mentions. */
+type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
+
+function isSelf(userId: string | number | undefined): boolean {
+  const self = createStores().selfStore.userInfo?.id;
+  return self !== undefined && String(self) === String(userId);
+}
+
+export class EventConfig {
+  apiEvent?: { type: ApiEvent; params?: unknown; apiParams?: { touristAuthType?: TouristAuthType } } =
+    undefined;
+  clubEvent?: { id: string; type: ClubEvent } = undefined;
+  worldChatEvent?: { reason: string; diamondCostObj?: WorldChatCost } = undefined;
+  clearCacheEvent?: { id: string; done: number; total: number } = undefined;
+  chatIsTipedEvent?: { type: ChatKind; isNeedTipFlag: boolean; user: Mentioned } = undefined;
+  closeChatFooterEvent?: { time: number } = undefined;
+  notFriendAndLastTaskMsgEvent?: { id: string } = undefined;
+  stopAudioByForeceEvent?: { time: number } = undefined;
+  appStateEvent?: { state: string } = undefined;
+  partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
+  clubChangeEvent?: { club: ClubInfo } = undefined;
+  liveUpdate?: number = undefined;
+  videoCallCloseEvent?: {
+    target: string;
+    type: VideoCallCloseType;
+    isActive: Flag;
+    duration: number;
+    isRequest: Flag;
+    timestamp: number;
+  } = undefined;
+  videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGift } = undefined;
+  videoCallGifZoomEvent?: { type: 'zoomIn' | 'zoomOut' } = undefined;
+  showLiveUpdateProgress?: { type: boolean } = undefined;
+  spaceChatEvent?: SpaceChat = undefined;
+  uploadEvent?: { path: string; sent: number; total: number } = undefined;
+  clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
+  bindAlipayEvent?: { trueName: string; account: string } = undefined;
+  diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
+  webpayBuyCardEvent?: { type: number } = undefined;
+  couponChangeEvent?: { changeCouponArray: CouponEntry[] } = undefined;
+  inAppRechargeEvent?: { data: DiamondArrival } = undefined;
+
+  constructor() {
+    makeObservable<EventConfig, 'put'>(this, {
+      apiEvent: observableRef,
+      clubEvent: observableRef,
+      worldChatEvent: observableRef,
+      clearCacheEvent: observableRef,
+      chatIsTipedEvent: observableRef,
+      closeChatFooterEvent: observableRef,
+      notFriendAndLastTaskMsgEvent: observableRef,
+      stopAudioByForeceEvent: observableRef,
+      appStateEvent: observableRef,
+      partyChatInfoChangeEvent: observableRef,
+      clubChangeEvent: observableRef,
+      liveUpdate: observableRef,
+      videoCallCloseEvent: observableRef,
+      videoCallGiftAnimateEvent: observableRef,
+      videoCallGifZoomEvent: observableRef,
+      showLiveUpdateProgress: observableRef,
+      spaceChatEvent: observableRef,
+      uploadEvent: observableRef,
+      clubSecretarySettingEvent: observableRef,
+      bindAlipayEvent: observableRef,
+      diamondChangeEvent: observableRef,
+      webpayBuyCardEvent: observableRef,
+      couponChangeEvent: observableRef,
+      inAppRechargeEvent: observableRef,
+      accountChangeData: computed,
+      put: action,
+    });
+  }
+
+  private put(event: Partial<EventConfig>): void {
+    Object.assign(this, event);
+  }
+
+  emitApiEvent(type: ApiEvent, params?: unknown, apiParams?: { touristAuthType?: TouristAuthType }): void {
+    this.put({ apiEvent: { type, params, apiParams } });
+  }
+
+  clearApiEvent(): void {
+    this.put({ apiEvent: undefined });
+  }
+
+  /** Coupons that arrived wait here until their popup has gone; "remove" drops the one shown. */
+  emitCouponChangeEvent(kind: 'add' | 'remove', data?: CouponArrival): void {
+    const waiting = this.couponChangeEvent?.changeCouponArray ?? [];
+    if (kind === 'remove') this.put({ couponChangeEvent: { changeCouponArray: waiting.slice(1) } });
+    else if (data) {
+      const entry = { type: data.coupon_config_id, merchant_id: data.merchant_id };
+      this.put({ couponChangeEvent: { changeCouponArray: [...waiting, entry] } });
+    }
+  }
+
+  /** The same for diamonds. */
+  emitDiamondChangeEvent(kind: 'add' | 'remove', data?: Pick<DiamondArrival, 'diamonds' | 'tips'>): void {
+    const waiting = this.diamondChangeEvent?.changeNumArray ?? [];
+    if (kind === 'remove') this.put({ diamondChangeEvent: { changeNumArray: waiting.slice(1) } });
+    else if (data) {
+      const entry = { num: data.diamonds, tips: data.tips || '' };
+      this.put({ diamondChangeEvent: { changeNumArray: [...waiting, entry] } });
+    }
+  }
+
+  /** News for another member, such as the one who used this phone before, is dropped. */
+  emitInAppRechargeEvent(data: DiamondArrival | undefined): void {
+    if (data && isSelf(data.user_id)) this.put({ inAppRechargeEvent: { data } });
+  }
+
+  emitWebpayBuyCardEvent(userId: string | number, type: number): void {
+    if (isSelf(userId)) this.put({ webpayBuyCardEvent: { type } });
+  }
+
+  emitClubEvent(id: string, type: ClubEvent): void {
+    this.put({ clubEvent: { id, type } });
+  }
+
+  emitWorldChatEvent(reason: string, diamondCostObj?: WorldChatCost): void {
+    this.put({ worldChatEvent: { reason, diamondCostObj } });
+  }
+
+  emitClearCacheEvent(id: string, done: number, total: number): void {
+    this.put({ clearCacheEvent: { id, done, total } });
+  }
+
+  emitChatIsTipedEvent(type: ChatKind, isNeedTipFlag: boolean, user: Mentioned): void {
+    this.put({ chatIsTipedEvent: { type, isNeedTipFlag, user } });
+  }
+
+  emitCloseChatFooterEvent(): void {
+    this.put({ closeChatFooterEvent: { time: Date.now() } });
+  }
+
+  emitNotFriendAndLastTaskMsgEvent(id: string): void {
+    this.put({ notFriendAndLastTaskMsgEvent: { id } });
+  }
+
+  emitStopAudioByForeceEvent(): void {
+    this.put({ stopAudioByForeceEvent: { time: Date.now() } });
+  }
+
+  emitAppStateEvent(state: string): void {
+    this.put({ appStateEvent: { state } });
+  }
+
+  emitPartyChatInfoChangeEvent(partyChatInfo: PartyChatInfoDto): void {
+    this.put({ partyChatInfoChangeEvent: { partyChatInfo } });
+  }
+
+  emitClubChangeEvent(club: ClubInfo): void {
+    this.put({ clubChangeEvent: { club } });
+  }
+
+  /** A fresh number each time: a repeated one is no news. */
+  emitLiveUpdate(liveUpdate: number): void {
+    this.put({ liveUpdate });
+  }
+
+  emitVideoCallCloseEvent(
+    target: string,
+    type: VideoCallCloseType,
+    isActive: Flag,
+    duration: number,
+    isRequest: Flag,
+    timestamp: number,
+  ): void {
+    this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp } });
+  }
+
+  emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGift): void {
+    this.put({ videoCallGiftAnimateEvent: { type, videoCallGift } });
+  }
+
+  emitVideoCallGifZoomEvent(type: 'zoomIn' | 'zoomOut'): void {
+    this.put({ videoCallGifZoomEvent: { type } });
+  }
+
+  emitShowLiveUpdateProgress(type: boolean): void {
+    this.put({ showLiveUpdateProgress: { type } });
+  }
+
+  emitSpaceChatEvent(spaceChat: SpaceChat): void {
+    this.put({ spaceChatEvent: spaceChat });
+  }
+
+  emitUploadEvent(path: string, sent: number, total: number): void {
+    this.put({ uploadEvent: { path, sent, total } });
+  }
+
+  emitClubSecretarySettingEvent(clubId: string, packetAmount: number, day: number): void {
+    this.put({ clubSecretarySettingEvent: { clubId, packetAmount, day } });
+  }
+
+  emitBindAlipayEvent(trueName: string, account: string): void {
+    this.put({ bindAlipayEvent: { trueName, account } });
+  }
+
+  /** Arrivals in the order in which their popups appear. */
+  get accountChangeData(): AccountChange[] {
+    const diamonds = this.diamondChangeEvent?.changeNumArray ?? [];
+    const coupons = this.couponChangeEvent?.changeCouponArray ?? [];
+    return [
+      ...diamonds.map((entry) => ({ ...entry, showType: accountEventType.diamondArrive as const })),
+      ...coupons.map((entry) => ({ ...entry, showType: accountEventType.couponArrive as const })),
+    ];
+  }
+}
+
+export const eventConfig = new EventConfig();

@@ -1,0 +1,134 @@
+import type { Database, Transaction } from '../platform/database/types';
+import { DbManager } from './DbManager';
+import { type Column, type Schema, sqlBuilder, type Values } from './sqlBuilder';
+
+interface Upkeep {
+  /** Run before the table is made. */
+  before?: string[];
+  /** Fills the columns that an older file lacked. */
+  fill?: string[];
+}
+
+/** Rows that one insert takes: a statement holds at most 32,766 values. */
+const mostRows = 1024;
+
+/**
+ * One table and what the app does with it. Every operation is one transaction; it waits until the table is there
+ * and fails with the database's own error.
+ */
+export abstract class Dao<Row extends object> {
+  readonly initialized: Promise<Database>;
+
+  constructor(
+    protected readonly schema: Schema<Row>,
+    upkeep: Upkeep = {},
+  ) {
+    this.initialized = this.prepare(upkeep);
+    this.initialized.catch(() => {}); // whoever uses the table hears of it
+  }
+
+  private async prepare({ before = [], fill = [] }: Upkeep): Promise<Database> {
+    const database = await DbManager.getConn();
+    const { tableName, columns } = this.schema;
+    const present = await database.transaction(async (sql) => {
+      for (const statement of [...before, ...sqlBuilder.createTable(this.schema)]) await sql.run(statement);
+      return sql.all<{ name: string }>('select name from pragma_table_info(?)', [tableName]);
+    });
+    const missing = Object.entries<Column>(columns).filter(
+      ([name]) => !present.some((it) => it.name === name),
+    );
+    if (missing.length)
+      await database
+        .transaction(async (sql) => {
+          for (const [name, { type }] of missing)
+            await sql.run(`alter table ${tableName} add ${name} ${type}`);
+          for (const statement of fill) await sql.run(statement);
+        })
+        .catch(() => {}); // the next start tries again; until then the old columns serve
+    return database;
+  }
+
+  protected async transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
+    return (await this.initialized).transaction(work);
+  }
+
+  /** The table comes back, empty, when the app starts next. */
+  async dropTable(): Promise<void> {
+    await this.transaction((sql) => sql.run(`drop table ${this.schema.tableName}`));
+  }
+
+  // ── Steps of a transaction ────────────────────────────────────────────────────────────────────────────────
+
+  /** The rows that equal `condition` in all its fields, in the order in which they were stored. */
+  protected rows<Found = Row>(sql: Transaction, condition: Values<Row>): Promise<Found[]> {
+    const where = sqlBuilder.where(this.schema, condition);
+    return sql.all(`select * from ${this.schema.tableName} where ${where.sql} order by rowid`, where.params);
+  }
+
+  protected async write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
+    const statement = sqlBuilder.updateValue(this.schema, values, condition);
+    return (await sql.run(statement.sql, statement.params)).changes;
+  }
+
+  protected async remove(sql: Transaction, condition: Values<Row>): Promise<void> {
+    const where = sqlBuilder.where(this.schema, condition);
+    await sql.run(`delete from ${this.schema.tableName} where ${where.sql}`, where.params);
+  }
+
+  /**
+   * Inserts all rows, or with `or nothing` those whose key is new, and answers how many. In halves of the largest
+   * statement: few trips to the database for many rows, and few different statements for it to keep prepared.
+   */
+  protected async insertAll(sql: Transaction, rows: Values<Row>[], end = ''): Promise<number> {
+    let inserted = 0;
+    for (let from = 0, count = mostRows; from < rows.length; from += count) {
+      while (count > rows.length - from) count /= 2;
+      const statement = sqlBuilder.insertValue(this.schema, ...rows.slice(from, from + count));
+      inserted += (await sql.run(statement.sql + end, statement.params)).changes;
+    }
+    return inserted;
+  }
+
+  /** Inserts the rows whose key is new and tells which they were; of two with one key the first counts. */
+  protected async insertNew(
+    sql: Transaction,
+    rows: Values<Row>[],
+    ...key: (keyof Row & string)[]
+  ): Promise<boolean[]> {
+    const { tableName } = this.schema;
+    const [{ last }] = await sql.all<{ last: number }>(`select ifnull(max(rowid), 0) last from ${tableName}`);
+    const count = await this.insertAll(sql, rows, ' on conflict do nothing');
+    if (count === rows.length) return rows.map(() => true);
+
+    const keyOf = (row: Values<Row>) => JSON.stringify(key.map((name) => String(row[name])));
+    const inserted = await sql.all<Row>(`select ${key.join(', ')} from ${tableName} where rowid > ?`, [last]);
+    const fresh = new Set(inserted.map(keyOf));
+    return rows.map((row) => fresh.delete(keyOf(row)));
+  }
+
+  /** Writes what `change` makes of the stored row; without one nothing happens. */
+  protected async changeRow(
+    sql: Transaction,
+    condition: Values<Row>,
+    change: (stored: Row) => Values<Row>,
+  ): Promise<boolean> {
+    const [stored] = await this.rows(sql, condition);
+    if (stored) await this.write(sql, change(stored), condition);
+    return Boolean(stored);
+  }
+
+  /** Looks the row up by `key`: a new one is inserted, of a stored one `change` tells the columns to write. */
+  protected async mergeRow(
+    sql: Transaction,
+    row: Values<Row>,
+    key: (keyof Row & string)[],
+    change: (stored: Row) => Values<Row>,
+  ): Promise<void> {
+    const condition = Object.fromEntries(key.map((name) => [name, row[name]])) as Values<Row>;
+    if (!(await this.changeRow(sql, condition, change))) await this.insertAll(sql, [row]);
+  }
+}
+
+/** A count after `offset` was added; counts never fall below 0. */
+export const counted = (stored: number | null | undefined, offset: number | null | undefined): number =>
+  Math.max(0, (stored ?? 0) + (offset ?? 0));

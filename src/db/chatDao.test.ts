@@ -1,0 +1,209 @@
+import { beforeEach, expect, test } from 'vitest';
+import { createStores } from '../core/registry';
+import {
+  type Chat,
+  ChatContentType,
+  ChatStatus,
+  ChatSystemMsgType,
+  ChatType,
+  SocketStatus,
+} from '../models/chat';
+import { chatBuilder } from '../models/chat/chatBuilder';
+import { ClubTaskStatus } from '../models/club';
+import { chatDao } from './chatDao';
+
+createStores().selfStore = { userInfo: { id: '7' } } as never;
+createStores().appStore = {} as never;
+
+let friend = 100;
+/** Each test has a conversation of its own. */
+beforeEach(() => {
+  friend += 1;
+});
+const target = () => String(friend);
+
+const text = (id: string, { sender = target(), type = ChatType.Private, ...more }: Partial<Chat> = {}) =>
+  ({
+    ...chatBuilder.buildText(
+      target(),
+      type,
+      sender,
+      { text: id },
+      1000,
+      ChatStatus.Success,
+      `${id}@${target()}`,
+    ),
+    ...more,
+  }) as Chat;
+const ids = (chats: Chat[]) => chats.map(({ id }) => id.split('@')[0]).join(' ');
+const page = async (type = ChatType.Private) =>
+  ids((await chatDao.queryPage('7', target(), type, 0, 100)).list);
+
+test('a message is stored once, and comes back as it went in', async () => {
+  const first = text('a', { target: friend as never });
+  expect(
+    ids(await chatDao.insert([first, undefined, text('b'), { ...text('a'), createTime: 5 } as Chat])),
+  ).toBe('a b');
+  expect(ids(await chatDao.insert([text('b'), text('c'), text('a')]))).toBe('c');
+  expect(await page()).toBe('c b a');
+
+  const { socketPos: _, ...stored } = (await chatDao.queryById(first.id, '7'))!;
+  const { socketPos: __, ...given } = first;
+  expect(stored).toEqual({ ...given, target: target() });
+});
+
+test('a batch of any size is stored in its order', async () => {
+  const many = Array.from({ length: 2500 }, (_, index) => text(`${index}`));
+  await chatDao.insert([many[1200]]);
+  expect(await chatDao.insert(many)).toHaveLength(2499);
+  const { list, total } = await chatDao.queryPage('7', target(), ChatType.Private, 2, 3);
+  expect([ids(list), total]).toEqual(['2497 2496 2495', 2500]);
+});
+
+test('of a growing gift the largest count stays', async () => {
+  const gift = (number: number) =>
+    chatBuilder.buildGift(
+      target(),
+      ChatType.Private,
+      target(),
+      { number },
+      1,
+      ChatStatus.Success,
+      `packetgift_${friend}`,
+    );
+  const numbers = async (...given: number[]) =>
+    (await chatDao.insert(given.map(gift))).map(({ content }) => (content as { number: number }).number);
+
+  expect(await numbers(2, 4)).toEqual([4]);
+  expect(await numbers(3, 5)).toEqual([5]);
+  expect(await numbers(3, 5)).toEqual([]);
+  expect((await chatDao.queryById(`packetgift_${friend}`, '7'))?.content).toMatchObject({ number: 5 });
+});
+
+test('the unread ones reach back to the first that another sent', async () => {
+  const own = { sender: '7' };
+  await chatDao.insert([text('old'), text('1'), text('2'), text('own', own), text('3'), text('last', own)]);
+  const open = (unread: number) => chatDao.queryFirstPage('7', target(), ChatType.Private, 2, unread);
+
+  expect(await open(3)).toMatchObject({ total: 6, unReadSpan: 5 });
+  expect(ids((await open(3)).list)).toBe('last 3');
+  expect((await open(0)).unReadSpan).toBe(0);
+  expect((await open(99)).unReadSpan).toBe(6);
+});
+
+test('what the service took out of the world is gone, but for packets and own messages', async () => {
+  const inWorld = (id: string, socketPos: number, more: Partial<Chat> = {}) =>
+    ({ ...text(id, { type: ChatType.World, ...more }), owner: 'world', target: 'world', socketPos }) as Chat;
+  await chatDao.insert([
+    inWorld('kept', 1),
+    inWorld('deleted', 2),
+    inWorld('packet', 3, { contentType: ChatContentType.Packet }),
+    inWorld('own', 4, { sender: '7' }),
+    inWorld('notice', 5, {
+      contentType: ChatContentType.System,
+      content: { type: ChatSystemMsgType.WorldOtherReceivePacket, data: {} },
+    }),
+  ]);
+  const status = SocketStatus.Delete;
+  const changed = await chatDao.batchSocketUpdate(
+    [{ status }, { pos: 4, status }, { pos: 99, status }, { pos: 2, status }, { pos: 3, status }],
+    'world',
+    'world',
+    ChatType.World,
+  );
+  expect(ids(changed)).toBe('own deleted packet');
+
+  const { list, total } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10);
+  expect([ids(list), total]).toEqual(['notice own packet kept', 4]);
+  expect(ids([(await chatDao.queryForLastWorldChatBubble('7'))!])).toBe('own');
+  expect(ids([(await chatDao.queryForLastWorldChatBubble('8'))!])).toBe('packet');
+});
+
+test('only its sender takes a message back, where it stands, and once', async () => {
+  await chatDao.insert([text('mine')]);
+  const recall = (more: Partial<Chat>) =>
+    ({ ...text('mine'), contentType: ChatContentType.Recall, ...more }) as Chat;
+
+  expect(
+    await chatDao.recall([recall({ sender: '8' }), recall({ target: '8' }), recall({ type: ChatType.Club })]),
+  ).toEqual([]);
+  const [changed] = await chatDao.recall([recall({ sender: friend as never })]);
+  expect(changed).toEqual(await chatDao.queryById(changed.id, '7'));
+  expect(changed).toMatchObject({ status: ChatStatus.recallSuccess, content: { text: 'mine' } });
+  expect(await chatDao.recall([recall({})])).toEqual([]);
+});
+
+test('a packet is found by its id, stored as number or text, and by nothing that only looks like it', async () => {
+  const packet = (packId: string | number, remark = '') =>
+    chatBuilder.buildPacket(target(), ChatType.Club, '8', { remark, packId }, 1, ChatStatus.Success);
+  const [other, number, textual] = [packet(9, '"packId":55,'), packet(55), packet("6'%")];
+  await chatDao.insert([other, number, textual]);
+  expect((await chatDao.queryChatByPacketId('7', '55'))?.id).toBe(number.id);
+  expect((await chatDao.queryChatByPacketId('7', "6'%"))?.id).toBe(textual.id);
+  expect(await chatDao.queryChatByPacketId('7', 5)).toBeNull();
+});
+
+test('pictures and videos come by their own time', async () => {
+  const picture = (id: string, createTime: number) =>
+    text(id, { createTime, contentType: ChatContentType.Image });
+  await chatDao.insert([picture('second', 2), picture('first', 1), text('none'), picture('third', 3)]);
+  const media = async (offset: number, limit: number) =>
+    ids((await chatDao.queryPageByImageAndVideo('7', target(), ChatType.Private, offset, limit)).list);
+  expect(await media(1, 1)).toBe('second');
+  expect(await media(5, -1)).toBe('third second first');
+});
+
+test('what was still being sent has failed; a message sent again stands last', async () => {
+  const loading = text('sending', { status: ChatStatus.Loading });
+  await chatDao.insert([loading, text('next')]);
+  await chatDao.updateChatLoading2Fail();
+  expect((await chatDao.queryById(loading.id, '7'))?.status).toBe(ChatStatus.Fail);
+  await chatDao.reinsert({ ...loading, status: ChatStatus.Success });
+  expect(await page()).toBe('sending next');
+  expect(await chatDao.update('nobody', '7', { status: ChatStatus.Fail })).toBeUndefined();
+});
+
+test('missed calls have been seen when the conversation closes', async () => {
+  const call = chatBuilder.buildVideoCallClose(
+    target(),
+    ChatType.Private,
+    target(),
+    { type: 4, isActive: 0, duration: 1, isTip: 1 },
+    1,
+    ChatStatus.Success,
+  );
+  await chatDao.insert([call, text('"isTip":1')]);
+  await chatDao.resetVideoCallTip('7', target(), ChatType.Private);
+  expect((await chatDao.queryById(call.id, '7'))?.content).toEqual({ ...call.content, isTip: 0 });
+});
+
+test('likes add up, and an own one is the review', async () => {
+  const answer = (id: string, status: ClubTaskStatus) =>
+    text(id, { contentType: ChatContentType.Image, content: { width: 1, clubTaskSubmit: { status } } });
+  const like = async (chat: Chat) => {
+    const users = [
+      { userId: '8', num: 1 },
+      { userId: '8', num: 1 },
+      { userId: 7 as never, num: 1 },
+    ];
+    return chatDao.updateClubTaskPraiseInfo(chat.id, '7', 30, users, 'clubTaskSubmit');
+  };
+  const [open, refused] = [answer('open', ClubTaskStatus.NoComment), answer('refused', ClubTaskStatus.Bad)];
+  await chatDao.insert([open, refused]);
+
+  const praise_users = [
+    { userId: '8', num: 2 },
+    { userId: 7, num: 1 },
+  ];
+  expect((await like(open))?.content).toEqual({
+    width: 1,
+    clubTaskSubmit: { status: ClubTaskStatus.Good, praise_diamonds: 30, praise_users },
+  });
+  await like(refused);
+  expect((await like(refused))?.content).toMatchObject({
+    clubTaskSubmit: { status: ClubTaskStatus.Bad, praise_diamonds: 60 },
+  });
+  await chatDao.updateClubTaskStatus(open.id, '7', ClubTaskStatus.Bad, 8, 'clubTaskSubmit');
+  const kept = await chatDao.updateClubTaskStatus(open.id, '7', ClubTaskStatus.Good, '', 'clubTaskSubmit');
+  expect(kept?.content).toMatchObject({ clubTaskSubmit: { status: ClubTaskStatus.Good, refuseUserId: '8' } });
+});

@@ -1,0 +1,417 @@
+import { Flag } from '../core/enums';
+import { createStores } from '../core/registry';
+import {
+  type Chat,
+  ChatContentType,
+  ChatStatus,
+  ChatSystemMsgType,
+  ChatType,
+  type GiftContent,
+  SocketStatus,
+} from '../models/chat';
+import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
+import type { SqlValue, Transaction } from '../platform/database/types';
+import { sameId } from '../utils/sameId';
+import { Dao } from './Dao';
+import type { Schema } from './sqlBuilder';
+
+/** A message as it lies in the table. */
+export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
+  contentStr: string;
+}
+
+const schema: Schema<ChatRow> = {
+  tableName: 'Chat',
+  columns: {
+    id: { type: 'varchar(100)', primaryKey: true },
+    owner: { type: 'varchar(20)', primaryKey: true },
+    target: { type: 'varchar(20)', indexed: true },
+    sender: { type: 'varchar(20)' },
+    type: { type: 'tinyint', indexed: true },
+    contentType: { type: 'tinyint' },
+    contentStr: { type: 'text' },
+    createTime: { type: 'bigint' },
+    status: { type: 'tinyint', indexed: true },
+    socketPos: { type: 'bigint', optional: true },
+    socketStatus: { type: 'tinyint', optional: true },
+  },
+};
+
+/** Which task of a message's content is meant. */
+type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
+
+export interface Page {
+  /** Newest first. */
+  list: Chat[];
+  /** How many messages the conversation has. */
+  total: number;
+}
+
+/**
+ * The rows of one conversation. Without the "+" SQLite takes the index on `type` and walks every message of that
+ * kind, which is a thousand times slower than the index on `target`.
+ */
+const conversation = 'owner = ? and target = ? and +type = ?';
+const newestFirst = 'order by rowid desc';
+
+const convert = ({ contentStr, ...row }: ChatRow): Chat => {
+  let content: unknown = {};
+  try {
+    content = JSON.parse(contentStr);
+  } catch {
+    // A damaged row must not take its whole page with it.
+  }
+  return { ...row, content } as Chat;
+};
+
+/** Written out: copying whole records would take as long as storing them. */
+const toRow = (chat: Chat): ChatRow => ({
+  id: chat.id,
+  owner: chat.owner,
+  target: chat.target,
+  sender: chat.sender,
+  type: chat.type,
+  contentType: chat.contentType,
+  contentStr: JSON.stringify(chat.content),
+  createTime: chat.createTime,
+  status: chat.status,
+  socketPos: chat.socketPos,
+  socketStatus: chat.socketStatus,
+});
+
+/** The last message stored in a conversation. */
+export async function newestChat(
+  sql: Transaction,
+  owner: string,
+  target: string,
+  type: ChatType,
+): Promise<Chat | undefined> {
+  const [row] = await sql.all<ChatRow>(`select * from Chat where ${conversation} ${newestFirst} limit 1`, [
+    String(owner),
+    String(target),
+    type,
+  ]);
+  return row && convert(row);
+}
+
+/** During a call the gifts of one packet come as one message that grows. */
+const isGrowing = ({ id, contentType }: Chat) =>
+  contentType === ChatContentType.Gift && id.includes('packetgift');
+const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ?? 0);
+
+/** Every message of every conversation. "Newest" means stored last: clocks of senders differ. */
+class ChatDao extends Dao<ChatRow> {
+  convert = convert;
+
+  // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The conditions of a conversation as a member sees it: what the service took out of the world is gone. */
+  private shown(owner: string, target: string, type: ChatType): [where: string, params: SqlValue[]] {
+    const params = [String(owner), String(target), type];
+    if (type !== ChatType.World) return [conversation, params];
+    return [`${conversation} and ${this.notDeleted}`, [...params, this.selfId]];
+  }
+
+  private readonly notDeleted = `(socketStatus is null or socketStatus <> ${SocketStatus.Delete}
+    or contentType = ${ChatContentType.Packet} or sender = ?)`;
+
+  private get selfId(): string {
+    return String(createStores().selfStore.userInfo?.id ?? '');
+  }
+
+  private async page(
+    sql: Transaction,
+    [where, params]: [string, SqlValue[]],
+    order: string,
+    offset: number,
+    limit: number,
+  ): Promise<Page> {
+    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${order} limit ? offset ?`, [
+      ...params,
+      limit,
+      offset,
+    ]);
+    const [{ total }] = await sql.all<{ total: number }>(
+      `select count(*) total from Chat where ${where}`,
+      params,
+    );
+    return { list: rows.map(convert), total };
+  }
+
+  /**
+   * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too.
+   */
+  queryFirstPage(
+    owner: string,
+    target: string,
+    type: ChatType,
+    limit: number,
+    unread: number,
+  ): Promise<Page & { unReadSpan: number }> {
+    return this.transaction(async (sql) => {
+      const first = await this.page(sql, this.shown(owner, target, type), newestFirst, 0, limit);
+      if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
+      const params = [String(owner), String(target), type];
+      const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
+        `select count(*) unReadSpan from Chat where ${conversation} and rowid >= (select min(rowid) from (
+           select rowid from Chat where ${conversation} and sender <> owner ${newestFirst} limit ?
+         ))`,
+        [...params, ...params, unread],
+      );
+      return { ...first, unReadSpan };
+    });
+  }
+
+  queryPage(owner: string, target: string, type: ChatType, offset: number, limit: number): Promise<Page> {
+    return this.transaction((sql) =>
+      this.page(sql, this.shown(owner, target, type), newestFirst, offset, limit),
+    );
+  }
+
+  /** The pictures and videos by the time they were made; a negative `limit` takes all. */
+  queryPageByImageAndVideo(
+    owner: string,
+    target: string,
+    type: ChatType,
+    offset: number,
+    limit: number,
+  ): Promise<Page> {
+    const media = `${conversation} and contentType in (${ChatContentType.Image}, ${ChatContentType.Video})`;
+    return this.transaction((sql) =>
+      this.page(
+        sql,
+        [media, [String(owner), String(target), type]],
+        'order by createTime desc, rowid desc',
+        limit < 0 ? 0 : offset,
+        limit,
+      ),
+    );
+  }
+
+  queryById(id: string, owner: string): Promise<Chat | undefined> {
+    return this.transaction((sql) => this.read(sql, id, owner));
+  }
+
+  private async read(sql: Transaction, id: string, owner: string): Promise<Chat | undefined> {
+    const [row] = await this.rows(sql, { id, owner });
+    return row && convert(row);
+  }
+
+  /** What the ticker of the world channel starts with: not every taker of a packet is news. */
+  async queryForLastWorldChatBubble(selfId: string): Promise<Chat | undefined> {
+    const packetTaken = `contentType = ${ChatContentType.System}
+      and contentStr like '{"type":${ChatSystemMsgType.WorldOtherReceivePacket},%'`;
+    const [row] = await this.transaction((sql) =>
+      sql.all<ChatRow>(
+        `select * from Chat where target = 'world' and +type = ${ChatType.World}
+           and +status = ${ChatStatus.Success} and ${this.notDeleted} and not (${packetTaken})
+         ${newestFirst} limit 1`,
+        [String(selfId)],
+      ),
+    );
+    return row && convert(row);
+  }
+
+  /** The message of a red packet. Its id was stored as a number by some and as text by others. */
+  async queryChatByPacketId(owner: string, packId: string | number): Promise<Chat | null> {
+    const field = `"packId":${JSON.stringify(String(packId))}`;
+    const asNumber = `"packId":${packId}`;
+    const [row] = await this.transaction((sql) =>
+      sql.all<ChatRow>(
+        `select * from Chat where owner = ? and contentType = ${ChatContentType.Packet}
+           and (instr(contentStr, ?) or instr(contentStr, ?) or instr(contentStr, ?)) order by rowid limit 1`,
+        [String(owner), field, `${asNumber},`, `${asNumber}}`],
+      ),
+    );
+    return row ? convert(row) : null;
+  }
+
+  // ── Writing ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** Stores what is new and answers it, in the order given: who shows and counts only that shows nothing twice. */
+  insert(chats: (Chat | null | undefined)[]): Promise<Chat[]> {
+    return this.transaction(async (sql) => {
+      const given = chats.filter((chat) => chat != null);
+      const { grown, unknown } = await this.growGifts(sql, given.filter(isGrowing));
+      const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
+      const isNew = await this.insertNew(sql, candidates.map(toRow), 'id', 'owner');
+      const written = new Set([...grown, ...candidates.filter((_, index) => isNew[index])]);
+      return given.filter((chat) => written.has(chat));
+    });
+  }
+
+  /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
+  private async growGifts(sql: Transaction, gifts: Chat[]) {
+    const largest = new Map<string, Chat>();
+    for (const gift of gifts) {
+      const other = largest.get(gift.id);
+      if (!other || giftCount(gift) > giftCount(other)) largest.set(gift.id, gift);
+    }
+    const grown = new Set<Chat>();
+    const unknown = new Set<Chat>();
+    for (const gift of largest.values()) {
+      const { id, owner } = gift;
+      const stored = await this.read(sql, id, owner);
+      if (!stored) unknown.add(gift);
+      else if (giftCount(gift) > giftCount(stored)) {
+        await this.write(sql, { contentStr: JSON.stringify(gift.content) }, { id, owner });
+        grown.add(gift);
+      }
+    }
+    return { grown, unknown };
+  }
+
+  /** Sets columns of one message and answers it as it now stands, or nothing when it is not stored. */
+  update(id: string, owner: string, values: Partial<ChatRow>): Promise<Chat | undefined> {
+    return this.transaction(async (sql) => {
+      await this.write(sql, values, { id, owner });
+      return this.read(sql, id, owner);
+    });
+  }
+
+  /** Answers how many messages changed. */
+  updateForCondition(condition: Partial<ChatRow>, values: Partial<ChatRow>): Promise<number> {
+    return this.transaction((sql) => this.write(sql, values, condition));
+  }
+
+  /** A message that was sent again stands last. */
+  reinsert(chat: Chat): Promise<Chat> {
+    const { id, owner } = chat;
+    return this.transaction(async (sql) => {
+      await this.remove(sql, { id, owner });
+      await this.insertAll(sql, [toRow(chat)]);
+      return chat;
+    });
+  }
+
+  delete(id: string, owner: string): Promise<void> {
+    return this.transaction((sql) => this.remove(sql, { id, owner }));
+  }
+
+  async deleteByTarget(owner: string, target: string, type: ChatType): Promise<void> {
+    await this.transaction((sql) =>
+      sql.run(`delete from Chat where ${conversation}`, [String(owner), String(target), type]),
+    );
+  }
+
+  /**
+   * Takes messages back. Each is named by a recall record, and only who sent a message can take it back, in the
+   * conversation that it stands in. The former content stays in the row; answered are the messages that changed.
+   */
+  recall(recalls: Chat[]): Promise<Chat[]> {
+    return this.transaction(async (sql) => {
+      const changed: Chat[] = [];
+      for (const { id, owner, target, type, sender } of recalls) {
+        const stored = await this.read(sql, id, owner);
+        if (!stored || stored.type !== type || stored.contentType === ChatContentType.Recall) continue;
+        if (!sameId(stored.target, target) || !sameId(stored.sender, sender)) continue;
+        const values = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall };
+        await this.write(sql, values, { id, owner });
+        changed.push({ ...stored, ...values } as Chat);
+      }
+      return changed;
+    });
+  }
+
+  /** What the service did with messages of the world channel, told by their places. */
+  batchSocketUpdate(
+    positions: { pos?: number | null; status: SocketStatus }[],
+    owner: string,
+    target: string,
+    type: ChatType,
+  ): Promise<Chat[]> {
+    const told = positions.filter(({ pos }) => pos != null);
+    return this.transaction(async (sql) => {
+      // One walk through the conversation for all places: they have no index.
+      const rows = await sql.all<ChatRow>(
+        `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
+        [String(owner), String(target), type, JSON.stringify(told.map(({ pos }) => Number(pos)))],
+      );
+      const changed: Chat[] = [];
+      for (const { pos, status: socketStatus } of told) {
+        const there = rows.filter((row) => row.socketPos === Number(pos));
+        for (const { id, owner } of there) await this.write(sql, { socketStatus }, { id, owner });
+        if (there.length) changed.push(convert({ ...there[0], socketStatus }));
+      }
+      return changed;
+    });
+  }
+
+  /** What was still being sent when the app ended has failed. */
+  async updateChatLoading2Fail(): Promise<void> {
+    await this.updateForCondition({ status: ChatStatus.Loading }, { status: ChatStatus.Fail });
+  }
+
+  /** The calls that the member missed in this conversation have been seen. */
+  async resetVideoCallTip(owner: string, target: string, type: ChatType): Promise<void> {
+    await this.transaction((sql) =>
+      sql.run(
+        `update Chat set contentStr = replace(contentStr, '"isTip":${Flag.yes}', '"isTip":${Flag.no}')
+         where ${conversation} and contentType = ${ChatContentType.VideoCallClose}`,
+        [String(owner), String(target), type],
+      ),
+    );
+  }
+
+  // ── Club tasks inside messages ────────────────────────────────────────────────────────────────────────────
+
+  updateClubTaskStatus(
+    id: string,
+    owner: string,
+    status: ClubTaskStatus,
+    refuseUserId: string | number | undefined,
+    key: TaskKey,
+  ): Promise<Chat | undefined> {
+    return this.changeTask(id, owner, key, (task) => ({
+      ...task,
+      status,
+      refuseUserId: refuseUserId ? String(refuseUserId) : task.refuseUserId,
+    }));
+  }
+
+  /** Adds likes; one's own is the review of a submission that has none yet. */
+  updateClubTaskPraiseInfo(
+    id: string,
+    owner: string,
+    diamonds: number,
+    users: PraiseUser[],
+    key: TaskKey,
+  ): Promise<Chat | undefined> {
+    return this.changeTask(id, owner, key, (task) => {
+      const praise_users = Array.isArray(task.praise_users) ? task.praise_users.map((it) => ({ ...it })) : [];
+      let { status } = task;
+      for (const user of users) {
+        if (status === ClubTaskStatus.NoComment && sameId(user.userId, this.selfId))
+          status = ClubTaskStatus.Good;
+        const known = praise_users.find(({ userId }) => sameId(userId, user.userId));
+        if (known) known.num += 1;
+        else praise_users.push({ ...user });
+      }
+      return {
+        ...task,
+        status,
+        praise_users,
+        praise_diamonds: (Number(task.praise_diamonds) || 0) + diamonds,
+      };
+    });
+  }
+
+  private changeTask(
+    id: string,
+    owner: string,
+    key: TaskKey,
+    change: (task: ClubTaskSubmit) => ClubTaskSubmit,
+  ): Promise<Chat | undefined> {
+    return this.transaction(async (sql) => {
+      const chat = await this.read(sql, id, owner);
+      const content = chat?.content as Partial<Record<TaskKey, ClubTaskSubmit>> | undefined;
+      const task = content?.[key];
+      if (!chat || !task) return chat;
+      const next = { ...content, [key]: change(task) };
+      await this.write(sql, { contentStr: JSON.stringify(next) }, { id, owner });
+      return { ...chat, content: next } as Chat;
+    });
+  }
+}
+
+export const chatDao = new ChatDao(schema);

@@ -1,0 +1,97 @@
+import { type Chat, ChatType } from '../models/chat';
+import type { ClubChatHistory } from '../models/club';
+import { type ChatRow, chatDao } from './chatDao';
+import { counted, Dao } from './Dao';
+
+type Row = Omit<ClubChatHistory, 'lastChat'>;
+
+/** The club conversations, with their unread messages and mentions. */
+class ClubChatHistoryDao extends Dao<Row> {
+  constructor() {
+    super(
+      {
+        tableName: 'ClubChatHistory',
+        columns: {
+          owner: { type: 'varchar(20)', primaryKey: true },
+          clubId: { type: 'varchar(20)', primaryKey: true },
+          clubName: { type: 'varchar(30)' },
+          clubOwner: { type: 'varchar(20)' },
+          packetStatus: { type: 'tinyint', optional: true },
+          unReadNum: { type: 'bigint' },
+          updateTime: { type: 'bigint' },
+          unReadTipNum: { type: 'bigint', optional: true },
+          isTip: { type: 'tinyint', optional: true },
+        },
+      },
+      { fill: ['update ClubChatHistory set unReadTipNum = 0 where unReadTipNum is null'] },
+    );
+  }
+
+  /** Own clubs and joined ones, the last changed first, each with its last message. */
+  async queryByOwner(
+    owner: string,
+  ): Promise<{ myClubHistoryList: ClubChatHistory[]; joinClubHistoryList: ClubChatHistory[] }> {
+    const clubs = await this.transaction(async (sql) => {
+      const rows = await sql.all<Row & { lastRow: number | null }>(
+        `select *, (select rowid from Chat where owner = club.owner and target = club.clubId
+             and +type = ${ChatType.Club} order by rowid desc limit 1) lastRow
+         from ClubChatHistory club where owner = ? order by updateTime desc`,
+        [String(owner)],
+      );
+      const messages = await sql.all<ChatRow & { rowid: number }>(
+        'select rowid, * from Chat where rowid in (select value from json_each(?))',
+        [JSON.stringify(rows.map(({ lastRow }) => lastRow))],
+      );
+      const byRow = new Map(
+        messages.map(({ rowid, ...row }): [number, Chat] => [rowid, chatDao.convert(row)]),
+      );
+      return rows.map(
+        ({ lastRow, ...row }): ClubChatHistory => ({ ...row, lastChat: byRow.get(lastRow ?? -1) }),
+      );
+    });
+    return {
+      myClubHistoryList: clubs.filter((club) => club.clubOwner === club.owner),
+      joinClubHistoryList: clubs.filter((club) => club.clubOwner !== club.owner),
+    };
+  }
+
+  /** Counts of a stored row grow by those given; `nameOnly` leaves counts and time as they are. */
+  async merge(rows: Row[], nameOnly = false): Promise<void> {
+    await this.transaction(async (sql) => {
+      for (const row of rows) {
+        const { clubName, packetStatus, updateTime } = row;
+        await this.mergeRow(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], (stored) =>
+          nameOnly
+            ? { clubName, packetStatus }
+            : {
+                clubName,
+                packetStatus,
+                updateTime,
+                unReadNum: counted(stored.unReadNum, row.unReadNum),
+                unReadTipNum: counted(stored.unReadTipNum, row.unReadTipNum),
+              },
+        );
+      }
+    });
+  }
+
+  async reset(owner: string, clubId: string): Promise<void> {
+    await this.transaction((sql) => this.write(sql, { unReadNum: 0, unReadTipNum: 0 }, { owner, clubId }));
+  }
+
+  delete(owner: string, clubId: string): Promise<void> {
+    return this.transaction((sql) => this.remove(sql, { owner, clubId }));
+  }
+
+  /** `counts` tells for each club how many mentions were taken back. */
+  async batchRecallTipMsg(owner: string, counts: Map<string, number>): Promise<void> {
+    await this.transaction(async (sql) => {
+      for (const [clubId, count] of counts)
+        await this.changeRow(sql, { owner, clubId }, ({ unReadTipNum }) => ({
+          unReadTipNum: counted(unReadTipNum, -count),
+        }));
+    });
+  }
+}
+
+export const clubChatHistoryDao = new ClubChatHistoryDao();

@@ -1,0 +1,43 @@
+import type { ErrorLog } from '../models/ErrorLog';
+import { Dao } from './Dao';
+
+/** A row as read: the table has no key, so its place names it. */
+export type StoredErrorLog = ErrorLog & { rowid: number };
+
+/** Failures that the app has handled, whoever was signed in. */
+class ErrorLogDao extends Dao<ErrorLog> {
+  constructor() {
+    super({
+      tableName: 'ErrorLog',
+      columns: {
+        owner: { type: 'varchar(20)', indexed: true },
+        errorDetail: { type: 'text' },
+        errorTime: { type: 'bigint' },
+      },
+    });
+  }
+
+  queryAll(): Promise<StoredErrorLog[]> {
+    return this.transaction((sql) => sql.all('select rowid, * from ErrorLog order by rowid'));
+  }
+
+  async insert(row: ErrorLog): Promise<ErrorLog> {
+    await this.transaction((sql) => this.insertAll(sql, [row]));
+    return row;
+  }
+
+  /** Removes what is older than `time`, in seconds. */
+  async deleteOvertime(time: number): Promise<void> {
+    await this.transaction((sql) => sql.run('delete from ErrorLog where errorTime < ?', [time]));
+  }
+
+  /** After an upload: what was written meanwhile stays. */
+  async deleteRows(rows: { rowid?: number }[]): Promise<void> {
+    const places = JSON.stringify(rows.map(({ rowid }) => rowid));
+    await this.transaction((sql) =>
+      sql.run('delete from ErrorLog where rowid in (select value from json_each(?))', [places]),
+    );
+  }
+}
+
+export const errorLogDao = new ErrorLogDao();

@@ -1,0 +1,52 @@
+import { FileCacheType } from '../core/enums';
+import type { FileCache } from '../models/file';
+import { Dao } from './Dao';
+
+const week = 7 * 24 * 3600;
+
+/** Which remote file has a copy on the phone, and where. */
+class FileCacheDao extends Dao<FileCache> {
+  constructor() {
+    super({
+      tableName: 'FileCache',
+      columns: {
+        url: { type: 'varchar(200)', primaryKey: true },
+        path: { type: 'varchar(200)' },
+        type: { type: 'tinyint', indexed: true },
+        createTime: { type: 'bigint' },
+      },
+    });
+  }
+
+  async queryByUrl(url: string): Promise<FileCache | undefined> {
+    const [file] = await this.transaction((sql) => this.rows(sql, { url }));
+    return file;
+  }
+
+  queryByType(type: FileCacheType): Promise<FileCache[]> {
+    return this.transaction((sql) => this.rows(sql, { type }));
+  }
+
+  async merge(file: FileCache): Promise<FileCache> {
+    const { path, type, createTime } = file;
+    await this.transaction((sql) => this.mergeRow(sql, file, ['url'], () => ({ path, type, createTime })));
+    return file;
+  }
+
+  delete(url: string): Promise<void> {
+    return this.transaction((sql) => this.remove(sql, { url }));
+  }
+
+  /** Copies that nobody has looked at for a week. The other kinds stay until they are removed. */
+  queryOvertime(): Promise<FileCache[]> {
+    const weekAgo = Math.floor(Date.now() / 1000) - week;
+    return this.transaction((sql) =>
+      sql.all('select * from FileCache where type = ? and createTime < ?', [
+        FileCacheType.Cache,
+        weekAgo * 1000,
+      ]),
+    );
+  }
+}
+
+export const fileCacheDao = new FileCacheDao();

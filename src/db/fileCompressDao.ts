@@ -1,0 +1,28 @@
+import type { FileCompress } from '../models/file';
+import { Dao } from './Dao';
+
+/** Compressed copies of videos, so that none is compressed twice. */
+class FileCompressDao extends Dao<FileCompress> {
+  constructor() {
+    super({
+      tableName: 'FileCompress',
+      columns: {
+        oriPath: { type: 'varchar(200)', primaryKey: true },
+        compressPath: { type: 'varchar(200)' },
+        createTime: { type: 'bigint' },
+      },
+    });
+  }
+
+  async queryByOriPath(oriPath: string): Promise<FileCompress | undefined> {
+    const [file] = await this.transaction((sql) => this.rows(sql, { oriPath }));
+    return file;
+  }
+
+  async insert(file: FileCompress): Promise<FileCompress> {
+    await this.transaction((sql) => this.insertAll(sql, [file]));
+    return file;
+  }
+}
+
+export const fileCompressDao = new FileCompressDao();

@@ -1,0 +1,84 @@
+import type { PartyChatInfoDto } from '../models/party';
+import type { Transaction } from '../platform/database/types';
+import { counted, Dao } from './Dao';
+
+/** The parties whose chats the member is in. Answers are rows as they stand in the table. */
+class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
+  constructor() {
+    super({
+      tableName: 'partyChatInfo',
+      columns: {
+        owner: { type: 'varchar(20)', primaryKey: true },
+        id: { type: 'varchar(20)', primaryKey: true },
+        name: { type: 'varchar(30)' },
+        flag_no_disturb: { type: 'tinyint', optional: true },
+        flag_top: { type: 'tinyint', optional: true },
+        join_num: { type: 'bigint' },
+        appoint_time: { type: 'bigint' },
+        head_pic_url: { type: 'varchar(200)', optional: true },
+        small_pic_url: { type: 'varchar(200)', optional: true },
+        unReadApplyNum: { type: 'bigint' },
+        signin_flag: { type: 'tinyint' },
+        packet_flag: { type: 'tinyint' },
+        status: { type: 'tinyint' },
+        isKickout: { type: 'tinyint', optional: true },
+      },
+    });
+  }
+
+  /** The service's view of a party replaces ours, but for what only the phone knows: `unReadApplyNum`. */
+  merge(parties: PartyChatInfoDto[]): Promise<PartyChatInfoDto[]> {
+    return this.transaction(async (sql) => {
+      const merged: PartyChatInfoDto[] = [];
+      for (const party of parties) {
+        await this.mergeRow(sql, party, ['owner', 'id'], (stored) => ({
+          name: party.name,
+          flag_no_disturb: party.flag_no_disturb,
+          flag_top: party.flag_top,
+          join_num: party.join_num,
+          appoint_time: party.appoint_time,
+          head_pic_url: party.head_pic_url,
+          small_pic_url: party.small_pic_url,
+          signin_flag: party.signin_flag,
+          packet_flag: party.packet_flag,
+          status: party.status,
+          isKickout: party.isKickout ?? stored.isKickout,
+        }));
+        merged.push(...(await this.one(sql, party.owner, party.id)));
+      }
+      return merged;
+    });
+  }
+
+  private one(sql: Transaction, owner: string, id: string): Promise<PartyChatInfoDto[]> {
+    return this.rows(sql, { owner, id });
+  }
+
+  updateUnReadApplyNum(owner: string, id: string, offset: number): Promise<PartyChatInfoDto | undefined> {
+    return this.setUnReadApplyNum(owner, id, (stored) => counted(stored, offset));
+  }
+
+  clearUnReadApplyNum(owner: string, id: string): Promise<PartyChatInfoDto | undefined> {
+    return this.setUnReadApplyNum(owner, id, () => 0);
+  }
+
+  private setUnReadApplyNum(owner: string, id: string, count: (stored: number) => number) {
+    return this.transaction(async (sql) => {
+      await this.changeRow(sql, { owner, id }, ({ unReadApplyNum }) => ({
+        unReadApplyNum: count(unReadApplyNum),
+      }));
+      return (await this.one(sql, owner, id)).at(0);
+    });
+  }
+
+  queryByOwner(owner: string): Promise<PartyChatInfoDto[]> {
+    return this.transaction((sql) => this.rows(sql, { owner }));
+  }
+
+  async querySumUnReadApplyNumByOwner(owner: string): Promise<number> {
+    const parties = await this.queryByOwner(owner);
+    return parties.reduce((sum, { unReadApplyNum }) => sum + unReadApplyNum, 0);
+  }
+}
+
+export const partyChatInfoDao = new PartyChatInfoDao();

@@ -1,0 +1,164 @@
+import { Flag } from '../core/enums';
+import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
+import type { Transaction } from '../platform/database/types';
+import { newestChat } from './chatDao';
+import { counted, Dao } from './Dao';
+import type { Schema, Values } from './sqlBuilder';
+
+type Row = Omit<PrivateChatHistory, 'lastChat'>;
+type Conversation = Pick<Chat, 'owner' | 'target' | 'type'>;
+
+const schema: Schema<Row> = {
+  tableName: 'PrivateChatHistory',
+  columns: {
+    owner: { type: 'varchar(20)', indexed: true },
+    target: { type: 'varchar(20)', indexed: true },
+    isTop: { type: 'tinyint', indexed: true },
+    topTime: { type: 'bigint' },
+    chatTime: { type: 'bigint' },
+    unReadNum: { type: 'bigint' },
+    unWrapGiftNum: { type: 'bigint' },
+    type: { type: 'tinyint', optional: true },
+    unReadTipNum: { type: 'bigint', optional: true },
+    lastChatStr: { type: 'text', optional: true },
+  },
+};
+
+const kinds = [ChatType.Private, ChatType.Party] as const;
+const keyOf = ({ target, type }: Pick<Row, 'target' | 'type'>) => `${type}/${target}`;
+const placeOf = ({ isTop, topTime, chatTime }: Row) => (isTop === Flag.yes ? topTime : chatTime);
+
+function parse(text: string | null | undefined): Chat | null {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null; // the next message of the conversation mends it
+  }
+}
+
+const added = (stored: Row, unRead: number, unWrapGift: number, unReadTip: number) => ({
+  unReadNum: counted(stored.unReadNum, unRead),
+  unWrapGiftNum: counted(stored.unWrapGiftNum, unWrapGift),
+  unReadTipNum: counted(stored.unReadTipNum, unReadTip),
+});
+
+/** The rows of the Messages tab. The table has no key: owner, target and type together name a row. */
+class PrivateChatHistoryDao extends Dao<Row> {
+  constructor() {
+    super(schema, {
+      fill: [
+        `update PrivateChatHistory set type = ${ChatType.Private} where type is null`,
+        'update PrivateChatHistory set unReadTipNum = 0 where unReadTipNum is null',
+      ],
+    });
+  }
+
+  // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
+
+  /**
+   * The rows of one member as last read. Every message changes a row and asks for the list again; with thousands
+   * of conversations only the changed ones may be read. All writes pass the three methods below.
+   */
+  private listed: { owner?: string; rows: Map<string, PrivateChatHistory> } = { rows: new Map() };
+  private readonly changed = new Set<string>();
+
+  protected override write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
+    this.changed.add(String(condition.target));
+    return super.write(sql, values, condition);
+  }
+
+  protected override remove(sql: Transaction, condition: Values<Row>): Promise<void> {
+    this.changed.add(String(condition.target));
+    return super.remove(sql, condition);
+  }
+
+  protected override insertAll(sql: Transaction, rows: Values<Row>[]): Promise<number> {
+    for (const { target } of rows) this.changed.add(String(target));
+    return super.insertAll(sql, rows);
+  }
+
+  /** Pinned rows first, by the time of the pin or of the last message; then the others by their last message. */
+  async queryByOwner(owner: string): Promise<PrivateChatHistory[]> {
+    const rows = await this.transaction((sql) => this.refresh(sql, String(owner)));
+    return [...rows.values()].sort((one, other) => other.isTop - one.isTop || placeOf(other) - placeOf(one));
+  }
+
+  private async refresh(sql: Transaction, owner: string): Promise<Map<string, PrivateChatHistory>> {
+    const targets = [...this.changed];
+    const isKnown = this.listed.owner === owner;
+    const found = isKnown
+      ? await sql.all<Row>(
+          'select * from PrivateChatHistory where +owner = ? and target in (select value from json_each(?))',
+          [owner, JSON.stringify(targets)],
+        )
+      : await sql.all<Row>('select * from PrivateChatHistory where owner = ?', [owner]);
+    this.changed.clear();
+
+    const rows = isKnown ? this.listed.rows : new Map<string, PrivateChatHistory>();
+    for (const target of targets) for (const type of kinds) rows.delete(keyOf({ target, type }));
+    for (const row of found) rows.set(keyOf(row), { ...row, lastChat: parse(row.lastChatStr) });
+    this.listed = { owner, rows };
+    return rows;
+  }
+
+  // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
+  async merge(rows: Row[]): Promise<Row[]> {
+    await this.transaction(async (sql) => {
+      for (const row of rows)
+        await this.mergeRow(sql, row, ['owner', 'target', 'type'], (stored) => ({
+          isTop: row.isTop,
+          topTime: row.topTime,
+          chatTime: row.chatTime,
+          lastChatStr: row.lastChatStr,
+          ...added(stored, row.unReadNum, row.unWrapGiftNum, row.unReadTipNum),
+        }));
+    });
+    return rows;
+  }
+
+  /** Adds to the counts only: times, pin and last message stay. */
+  async updateWithoutTime(
+    owner: string,
+    target: string,
+    type: ChatType,
+    unRead: number,
+    unWrapGift: number,
+    unReadTip: number,
+  ): Promise<void> {
+    await this.transaction((sql) =>
+      this.changeRow(sql, { owner, target, type }, (stored) => added(stored, unRead, unWrapGift, unReadTip)),
+    );
+  }
+
+  async reset(owner: string, target: string, type: ChatType): Promise<void> {
+    await this.transaction((sql) =>
+      this.write(sql, { unReadNum: 0, unReadTipNum: 0 }, { owner, target, type }),
+    );
+  }
+
+  delete(owner: string, target: string, type: ChatType): Promise<void> {
+    return this.transaction((sql) => this.remove(sql, { owner, target, type }));
+  }
+
+  /** `counts` tells for each conversation how many mentions were taken back. */
+  batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
+    return this.transaction(async (sql) => {
+      for (const [target, count] of counts)
+        await this.changeRow(sql, { owner, target, type }, (stored) => added(stored, 0, 0, -count));
+    });
+  }
+
+  /** Takes the last message of each conversation from the messages themselves. */
+  refreshLastChat(conversations: Conversation[]): Promise<void> {
+    return this.transaction(async (sql) => {
+      for (const { owner, target, type } of conversations) {
+        const chat = await newestChat(sql, owner, target, type);
+        await this.write(sql, { lastChatStr: chat && JSON.stringify(chat) }, { owner, target, type });
+      }
+    });
+  }
+}
+
+export const privateChatHistoryDao = new PrivateChatHistoryDao();

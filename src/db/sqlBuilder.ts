@@ -1,0 +1,102 @@
+import type { SqlValue } from '../platform/database/types';
+
+export interface Column {
+  /** The SQL type, as it stands in the file on every phone. */
+  type: string;
+  /** May hold null. */
+  optional?: boolean;
+  primaryKey?: boolean;
+  indexed?: boolean;
+}
+
+/** A table. The order of the columns is that of the file. */
+export interface Schema<Row = Record<string, unknown>> {
+  tableName: string;
+  columns: { [Name in keyof Row & string]-?: Column };
+}
+
+export interface Statement {
+  sql: string;
+  params: SqlValue[];
+}
+
+export type Values<Row> = { [Name in keyof Row]?: unknown };
+
+const names = <T extends object>(record: T) => Object.keys(record) as (keyof T & string)[];
+
+interface Field<Row> {
+  name: keyof Row & string;
+  isText: boolean;
+}
+
+const field = <Row>({ columns }: Schema<Row>, name: keyof Row & string): Field<Row> => ({
+  name,
+  isText: /char|text/i.test(columns[name].type),
+});
+
+/**
+ * Numbers must reach text columns as text: left to SQLite, the id 7 becomes "7.0" and is never found again.
+ * Absent values become null.
+ */
+function toSql(isText: boolean, value: unknown): SqlValue {
+  if (value === undefined || value === null) return null;
+  if (isText) return String(value);
+  return typeof value === 'boolean' ? Number(value) : (value as SqlValue);
+}
+
+const terms = <Row>(fields: Field<Row>[], values: Values<Row>) => ({
+  sql: fields.map(({ name }) => `${name} = ?`),
+  params: fields.map(({ name, isText }) => toSql(isText, values[name])),
+});
+
+export const sqlBuilder = {
+  /** The table and its indexes; on a file that has them already they change nothing. */
+  createTable<Row>({ tableName, columns }: Schema<Row>): string[] {
+    const all = Object.entries<Column>(columns);
+    const lines = all.map(([name, { type, optional }]) => `${name} ${type}${optional ? '' : ' not null'}`);
+    const key = all.filter(([, { primaryKey }]) => primaryKey).map(([name]) => name);
+    if (key.length) lines.push(`primary key (${key.join(', ')})`);
+    return [
+      `create table if not exists ${tableName} (${lines.join(', ')})`,
+      ...all
+        .filter(([, { indexed }]) => indexed)
+        .map(([name]) => `create index if not exists index_${tableName}_${name} on ${tableName} (${name})`),
+    ];
+  },
+
+  /** One statement for any number of rows. Fields that are no columns are left out, missing ones become null. */
+  insertValue<Row>(schema: Schema<Row>, ...rows: Values<Row>[]): Statement {
+    const fields = names(schema.columns).map((name) => field(schema, name));
+    const row = `(${fields.map(() => '?').join(', ')})`;
+    const params: SqlValue[] = [];
+    for (const values of rows)
+      for (const { name, isText } of fields) params.push(toSql(isText, values[name]));
+    return {
+      sql: `insert into ${schema.tableName} (${fields.map(({ name }) => name).join(', ')}) values ${rows.map(() => row).join(', ')}`,
+      params,
+    };
+  },
+
+  /** Sets what `values` has of the schema's columns: its other fields may come from another's phone. */
+  updateValue<Row>(schema: Schema<Row>, values: Values<Row>, condition: Values<Row>): Statement {
+    const known = names(values).filter((name) => Object.hasOwn(schema.columns, name));
+    const change = terms(
+      known.map((name) => field(schema, name)),
+      values,
+    );
+    const where = sqlBuilder.where(schema, condition);
+    return {
+      sql: `update ${schema.tableName} set ${change.sql.join(', ')} where ${where.sql}`,
+      params: [...change.params, ...where.params],
+    };
+  },
+
+  /** The condition that every field equals its value, for statements of one's own. */
+  where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {
+    const { sql, params } = terms(
+      names(condition).map((name) => field(schema, name)),
+      condition,
+    );
+    return { sql: sql.join(' and '), params };
+  },
+};

@@ -1,0 +1,40 @@
+import { join } from 'node:path';
+import Sqlite from 'better-sqlite3';
+import { expect, test, vi } from 'vitest';
+import { ChatType } from '../models/chat';
+import { life } from '../platform/life/index.node';
+
+test('a file of the first versions is brought up to date, and nothing in it is lost', async () => {
+  process.env.CORVIDA_FOLDER = life.folder; // modules loaded afresh find the same phone
+  const old = new Sqlite(join(life.folder, 'corvida_data.db'));
+  old.exec(`
+    create table user (id varchar(20));
+    create table UserBase (id varchar(20) not null, nickname varchar(200) not null, avatar varchar(200) not null,
+      vip bigint not null, primary key (id));
+    insert into UserBase values ('8', 'Ada', 'http://a', 3);
+    create table PrivateChatHistory (owner varchar(20) not null, target varchar(20) not null, isTop tinyint not null,
+      topTime bigint not null, chatTime bigint not null, unReadNum bigint not null, unWrapGiftNum bigint not null);
+    insert into PrivateChatHistory values ('7', '8', 0, 1, 1, 4, 0);
+    create table ClubChatHistory (owner varchar(20) not null, clubId varchar(20) not null,
+      clubName varchar(30) not null, clubOwner varchar(20) not null, packetStatus tinyint,
+      unReadNum bigint not null, updateTime bigint not null, isTip tinyint, primary key (owner, clubId));
+    insert into ClubChatHistory values ('7', '30', 'Readers', '7', 0, 2, 1, 0);
+  `);
+  old.close();
+
+  // Twice, as at two starts of the app: the second finds everything done.
+  for (const _ of [1, 2]) {
+    const { userDao } = await import('./userDao');
+    const { privateChatHistoryDao } = await import('./privateChatHistoryDao');
+    const { clubChatHistoryDao } = await import('./clubChatHistoryDao');
+    expect(await userDao.queryAll()).toEqual([
+      { id: '8', nickname: 'Ada', avatar: 'http://a', vip: 3, avatar_frame: null },
+    ]);
+    expect(await privateChatHistoryDao.queryByOwner('7')).toMatchObject([
+      { target: '8', type: ChatType.Private, unReadNum: 4, unReadTipNum: 0, lastChat: null },
+    ]);
+    const { myClubHistoryList } = await clubChatHistoryDao.queryByOwner('7');
+    expect(myClubHistoryList).toMatchObject([{ clubName: 'Readers', unReadNum: 2, unReadTipNum: 0 }]);
+    vi.resetModules();
+  }
+});

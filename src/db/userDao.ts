@@ -1,0 +1,63 @@
+import { AvatarFrame, type UserBase } from '../models/user';
+import { Dao } from './Dao';
+
+/** The members that this phone has met, so that their names and pictures are there at once. */
+class UserDao extends Dao<UserBase> {
+  constructor() {
+    super(
+      {
+        tableName: 'UserBase',
+        columns: {
+          id: { type: 'varchar(20)', primaryKey: true },
+          nickname: { type: 'varchar(200)' },
+          avatar: { type: 'varchar(200)' },
+          vip: { type: 'bigint' },
+          avatar_frame: { type: 'tinyint', optional: true },
+        },
+      },
+      { before: ['drop table if exists user'] }, // the name of this table in the first versions
+    );
+  }
+
+  async queryById(id: string): Promise<UserBase | undefined> {
+    const [user] = await this.transaction((sql) => this.rows(sql, { id }));
+    return user;
+  }
+
+  queryAll(): Promise<UserBase[]> {
+    return this.transaction((sql) => sql.all('select * from UserBase'));
+  }
+
+  async merge(user: UserBase): Promise<UserBase> {
+    const { nickname, avatar, vip, avatar_frame } = user;
+    await this.transaction((sql) =>
+      this.mergeRow(sql, user, ['id'], () => ({ nickname, avatar, vip, avatar_frame })),
+    );
+    return user;
+  }
+
+  updateAvatarFrame(id: string, avatar_frame: AvatarFrame): Promise<UserBase | undefined> {
+    return this.updateSingleColumn(id, { avatar_frame });
+  }
+
+  /** A frame has ended: nobody wears it any more. */
+  async resetAvatarFrame(frame: AvatarFrame): Promise<void> {
+    await this.transaction((sql) =>
+      this.write(sql, { avatar_frame: AvatarFrame.None }, { avatar_frame: frame }),
+    );
+  }
+
+  /** Nobody waits for it, and a member who is known already stays as stored. */
+  async insertUser(user: UserBase): Promise<void> {
+    this.transaction((sql) => this.insertAll(sql, [user])).catch(() => {});
+  }
+
+  updateSingleColumn(id: string, values: Partial<UserBase>): Promise<UserBase | undefined> {
+    return this.transaction(async (sql) => {
+      await this.write(sql, values, { id });
+      return (await this.rows(sql, { id })).at(0);
+    });
+  }
+}
+
+export const userDao = new UserDao();

@@ -1,0 +1,10 @@
+import type { Dictionary } from './keys';
+import type { Language } from './translateService';
+
+const dictionaries: Record<Language, () => Promise<Dictionary>> = {
+  zh: async () => (await import('./zh')).zh,
+  en: async () => (await import('./en')).en,
+};
+
+/** A dictionary is a file of its own, loaded when its language is first shown. */
+export const loadDictionary = (lang: Language): Promise<Dictionary> => dictionaries[lang]();

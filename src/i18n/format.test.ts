@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { format } from './format';
+
+test.each([
+  [
+    format('${nickname} sent ¥${money} in ${name}', { nickname: 'Ann', money: 88 }),
+    'Ann sent ¥88 in ${name}',
+  ],
+  [format('${a}, ${a}${b}!', { a: 'Bo', b: '' }), 'Bo, Bo!'],
+  [format('${nickname} won ${money}', { nickname: '${money}$&', money: 0 }), '${money}$& won 0'],
+  [format('Uploading: ${0}/${1}', 3, 10), 'Uploading: 3/10'],
+  [format('Uploading: ${0}/${1}', 3), 'Uploading: 3/'],
+  [format('${0}'), '${0}'],
+])('%s', (text, expected) => {
+  expect(text).toBe(expected);
+});

@@ -1,0 +1,37 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { en } from './en';
+import type { TextKey } from './keys';
+import { zh } from './zh';
+
+const keys = Object.keys(en) as TextKey[];
+
+const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].sort().join(' ');
+
+test('both languages fill the same placeholders', () => {
+  const different = keys.filter((key) => placeholders(en[key]) !== placeholders(zh[key]));
+  expect(different.sort()).toEqual([
+    'clubInsufficientLevelContent', // only the Chinese text tells how many clubs the next level allows
+    'worldPacketInfoGame1', // one sentence in two pieces: each language names the amount in another piece
+    'worldPacketInfoGame2',
+  ]);
+});
+
+test('every text is written', () => {
+  const missing = (texts: Record<TextKey, string>) => keys.filter((key) => texts[key].includes('⟦missing⟧'));
+  expect({ en: missing(en), zh: missing(zh) }).toEqual({ en: [], zh: [] });
+});
+
+// The areas are spread into one dictionary, where the later of two equal keys would silently win.
+test('no key stands in two areas', async () => {
+  const folder = join(__dirname, 'en');
+  const areas = readdirSync(folder).filter((file) => file !== 'index.ts');
+  const all = await Promise.all(
+    areas.map(async (file) =>
+      Object.values(await import(join(folder, file))).flatMap((texts) => Object.keys(texts as object)),
+    ),
+  );
+  const seen = new Set<string>();
+  expect(all.flat().filter((key) => seen.size === seen.add(key).size)).toEqual([]);
+});

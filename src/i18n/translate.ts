@@ -1,0 +1,12 @@
+import { createStores } from '../core/registry';
+import type { TextKey } from './keys';
+
+/**
+ * The text of a key in the language on screen, its placeholders unfilled (see `format`). Empty until a language
+ * has been loaded. Read inside an observer, it follows every change of language.
+ */
+export function translate(key: TextKey): string {
+  return createStores().appStore.translation?.[key] ?? '';
+}
+
+export const inChinese = (): boolean => createStores().appStore.lang === 'zh';

@@ -1,0 +1,49 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { createStores } from '../core/registry';
+import { device } from '../platform/device';
+import { keyValue } from '../platform/keyValue';
+import { fromNow, ordinalDay } from '../utils/time/dateLocale';
+import { translateService } from './translateService';
+
+const appStore = { lang: undefined as 'zh' | 'en' | undefined };
+const preferring = (...languages: string[]) => vi.spyOn(device, 'languages').mockReturnValue(languages);
+
+beforeEach(async () => {
+  Object.assign(createStores(), { appStore });
+  appStore.lang = undefined;
+  await keyValue.clear();
+});
+
+test.each([
+  [['en-GB'], 'en'],
+  [['zh-Hant-TW', 'en-US'], 'zh'],
+  [['fr-FR', 'en-US'], 'zh'],
+  [[], 'zh'],
+])('a device that prefers %j speaks %s', async (languages, expected) => {
+  preferring(...languages);
+  expect(await translateService.getLang()).toBe(expected);
+  expect(await keyValue.keys()).toEqual([]); // nobody chose: the app goes on following the device
+});
+
+test('the language on screen counts first, then the stored choice', async () => {
+  preferring('en-US');
+  translateService.setLang('zh');
+  await vi.waitFor(async () => expect(await translateService.getLang()).toBe('zh'));
+  appStore.lang = 'en';
+  expect(await translateService.getLang()).toBe('en');
+});
+
+test('dates follow the language', async () => {
+  const minuteAgo = () => `${fromNow(Date.now() - 60_000)}, ${ordinalDay(22)}`;
+  preferring('en-US');
+  await translateService.getSystemLang();
+  const standard = minuteAgo();
+  translateService.setLang('zh');
+  const chinese = minuteAgo();
+  translateService.setLang('en');
+  expect([standard, chinese, minuteAgo()]).toEqual([
+    'a minute ago, 22nd',
+    '1 分钟前, 22日',
+    '1 minute ago, 22nd',
+  ]);
+});

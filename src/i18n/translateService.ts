@@ -1,0 +1,40 @@
+import { createStores } from '../core/registry';
+import { device } from '../platform/device';
+import { keyValue } from '../platform/keyValue';
+import { countAges, setDateLocale } from '../utils/time/dateLocale';
+
+export type Language = 'zh' | 'en';
+
+const storedChoice = 'lang';
+
+/** Decides which of the two languages the app speaks. */
+class TranslateService {
+  get lang(): Language | undefined {
+    return createStores().appStore.lang;
+  }
+
+  /** The device's first preference counts; whoever prefers a third language gets Chinese. */
+  async getSystemLang(): Promise<Language> {
+    const lang = device.languages()[0]?.split('-')[0] === 'en' ? 'en' : 'zh';
+    setDateLocale(lang);
+    return lang;
+  }
+
+  /** The language in use; at the start, the member's own choice or else the device's language. */
+  async getLang(): Promise<Language> {
+    if (this.lang) return this.lang;
+    const chosen = (await keyValue.get(storedChoice)) as Language | null;
+    if (!chosen) return this.getSystemLang();
+    setDateLocale(chosen);
+    return chosen;
+  }
+
+  /** Remembers the member's choice. The caller then sets `lang` of the application store. */
+  setLang(lang: Language): void {
+    keyValue.set(storedChoice, lang).catch(() => {}); // the app changes its language all the same
+    if (lang === 'en') countAges();
+    setDateLocale(lang);
+  }
+}
+
+export const translateService = new TranslateService();

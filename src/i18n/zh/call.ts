@@ -1,0 +1,28 @@
+import type { call as english } from '../en/call';
+
+export const call: Record<keyof typeof english, string> = {
+  allowAccessCamera: '请在设置中打开蔓云镇的“相机”权限。',
+  allowAccessMicrophone: '请在设置中打开蔓云镇的“麦克风”权限。',
+  answer: '接听',
+  callCancel: '取消',
+  callConectingTip: '已接听，连接中',
+  callConectingTipByUser: '对方已接听，连接中',
+  giftHasSend: '礼物已送出',
+  hangUp: '挂断',
+  insufficientDiamondsText: '钻石余额不足，请您充值后再进行操作',
+  invitesYouToVideoCall: '邀请你视频聊天.',
+  linebusyTip: '对方忙线中，请稍后再试',
+  mute: '静音',
+  pickGiftTitle: '请选择你想要赠送的礼物:',
+  presentGift: '赠送',
+  privateSend: '私下赠送',
+  sendGiftNotFriendAlert: '对方不是您的好友，成为好友才能赠送礼物',
+  switchCamera: '切换摄像头',
+  turnOffCamera: '关闭摄像头',
+  turnOnCamera: '打开摄像头',
+  userHungUpTip: '已挂断，视频即将结束',
+  userIsUnavailableTip: '对方可能不在手机旁边，已断开',
+  videoCallBadConnection: '信号不佳，视频连接不稳定',
+  videoCallRspFail: '接通视频失败',
+  waitingForResponse: '正在等待对方接受邀请.',
+};

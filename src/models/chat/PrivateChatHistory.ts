@@ -1,0 +1,22 @@
+import type { Flag } from '../../core/enums';
+import type { Chat } from './Chat';
+import type { ChatType } from './enums';
+
+/** One row of the Messages tab: a private or a party conversation of the signed-in member. */
+export interface PrivateChatHistory {
+  owner: string;
+  /** The other member, or the party. */
+  target: string;
+  type: ChatType.Private | ChatType.Party;
+  isTop: Flag;
+  /** Orders the pinned rows; milliseconds. */
+  topTime: number;
+  /** Orders the others. */
+  chatTime: number;
+  unReadNum: number;
+  unWrapGiftNum: number;
+  /** Unread messages that mention the member. */
+  unReadTipNum: number;
+  lastChatStr?: string | null;
+  lastChat?: Chat | null;
+}

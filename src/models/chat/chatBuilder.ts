@@ -1,0 +1,78 @@
+import { createStores } from '../../core/registry';
+import { randomId } from '../../platform/digest';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import type { ChatOf } from './Chat';
+import type { ChatContents, PacketContent } from './content';
+import { ChatContentType, type ChatStatus, ChatType, PacketChatStatus, SocketStatus } from './enums';
+
+type Id = string | number;
+
+type Build<Kind extends ChatContentType> = (
+  target: Id,
+  chatType: ChatType,
+  sender: Id,
+  content: ChatContents[Kind],
+  createTime?: number | null,
+  status?: ChatStatus,
+  id?: Id | null,
+  socketPos?: number | null,
+  socketStatus?: SocketStatus | null,
+) => ChatOf<Kind>;
+
+/** World messages are kept once for every account on the phone, all others for the member who is signed in. */
+const ownerOf = (chatType: ChatType) =>
+  chatType === ChatType.World ? 'world' : createStores().selfStore.userInfo!.id;
+
+const build =
+  <Kind extends ChatContentType>(contentType: Kind): Build<Kind> =>
+  (target, type, sender, content, createTime, status, id, socketPos, socketStatus) => ({
+    id: String(id ?? randomId()),
+    owner: ownerOf(type),
+    target: String(target),
+    type,
+    sender: String(sender),
+    contentType,
+    content,
+    createTime: createTime ?? TimeUtils.now(),
+    status,
+    socketPos,
+    socketStatus: socketStatus ?? SocketStatus.Normal,
+  });
+
+const buildGift = build(ChatContentType.Gift);
+const buildPacket = build(ChatContentType.Packet);
+
+/** Makes every message, so that owner, id and time follow the same rules everywhere. */
+export const chatBuilder = {
+  buildText: build(ChatContentType.Text),
+  buildAudio: build(ChatContentType.Audio),
+  buildImage: build(ChatContentType.Image),
+  buildVideo: build(ChatContentType.Video),
+  buildSystem: build(ChatContentType.System),
+  buildVideoCallClose: build(ChatContentType.VideoCallClose),
+  /** Carries the id of the message that it takes back. */
+  recall: build(ChatContentType.Recall),
+
+  buildGift: ((target, chatType, sender, content, createTime, status, id, ...socket) => {
+    const self = createStores().selfStore.userInfo!.id;
+    const ownId = id || chatBuilder.genGiftChatId(self, target, content.recordId);
+    return buildGift(target, chatType, sender, content, createTime, status, ownId, ...socket);
+  }) as Build<ChatContentType.Gift>,
+
+  /** Nobody has taken a new packet yet, whatever the record says that it was made from. */
+  buildPacket: ((target, chatType, sender, content: PacketContent, ...rest) =>
+    buildPacket(
+      target,
+      chatType,
+      sender,
+      { ...content, status: PacketChatStatus.UnReceive },
+      ...rest,
+    )) as Build<ChatContentType.Packet>,
+
+  /** The giver's phone and the service's copy come to the same id, so that the gift is stored once. */
+  genGiftChatId: (selfId: Id, target: Id, recordId: Id | undefined) =>
+    `${selfId}_${target}_new_gift_${recordId}`,
+
+  /** The blank belongs to it: reminders are stored under this id. */
+  genLifestyleChatId: (reserveId: Id, index: Id) => `lifestyle_${reserveId}_ ${index}`,
+};

@@ -1,0 +1,121 @@
+import type { FileType, Flag, ReadStatus, TranslateStatus } from '../../core/enums';
+import type { VideoCallCloseType } from '../call/enums';
+import type { ClubTaskSubmit, PersonalTaskSubmit } from '../club/ClubTask';
+import type { GiftBoxLevel } from '../gift/Gift';
+import type { Payload } from '../payload';
+import type { ChatSystemMsgType } from './ChatSystemMsgType';
+import type { ChatContentType, ChatGiftStatus, PacketChatStatus, PackType } from './enums';
+
+/** Local paths name files of this phone only; a received message has none. */
+type LocalPath = string | null;
+
+export interface TextContent {
+  /** "[:name:]" alone stands for one of the app's big emoticons. */
+  text?: string;
+  realText?: string;
+  atUserIdList?: string[];
+  translateStatus?: TranslateStatus;
+  translateText?: string;
+}
+
+export interface ImageContent {
+  originPath?: LocalPath;
+  thumbnailPath?: LocalPath;
+  originUrl?: string;
+  thumbnailUrl?: string;
+  /** Pixels. */
+  width?: number;
+  height?: number;
+  fileType?: FileType;
+  /** Set for a sticker of the member's collection. */
+  fileId?: string;
+  clubTaskSubmit?: ClubTaskSubmit;
+  personalTaskSubmit?: PersonalTaskSubmit;
+}
+
+export interface AudioContent {
+  path?: LocalPath;
+  url?: string;
+  /** Seconds. */
+  duration?: number;
+  readStatus?: ReadStatus;
+}
+
+export interface VideoContent {
+  videoPath?: LocalPath;
+  posterPath?: LocalPath;
+  /** The source, while it is still to be compressed. */
+  oriVideoPath?: LocalPath;
+  videoUrl?: string;
+  posterUrl?: string;
+  /** Pixels of the poster. */
+  width?: number;
+  height?: number;
+  /** Milliseconds. */
+  duration?: number;
+  clubTaskSubmit?: ClubTaskSubmit;
+  clubAdventureGameSubmit?: ClubTaskSubmit;
+  personalTaskSubmit?: PersonalTaskSubmit;
+}
+
+export interface GiftContent {
+  /** The gift in the catalogue. */
+  id?: number | string;
+  image?: string;
+  number?: number;
+  name?: string;
+  name_en?: string;
+  name_en_complex?: string;
+  totalTicket?: number;
+  status?: ChatGiftStatus;
+  /** The record that opening the gift names. */
+  recordId?: number | string;
+  boxType?: GiftBoxLevel;
+}
+
+export interface PacketExtraInfo {
+  adventure_type?: number;
+  punish_num?: number;
+}
+
+export interface PacketContent {
+  packId?: number | string;
+  type?: PackType;
+  remark?: string;
+  totalMoney?: number;
+  totalNumber?: number;
+  extraInfo?: PacketExtraInfo;
+  money?: number;
+  placing?: number;
+  questionId?: number | string;
+  status?: PacketChatStatus;
+}
+
+export interface SystemContent {
+  type: ChatSystemMsgType;
+  /** What the notice shows, by its kind. */
+  data?: Payload;
+}
+
+export interface VideoCallCloseContent {
+  type: VideoCallCloseType;
+  isActive: Flag;
+  /** Milliseconds. */
+  duration: number;
+  /** A missed call, which counts as unread. */
+  isTip: Flag;
+}
+
+export type RecallContent = Record<string, never>;
+
+export interface ChatContents {
+  [ChatContentType.Text]: TextContent;
+  [ChatContentType.Image]: ImageContent;
+  [ChatContentType.Audio]: AudioContent;
+  [ChatContentType.Video]: VideoContent;
+  [ChatContentType.Gift]: GiftContent;
+  [ChatContentType.Packet]: PacketContent;
+  [ChatContentType.System]: SystemContent;
+  [ChatContentType.VideoCallClose]: VideoCallCloseContent;
+  [ChatContentType.Recall]: RecallContent;
+}

@@ -1,0 +1,7 @@
+export * from './Chat';
+export * from './ChatSystemMsgType';
+export * from './content';
+export * from './EmojItem';
+export * from './enums';
+export * from './PrivateChatHistory';
+export * from './SpaceChat';

@@ -1,0 +1,105 @@
+import { createStores } from '../../../core/registry';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import type { Payload } from '../../payload';
+import type { ChatSystemMsgType } from '../ChatSystemMsgType';
+import { chatBuilder } from '../chatBuilder';
+import type {
+  AudioContent,
+  ChatContents,
+  GiftContent,
+  ImageContent,
+  PacketContent,
+  TextContent,
+  VideoContent,
+} from '../content';
+import { type ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
+
+type Id = string | number;
+
+interface Origin {
+  /** The event of the service that the messages come from. */
+  event?: Id;
+  socketPos?: number;
+  socketStatus?: SocketStatus;
+}
+
+/** Makes the messages that came into one conversation at one time. */
+export class Arrival {
+  private readonly time: number;
+  private made = 0;
+
+  constructor(
+    private readonly target: Id,
+    private readonly type: ChatType,
+    time: unknown,
+    private readonly origin: Origin = {},
+  ) {
+    this.time = Number(time) || TimeUtils.now();
+  }
+
+  /** The last five arguments of every building. */
+  private rest(id = this.eventId()) {
+    const { socketPos, socketStatus } = this.origin;
+    return [this.time, ChatStatus.Success, id, socketPos, socketStatus] as const;
+  }
+
+  /**
+   * The service repeats an event until it hears that it was dealt with. Should the app end before it says so, the
+   * second copy makes messages with the same ids, and none stands there twice.
+   */
+  private eventId(): Id | undefined {
+    const { event } = this.origin;
+    this.made += 1;
+    return event === undefined ? undefined : `event_${event}_${this.target}_${this.made}`;
+  }
+
+  text(sender: Id, content: TextContent, id?: Id) {
+    return chatBuilder.buildText(this.target, this.type, sender, content, ...this.rest(id));
+  }
+
+  image(sender: Id, content: ImageContent, id?: Id) {
+    return chatBuilder.buildImage(this.target, this.type, sender, content, ...this.rest(id));
+  }
+
+  audio(sender: Id, content: AudioContent, id?: Id) {
+    return chatBuilder.buildAudio(this.target, this.type, sender, content, ...this.rest(id));
+  }
+
+  video(sender: Id, content: VideoContent, id?: Id) {
+    return chatBuilder.buildVideo(this.target, this.type, sender, content, ...this.rest(id));
+  }
+
+  gift(sender: Id, content: GiftContent, id?: Id) {
+    // Without an id it gets the one that both phones build from the gift's record.
+    return chatBuilder.buildGift(this.target, this.type, sender, content, ...this.rest(id ?? ''));
+  }
+
+  packet(sender: Id, content: PacketContent, id?: Id) {
+    return chatBuilder.buildPacket(this.target, this.type, sender, content, ...this.rest(id));
+  }
+
+  notice(type: ChatSystemMsgType, data: Payload | undefined, sender: Id = 'system', id?: Id) {
+    return chatBuilder.buildSystem(this.target, this.type, sender, { type, data }, ...this.rest(id));
+  }
+
+  /** `id` names the message that is taken back. */
+  recall(sender: Id, id: Id) {
+    return chatBuilder.recall(this.target, this.type, sender, {}, ...this.rest(id));
+  }
+}
+
+/** For each kind that can be sent: its number on the wire, and its content there. */
+export type Sending = {
+  [Kind in ChatContentType]?: [wireType: number, content: (content: ChatContents[Kind]) => Payload];
+};
+
+/** What the service or another phone names as a kind: nothing but the rows of the table counts. */
+export const rowOf = <Table extends object>(table: Table, kind: unknown): Table[keyof Table] | undefined =>
+  Object.hasOwn(table, String(kind)) ? table[String(kind) as keyof Table] : undefined;
+
+/** Payloads bring their senders along; the cache of members learns from them. */
+export const meet = (user: Payload | null | undefined): void => {
+  if (user) createStores().userStore.setUserBySocket({ ...user } as never);
+};
+
+export const selfId = (): string => createStores().selfStore.userInfo!.id;

@@ -1,0 +1,171 @@
+import { createStores } from '../../../core/registry';
+import { sameId } from '../../../utils/sameId';
+import { ClubMemberType } from '../../club/enums';
+import type { Payload } from '../../payload';
+import type { Chat } from '../Chat';
+import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
+import { ChatContentType, ChatType, PackReceiveFlag, PackType } from '../enums';
+import { Arrival, meet, selfId } from './Arrival';
+import { imageContent, memberId, messageId, submission, videoContent } from './received';
+
+interface ClubNotice {
+  club: string;
+  /** Some notices come without. */
+  content: Payload | undefined;
+  arrival: Arrival;
+}
+
+type ToChats = (notice: ClubNotice) => Chat | Chat[] | undefined;
+
+// ── Simple notices ────────────────────────────────────────────────────────────────────────────────────────────
+
+const notice =
+  (type: Notice): ToChats =>
+  ({ content, arrival }) =>
+    arrival.notice(type, content);
+
+/** Names a member whom the phone may not know yet. */
+const aboutUser =
+  (type: Notice): ToChats =>
+  ({ content, arrival }) => {
+    meet(content?.user);
+    return arrival.notice(type, content);
+  };
+
+/** Stands there as that member's own words. */
+const byUser =
+  (type: Notice): ToChats =>
+  ({ content, arrival }) => {
+    meet(content!.user);
+    return arrival.notice(type, content, content!.user.id);
+  };
+
+const withContent =
+  (type: Notice): ToChats =>
+  ({ content, arrival }) =>
+    content && arrival.notice(type, content);
+
+/** Everybody hears of a like, but only who is liked sees a notice. */
+const toLikedOnly =
+  (type: Notice): ToChats =>
+  ({ content, arrival }) =>
+    sameId(content?.defriend_user_id, selfId()) ? arrival.notice(type, content) : undefined;
+
+const taken = (content: Payload | undefined) => ({
+  ...content,
+  packReceiveFlag: PackReceiveFlag.OtherReceive,
+});
+
+// ── Adventures ────────────────────────────────────────────────────────────────────────────────────────────────
+
+function adventureGoesOn({ content, arrival }: ClubNotice): Chat[] {
+  const { type, last_receiver_id, packet, users_new, user } = content ?? {};
+  const restarted = 3;
+  const severalAtOnce = 2;
+  if (type === restarted) return [arrival.notice(Notice.ClubAdvTaskRestart, content)];
+  if (type !== 1 && type !== severalAtOnce) return [];
+
+  const isSeveral = type === severalAtOnce && user && users_new?.length > 1;
+  const progress = isSeveral ? Notice.ClubAdvTaskMutiDeliverEnd : Notice.AdventureGameStart;
+  const chats: Chat[] = [];
+  if (sameId(last_receiver_id, selfId())) {
+    const joined = {
+      packet_id: packet.id,
+      user: packet.sender,
+      type: PackType.Adventure,
+      packReceiveFlag: PackReceiveFlag.ReceiveOther,
+    };
+    chats.push(arrival.notice(Notice.OtherJoinAdventureGame, joined));
+  }
+  return [...chats, arrival.notice(progress, content)];
+}
+
+// ── Secretaries ───────────────────────────────────────────────────────────────────────────────────────────────
+
+const setSecretaries = (club: string, users: Payload[], type: ClubMemberType): void => {
+  createStores().selfStore.operateClubSecretary(
+    club,
+    users.map(({ id }) => ({ id, type })),
+  );
+};
+
+const secretariesAppointed: ToChats = ({ club, content, arrival }) => {
+  if (!content) return undefined;
+  const users: Payload[] = content.user ?? [];
+  setSecretaries(club, users, ClubMemberType.Secretary);
+  return users.map((user) => arrival.notice(Notice.BeClubSecretary, { user }));
+};
+
+const secretariesRemoved: ToChats = ({ club, content, arrival }) => {
+  if (!content) return undefined;
+  const users: Payload[] = content.user ?? [];
+  setSecretaries(club, users, ClubMemberType.Normal);
+  const user = users.find(({ id }) => sameId(id, selfId()));
+  return user && arrival.notice(Notice.RemoveClubSecretary, { user });
+};
+
+// ── Answers to the daily task ─────────────────────────────────────────────────────────────────────────────────
+
+/**
+ * The service hands on the message that the answering member's phone made. On that phone it has the id of the
+ * message that is there already.
+ */
+const taskAnswered: ToChats = ({ content, arrival }) => {
+  const { clientContent, file_id, submit_id } = content!;
+  const { id, contentType, content: sent } = clientContent;
+  const sender = memberId(clientContent.sender);
+  const clubTaskSubmit = submission({ ...sent.clubTaskSubmit, file_id, submit_id });
+  if (contentType === ChatContentType.Image)
+    return arrival.image(sender, { ...imageContent(sent), clubTaskSubmit }, messageId(id));
+  if (contentType === ChatContentType.Video)
+    return arrival.video(sender, { ...videoContent(sent), clubTaskSubmit }, messageId(id));
+  return undefined;
+};
+
+// ── All of them ───────────────────────────────────────────────────────────────────────────────────────────────
+
+/** By the service's number. 30 only reminds, and is no message. */
+const notices: Record<number, ToChats> = {
+  1: notice(Notice.ClubSystemMsg),
+  2: aboutUser(Notice.ClubMemberRank),
+  3: notice(Notice.ClubSystemMsg),
+  4: notice(Notice.ClubSystemMsg),
+  5: notice(Notice.ClubSystemMsg),
+  6: notice(Notice.ClubSystemMsg),
+  7: notice(Notice.ClubSystemMsg),
+  8: notice(Notice.ClubSystemMsg),
+  9: ({ content, arrival }) => {
+    meet(content?.user);
+    return arrival.notice(Notice.ClubOtherReceivePacket, taken(content));
+  },
+  10: notice(Notice.ClubTask),
+  11: aboutUser(Notice.ClubRoshambo),
+  12: byUser(Notice.WorldRoshamboOpen),
+  13: byUser(Notice.PartyInvite),
+  14: notice(Notice.PacketRefunded),
+  15: notice(Notice.ClubAnimalGameDailyReport),
+  16: ({ content, arrival }) => arrival.notice(Notice.OtherJoinAdventureGame, taken(content)),
+  17: adventureGoesOn,
+  18: notice(Notice.DeliverAdventureGame),
+  19: toLikedOnly(Notice.PraiseClubTask),
+  20: secretariesAppointed,
+  21: byUser(Notice.PartyInvite),
+  22: notice(Notice.ClubSecretaryPacketSendFailed),
+  23: taskAnswered,
+  24: secretariesRemoved,
+  25: notice(Notice.ClubSecretaryNotStartParty),
+  26: toLikedOnly(Notice.PraiseClubAdvTask),
+  27: withContent(Notice.ClubAdvTaskResult),
+  28: withContent(Notice.ClubDailyTaskRefuse),
+  29: withContent(Notice.ClubUpdateSuperClub),
+};
+
+export function clubNoticeToChats(
+  { club_id, message, event_id }: Payload,
+  time: number,
+): Chat | Chat[] | undefined {
+  const arrival = new Arrival(club_id, ChatType.Club, time, { event: event_id });
+  return typeof message.type === 'number'
+    ? notices[message.type]?.({ club: String(club_id), content: message.content, arrival })
+    : undefined;
+}

@@ -1,0 +1,116 @@
+/**
+ * What another member's phone sent. Only known fields are taken, each only in its own type: the rest could name
+ * files of this phone, review a submission, or break the screen that shows it.
+ */
+import { ReadStatus } from '../../../core/enums';
+import type { AdventureGame, ClubTask, ClubTaskSubmit } from '../../club/ClubTask';
+import { ClubTaskStatus } from '../../club/enums';
+import type { Payload } from '../../payload';
+import type { UserBase } from '../../user/UserBase';
+import type { AudioContent, ImageContent, TextContent, VideoContent } from '../content';
+import { imageUtil } from '../imageUtil';
+
+/** Far more than anybody types; a text of megabytes would keep its conversation from opening. */
+const longestText = 10_000;
+
+const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;
+
+const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, longestText) : undefined);
+
+const number = (value: unknown) =>
+  value != null && Number.isFinite(Number(value)) ? Number(value) : undefined;
+
+const address = (value: unknown) =>
+  typeof value === 'string' && /^https?:\/\//i.test(value) ? value : undefined;
+
+export const idOf = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+
+/**
+ * Gifts, reminders and notices get ids that anybody can guess. A member's message under such an id would keep the
+ * real one out.
+ */
+const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
+
+export function messageId(value: unknown): string | undefined {
+  const id = idOf(value);
+  if (id && (id.length > 100 || builtId.test(id)))
+    throw new Error(`no message has the id ${id.slice(0, 100)}`);
+  return id;
+}
+
+/** Who may be said to have written a message. "system" writes none that a phone sends. */
+export function memberId(value: unknown): string {
+  const id = idOf(value);
+  if (!id || !/^\d+$/.test(id)) throw new Error(`no member has the id ${id}`);
+  return id;
+}
+
+/** The sender, as the sender's phone describes it. About anybody else it has nothing to say. */
+export const ownWords = (sent: unknown, sender: string): UserBase | undefined =>
+  isRecord(sent) && idOf(sent.id) === sender
+    ? {
+        id: sender,
+        avatar: address(sent.avatar) ?? '',
+        nickname: text(sent.nickname) ?? '',
+        vip: number(sent.vip) ?? 0,
+      }
+    : undefined;
+
+const ids = (value: unknown) =>
+  Array.isArray(value) ? value.map(idOf).filter((id) => id !== undefined) : undefined;
+
+/** The code of an emoticon stands in `realText`, what others read of it in `text`. */
+export const textContent = (sent: Payload): TextContent => ({ text: text(sent.realText) || text(sent.text) });
+
+export const mentionedIn = (sent: unknown): Pick<TextContent, 'atUserIdList'> => ({
+  atUserIdList: ids(sent),
+});
+
+export const imageContent = (sent: Payload): ImageContent => ({
+  originUrl: address(sent.originUrl),
+  thumbnailUrl: address(sent.thumbnailUrl),
+  width: imageUtil.fixWidith(sent.width),
+  height: imageUtil.fixHeight(sent.height),
+  fileType: number(sent.fileType),
+  fileId: idOf(sent.fileId),
+});
+
+export const audioContent = (sent: Payload): AudioContent => ({
+  url: address(sent.url),
+  duration: number(sent.duration),
+  readStatus: ReadStatus.UnRead,
+});
+
+export const videoContent = (sent: Payload): VideoContent => ({
+  videoUrl: address(sent.videoUrl),
+  posterUrl: address(sent.posterUrl),
+  width: imageUtil.fixWidith(sent.width),
+  height: imageUtil.fixHeight(sent.height),
+  duration: number(sent.duration),
+});
+
+const task = (sent: Payload): ClubTask => ({
+  id: idOf(sent.id) ?? '',
+  content: text(sent.content),
+  content_type: number(sent.content_type)!,
+});
+
+const adventureGame = (sent: Payload): AdventureGame => ({
+  ...task(sent),
+  adventure_type: number(sent.adventure_type)!,
+  expiry_time: number(sent.expiry_time),
+});
+
+/** An answer to a club's task. Nobody has reviewed or liked it yet, whatever its sender says. */
+export const submission = (sent: unknown): ClubTaskSubmit | undefined =>
+  isRecord(sent)
+    ? {
+        task: isRecord(sent.task) ? task(sent.task) : undefined,
+        adventure_game: isRecord(sent.adventure_game) ? adventureGame(sent.adventure_game) : undefined,
+        pid: idOf(sent.pid),
+        status: ClubTaskStatus.NoComment,
+        file_id: idOf(sent.file_id),
+        submit_id: idOf(sent.submit_id),
+      }
+    : undefined;

@@ -1,0 +1,102 @@
+import { createStores } from '../../../core/registry';
+import { formatMsgName } from '../../../utils/emoji/emoticons';
+import type { Payload } from '../../payload';
+import type { Chat } from '../Chat';
+import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
+import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
+import { localPaths } from '../localPaths';
+import { Arrival, meet, rowOf } from './Arrival';
+import {
+  audioContent,
+  imageContent,
+  memberId,
+  mentionedIn,
+  messageId,
+  ownWords,
+  textContent,
+  videoContent,
+} from './received';
+
+/**
+ * A party message travels as its sender's whole record, by content type. Of it only what a message consists of is
+ * taken: the rest would let a member write into other conversations, under other names.
+ */
+const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
+  [ChatContentType.Text]: (arrival, from, content, id) =>
+    arrival.text(from, { ...textContent(content), ...mentionedIn(content.atUserIdList) }, id),
+  [ChatContentType.Image]: (arrival, from, content, id) => arrival.image(from, imageContent(content), id),
+  [ChatContentType.Audio]: (arrival, from, content, id) => arrival.audio(from, audioContent(content), id),
+  [ChatContentType.Video]: (arrival, from, content, id) => arrival.video(from, videoContent(content), id),
+  [ChatContentType.Recall]: (arrival, from, _content, id) => arrival.recall(from, id!),
+};
+
+// ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
+
+/** By the service's number; beside the kind, the member whom the notice names. 3 is a packet. */
+const notices: Record<number, [type: Notice, member?: 'user' | 'owner', more?: Payload]> = {
+  1: [Notice.PartyAutoCreate],
+  2: [Notice.PartyStartNotify],
+  4: [Notice.PartyKickOut],
+  5: [Notice.PartyMemberQuit, 'user'],
+  6: [Notice.PartyAppointTimeModify, 'owner'],
+  7: [Notice.PartyRelease, 'owner'],
+  8: [Notice.PartySelfJoin],
+  9: [Notice.PartyMemberSignUp, 'user'],
+  10: [Notice.PartyMemberJoin, 'user'],
+  11: [Notice.PartyOver],
+  12: [Notice.PartyStart],
+  13: [Notice.PartyPacketModify, 'owner'],
+  14: [Notice.PartyAddressModify, 'owner'],
+  15: [Notice.PartyOtherReceivePacket, 'user', { packReceiveFlag: PackReceiveFlag.OtherReceive }],
+  16: [Notice.PacketRefunded],
+};
+const packet = 3;
+
+function noticeToChat({ party_id, type, content, event_id }: Payload, time: unknown): Chat | Chat[] {
+  const arrival = new Arrival(party_id, ChatType.Party, time, { event: event_id });
+  if (type === packet) {
+    const { sender, packet: sent } = content;
+    meet(sender);
+    return arrival.packet(sender.id, {
+      packId: sent.id,
+      type: sent.type,
+      totalMoney: sent.total_money,
+      remark: sent.memo,
+    });
+  }
+  const notice = typeof type === 'number' ? notices[type] : undefined;
+  if (!notice) return [];
+  const [kind, member, more] = notice;
+  if (member) meet(content?.[member]);
+  return arrival.notice(kind, more ? { ...content, ...more } : content);
+}
+
+// ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
+
+/** Party messages between their record and the "party:message" that carries them. */
+export const socketPartyMsgPolyfill = {
+  toSocket(chat: Chat): Payload {
+    const content = { ...chat.content, ...localPaths };
+    const text =
+      chat.contentType === ChatContentType.Text
+        ? { realText: chat.content.text, text: formatMsgName(chat.content.text ?? '') }
+        : {};
+    const userBase = createStores().selfStore.getUserBase();
+    return { to: chat.target, msg: { ...chat, content: { ...content, ...text }, userBase } };
+  },
+
+  /** `payload` is a member's message; with `cmd` it is a notice of the service. */
+  toChat(payload: Payload | undefined, time?: number | null): Chat | Chat[] {
+    if (payload?.cmd) return payload.cmd === 'party_system_message' ? noticeToChat(payload, time) : [];
+    if (!payload?.msg) return [];
+    const { to, from, msg } = payload;
+    // The service knows who is at the other end; a record only says so.
+    const sender = memberId(from ?? msg.sender);
+    const arrival = new Arrival(to, ChatType.Party, time);
+    const chat = rowOf(incoming, msg.contentType)?.(arrival, sender, msg.content ?? {}, messageId(msg.id));
+    if (!chat) return [];
+    const userBase = ownWords(msg.userBase, sender);
+    meet(userBase);
+    return { ...chat, userBase };
+  },
+};

@@ -1,0 +1,142 @@
+import { createStores } from '../../../core/registry';
+import type { Payload } from '../../payload';
+import type { Chat } from '../Chat';
+import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
+import { ChatContentType, ChatType, PackReceiveStatus } from '../enums';
+import { Arrival, meet, rowOf, type Sending } from './Arrival';
+import { mentionedIn, messageId, ownWords, textContent } from './received';
+import { audioFromWire, audioToWire } from './wireMedia';
+
+const outgoing: Sending = {
+  [ChatContentType.Text]: [1, ({ text }) => ({ text })],
+  [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
+};
+
+const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
+  1: (arrival, from, { text, atUserIdArr }, id) =>
+    arrival.text(from, { ...textContent({ text }), ...mentionedIn(atUserIdArr) }, id),
+  8: (arrival, from, content, id) => arrival.audio(from, audioFromWire(content), id),
+  [-1]: (arrival, from, _content, id) => arrival.recall(from, id!),
+};
+
+// ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
+
+interface WorldNotice {
+  type: Notice;
+  /** Whose words it is. "system" belongs to nobody. */
+  by: 'user' | 'sender' | 'system';
+  /** What the phone adds to the service's record. */
+  more?: Payload;
+  /** Without its member the notice says nothing. */
+  needsMember?: boolean;
+}
+
+/** By the service's number. 4 and 18 are no messages. */
+const notices: Record<number, WorldNotice> = {
+  1: { type: Notice.WorldMemberRank, by: 'user' },
+  2: {
+    type: Notice.WorldOtherReceivePacket,
+    by: 'sender',
+    more: { receiveStatus: PackReceiveStatus.ReceiveAll },
+  },
+  3: {
+    type: Notice.WorldOtherReceivePacket,
+    by: 'sender',
+    more: { receiveStatus: PackReceiveStatus.Timeout },
+  },
+  5: { type: Notice.WorldPacketInfo, by: 'sender' },
+  6: { type: Notice.WorldPersonalTaskInfo, by: 'user' },
+  7: { type: Notice.WorldPersonalTaskPacketInfo, by: 'sender' },
+  8: { type: Notice.WorldLikeInfo, by: 'user' },
+  9: { type: Notice.WorldRoshamboOpen, by: 'user' },
+  10: { type: Notice.WorldAnimalGameAboutOver, by: 'system' },
+  11: { type: Notice.WorldAnimalGameResult, by: 'system' },
+  12: { type: Notice.WorldAnimalGameNoWinner, by: 'system' },
+  13: { type: Notice.WorldPartyPacketInfo, by: 'sender' },
+  14: { type: Notice.WorldCreatNewParty, by: 'user' },
+  15: { type: Notice.WorldQuestionStart, by: 'user', needsMember: true },
+  16: { type: Notice.WorldQuestionEnd, by: 'user', needsMember: true },
+  17: { type: Notice.LargeAmountAdventureGame, by: 'sender', needsMember: true },
+  19: { type: Notice.CompetitionWinnerChange, by: 'user' },
+  20: { type: Notice.CompetitionChampionBorn, by: 'user' },
+};
+
+function senderOf(type: Notice, by: WorldNotice['by'], content: Payload): string | number {
+  if (type === Notice.WorldLikeInfo && content.give_user) return content.give_user.id;
+  if (type === Notice.WorldCreatNewParty && content.party?.flag_anonymous === 1) return 'anonymous';
+  return by === 'system' ? by : content[by].id;
+}
+
+function noticeToChat({ type: kind, content }: Payload, arrival: Arrival, id: string): Chat | Chat[] {
+  const notice = typeof kind === 'number' ? notices[kind] : undefined;
+  if (!notice) return [];
+  const { type, by, more, needsMember } = notice;
+  if (needsMember && !content?.[by]) return [];
+  // A game has paid out: the member's diamonds may have changed.
+  if (type === Notice.WorldAnimalGameResult)
+    createStores()
+      .selfStore.updateUserInfoWithApi()
+      .catch(() => {});
+  meet(by === 'sender' ? content.sender : content.user);
+  meet(content.give_user);
+  return arrival.notice(type, { ...content, ...more }, senderOf(type, by, content), id);
+}
+
+function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string): Chat {
+  meet(sender);
+  const content = {
+    packId: packet.id,
+    type: packet.type,
+    remark: packet.memo,
+    totalMoney: packet.total_money,
+    totalNumber: packet.total_num,
+  };
+  return arrival.packet(sender.id, content, id);
+}
+
+// ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
+
+/** World messages between their record, "world msg2" that carries them, and the channel's items. */
+export const socketWorldMsgPolyfill = {
+  toSocket({ id, sender, target, type, createTime, contentType, content }: Chat): Payload {
+    if (contentType === ChatContentType.Recall) {
+      const from = Number.parseInt(sender, 10);
+      return { from, msg: { id, msg_type: -1, sender: from } };
+    }
+    const way = rowOf(outgoing, contentType);
+    if (!way) throw new Error('not support contentType');
+    const [msg_type, toWire] = way;
+    return {
+      from: sender,
+      msg: {
+        id,
+        send_user: createStores().selfStore.getUserBase(),
+        other_id: target,
+        chat_type: type,
+        msg: toWire(content as never),
+        msg_type,
+        send_time: createTime,
+        create_time: createTime,
+        send_status: 1,
+        chat_bubble_flag: false,
+        bubble_read_status: 1,
+      },
+    };
+  },
+
+  /** Everybody's phone gives an item the same id, so that all accounts on it share one copy. */
+  toChat(item: Payload, time?: number | null): Chat | Chat[] {
+    const { pos: socketPos, status: socketStatus, cmd, data, msg } = item;
+    const origin = { socketPos, socketStatus };
+    if (cmd) {
+      const arrival = new Arrival('world', ChatType.World, time ?? data.server_time * 1000, origin);
+      const id = `wolrdEvent_${data.event_id}`;
+      if (cmd === 'world_packet') return packetToChat(data, arrival, id);
+      return cmd === 'world_system_message' ? noticeToChat(data.message, arrival, id) : [];
+    }
+    const from = String(item.from);
+    meet(ownWords(msg.send_user, from));
+    const arrival = new Arrival('world', ChatType.World, time ?? msg.send_time, origin);
+    return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg ?? {}, messageId(msg.id)) ?? [];
+  },
+};

@@ -1,0 +1,36 @@
+import { vi } from 'vitest';
+import { createStores } from '../../../core/registry';
+import { speak } from '../../../i18n/testing';
+import type { Chat } from '../Chat';
+import { ChatSystemMsgType } from '../ChatSystemMsgType';
+import { ChatContentType } from '../enums';
+
+/** Who is signed in, and what the conversions tell the stores. */
+export const selfStore = {
+  userInfo: { id: '7' },
+  getUserBase: () => ({ id: '7', avatar: 'http://me', nickname: 'Me', vip: 3 }),
+  localMergeFriendList: vi.fn(async () => {}),
+  fetchFriendList: vi.fn(async () => {}),
+  operateClubSecretary: vi.fn(),
+  updateUserInfoWithApi: vi.fn(async () => {}),
+};
+export const userStore = { setUserBySocket: vi.fn() };
+Object.assign(createStores(), { selfStore, userStore });
+speak('en');
+
+/** A message in a few words: "8 in 9: Text". */
+export const brief = (result: Chat | Chat[] | undefined): string =>
+  [result ?? 'nothing']
+    .flat()
+    .map((chat) => {
+      if (typeof chat === 'string') return chat;
+      const kind =
+        chat.contentType === ChatContentType.System
+          ? ChatSystemMsgType[chat.content.type]
+          : ChatContentType[chat.contentType];
+      return `${chat.sender} in ${chat.target}: ${kind}`;
+    })
+    .join(', ');
+
+/** What a socket makes of a payload. */
+export const sent = <T>(payload: T): T => JSON.parse(JSON.stringify(payload));

@@ -1,0 +1,20 @@
+import type { Chat } from '../chat/Chat';
+import type { ClubPacketStatus } from './enums';
+
+/** One club conversation of the signed-in member. */
+export interface ClubChatHistory {
+  owner: string;
+  clubId: string;
+  clubName: string;
+  /** Who created the club; the same as `owner` for an own club. */
+  clubOwner: string;
+  packetStatus?: ClubPacketStatus | null;
+  unReadNum: number;
+  /** Milliseconds. */
+  updateTime: number;
+  /** Unread messages that mention the member. */
+  unReadTipNum?: number | null;
+  isTip?: number | null;
+  /** Read together with the row; not a column. */
+  lastChat?: Chat;
+}

@@ -1,0 +1,82 @@
+import type { Flag } from '../../core/enums';
+import type { ClubMemberType, ClubPacketStatus, ClubSecretaryTaskType } from './enums';
+
+/** A daily time at which the club's packet goes out. */
+export interface PackTime {
+  id: number;
+  /** "HH:mm:ss" */
+  time: string;
+}
+
+export interface ClubOwner {
+  id: string;
+  nickname: string;
+  avatar: string;
+  vip: number;
+  city?: string | null;
+  age?: number | null;
+  zodiac?: string | null;
+  /** -1 hides the place. */
+  flag_address?: number;
+}
+
+/** A club, as the service tells it; lists carry fewer fields than the club's own page. */
+export interface ClubInfo {
+  id: string;
+  name: string;
+  notice?: string;
+  /** 1 men only, 0 women only, 3 everybody. */
+  gender_limit?: number;
+  owner?: ClubOwner;
+  /** The member ids of the secretaries. */
+  assistant?: string[];
+  member_num?: number;
+  members?: ClubUser[];
+  /** The members whose avatars make the club's picture, the owner first. */
+  picture_member_user?: string[];
+  /** Seconds. */
+  created_at?: number;
+  join_time?: number;
+  /** The reader's standing: 0 none, 1 application pending. */
+  membership_flag?: number;
+
+  send_time_id?: number;
+  send_time?: PackTime;
+  packet_money?: number;
+  packet_status?: ClubPacketStatus;
+  total_packet_money?: number;
+  total_receive_money?: number;
+  unread_num?: number;
+
+  flag_banned?: Flag;
+  flag_chat?: Flag;
+  flag_freeze?: Flag;
+  flag_disturb?: Flag;
+  flag_privacy?: Flag;
+  flag_super_club?: Flag;
+  flag_super_club_video?: Flag;
+}
+
+export interface ClubUser {
+  id: string;
+  nickname: string;
+  avatar: string;
+  vip: number;
+  type?: ClubMemberType;
+  packet_status?: ClubPacketStatus;
+  total_receive_money?: number;
+  /** 1 when the member is excused from the daily task. */
+  task_ignore_flag?: Flag;
+}
+
+export interface ClubSecretary {
+  id: string;
+}
+
+export interface ClubSecretarySetting {
+  packet_amount: number;
+  day: number;
+  flag_task: Flag;
+  task_status: ClubSecretaryTaskType;
+  assistant: ClubSecretary[];
+}

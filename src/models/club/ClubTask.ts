@@ -1,0 +1,52 @@
+import type { FileType, Flag } from '../../core/enums';
+import type { ClubTaskStatus } from './enums';
+
+export interface ClubTask {
+  id: number | string;
+  content?: string;
+  /** The kind of media that the task asks for. */
+  content_type: FileType;
+}
+
+/** The task that a club's room shows today. */
+export interface ClubTaskInfo {
+  task: ClubTask;
+}
+
+export interface AdventureGame extends ClubTask {
+  adventure_type: number;
+  expiry_time?: number;
+}
+
+export interface PraiseUser {
+  userId: string;
+  /** How many likes this member gave. */
+  num: number;
+}
+
+/** Travels with a picture or video that answers a club's daily task or an adventure card. */
+export interface ClubTaskSubmit {
+  task?: ClubTask;
+  adventure_game?: AdventureGame;
+  /** Whose adventure packet is answered. */
+  pid?: string;
+  status?: ClubTaskStatus;
+  file_id?: string;
+  submit_id?: number | string;
+  fileId?: string;
+  /** True once the service knows of the answer to an adventure. */
+  noticeServer?: boolean;
+  refuseUserId?: string;
+  praise_diamonds?: number;
+  praise_users?: PraiseUser[];
+}
+
+/** Travels with a picture or video that a member sends in for somebody's personal task. */
+export interface PersonalTaskSubmit {
+  content_type?: FileType;
+  context?: string;
+  reward?: number;
+  submitId: number | string;
+  isReject: Flag;
+  isLike: Flag;
+}

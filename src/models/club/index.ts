@@ -1,0 +1,5 @@
+export * from './ClubChatHistory';
+export * from './ClubInfo';
+export * from './ClubMsg';
+export * from './ClubTask';
+export * from './enums';

@@ -1,0 +1,69 @@
+import type { Flag } from '../core/enums';
+import type { UserBase } from './user';
+
+/** The leader, who defends the first place after the regular stage. */
+export interface CompetitionMaster {
+  user_id: string;
+  nickname: string;
+  avatar: string;
+  submit_id: number | string;
+  /** Seconds. */
+  end_time: number;
+}
+
+export enum CompetitionStatus {
+  Over = -1,
+  None = 0,
+  Open = 1,
+}
+
+/** The world video competition that runs. */
+export interface CompetitionInfo {
+  id: number | string;
+  status?: CompetitionStatus;
+  /** "<br>" breaks a line. */
+  description: string;
+  banner_url: string;
+  cover_url: string;
+  /** Seconds. */
+  end_time: number;
+  /** The member's own entry: 0 none, -1 rejected, 1 or 2 in. */
+  my_submit_status: number;
+  master?: CompetitionMaster | null;
+  created_at?: number;
+  /** Milliseconds; when the phone last heard of it. */
+  updateTime?: number;
+}
+
+export interface CompetitionRankingRow {
+  submit_id: number | string;
+  /** From 1. */
+  ranking: number;
+  like_num: number;
+  /** 1 when the video has changed. */
+  flag_update?: Flag;
+  user?: UserBase;
+}
+
+export interface CompetitionEntry {
+  submit_id: number | string;
+  ranking: number;
+  like_num: number;
+  /** The likes of the first place. */
+  max_like_num: number;
+  /** 1 and 2 allow sharing. */
+  check_status: number | string;
+  /** Seconds. */
+  created_at: number;
+  file: { file_id: string; file_url: string; thumbnail_url: string };
+  user: UserBase;
+}
+
+export interface CompetitionLikerRow {
+  ranking: number;
+  like_num: number;
+  /** 1 hides who it was. */
+  mask_flag: Flag;
+  /** The id 0 stands for somebody who liked through WeChat. */
+  user: Pick<UserBase, 'nickname' | 'avatar'> & { id: number | string };
+}

@@ -1,0 +1,25 @@
+import type { Flag } from '../../core/enums';
+
+export interface Friend {
+  user_id: string;
+  nickname: string;
+  avatar: string;
+  vip: string;
+  /** 1 when the member wants no notice of the friend's messages. */
+  flag_mask: Flag;
+  /** 1 when the conversation is pinned; some records carry it as text. */
+  flag_top: Flag | '0' | '1';
+  /** 1 marks the service's own assistant, whom nobody can remove. */
+  flag_assistant?: Flag;
+}
+
+export interface FriendGroup {
+  /** "A" to "Z", or "#". */
+  group: string;
+  items: Friend[];
+}
+
+/** The member's friends by the initials of their nicknames. */
+export interface FriendList {
+  list: FriendGroup[];
+}

@@ -1,0 +1,106 @@
+import type { Flag } from '../../core/enums';
+import type { UserBase, UserInfo } from '../user';
+import type { PacketFlag, PartyApplyStatus, PartyJoinStatus, PartyStatus, PartyType } from './enums';
+
+/** What its owner says of a party. */
+export interface PartyBase {
+  name: string;
+  /** Seconds; 0 for a party that starts at once. */
+  appoint_time: number;
+  city: string;
+  location: string;
+  location_uid: string;
+  address: string;
+  /** The most guests. */
+  num: number;
+  /** The guests' reward in diamonds. */
+  packet_money: number;
+  /** 1 when the owner pays for flights and hotel. */
+  ticket_hotel_flag: Flag;
+  description: string;
+  flag_anonymous: Flag;
+}
+
+/** A new party may belong to a club or to a reservation. */
+export interface PartyBody extends PartyBase {
+  type?: number;
+  club_id?: string;
+  reserve_id?: number | string;
+}
+
+interface PartyPictures {
+  big_pic_url?: string;
+  small_pic_url?: string;
+}
+
+export interface PartyListItem
+  extends Pick<PartyBase, 'name' | 'num' | 'city' | 'location' | 'appoint_time'>,
+    PartyPictures {
+  id: string;
+  type: PartyType;
+  status: PartyStatus;
+  /** Also -3, for a refused application. */
+  join_status: PartyJoinStatus | -3;
+  user: UserBase;
+  /** Joined by commas. */
+  tags?: string;
+  /** Seconds. */
+  created_at: number;
+  /** Known on the phone only: made since the list was last looked at. */
+  isNew?: boolean;
+}
+
+export interface PartyDetail extends PartyBase, PartyPictures {
+  id: string;
+  type: PartyType;
+  status: PartyStatus;
+  join_status: PartyJoinStatus | -3;
+  club_id?: string;
+  /** The owner. */
+  user_id: string;
+  user: UserBase;
+  /** The party's secretary. */
+  assistant?: { id: string };
+  join_num: number;
+  apply_num: number;
+  tags?: string;
+  head_pic_url?: string;
+  packet_flag: PacketFlag;
+}
+
+type Guest = UserBase & Pick<UserInfo, 'age' | 'city' | 'zodiac'>;
+
+interface GuestWishes {
+  /** 1 fifteen minutes early, 2 on time, 3 fifteen minutes late. */
+  be_present_flag: number;
+  airline_ticket_flag?: Flag;
+  hotel_flag?: Flag;
+}
+
+export interface PartyMember extends GuestWishes {
+  id: number | string;
+  user: Guest;
+}
+
+export interface PartyApplyBody extends GuestWishes {
+  party_id: string;
+  remarks?: string;
+}
+
+export interface PartyApplication extends PartyMember {
+  is_new?: Flag;
+  remarks?: string;
+  status: PartyApplyStatus;
+}
+
+/** A place found by the search. */
+export interface Place {
+  uid: string;
+  name: string;
+  address: string;
+}
+
+export interface PartyInviteFailure {
+  id: string;
+  error_message: string;
+}

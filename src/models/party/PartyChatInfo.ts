@@ -1,0 +1,23 @@
+import type { Flag } from '../../core/enums';
+import type { PacketFlag, PartyStatus, SigninFlag } from './enums';
+
+/** What the signed-in member's phone knows of a party whose chat the member is in. */
+export interface PartyChatInfoDto {
+  owner: string;
+  id: string;
+  name: string;
+  flag_no_disturb?: Flag | null;
+  flag_top?: Flag | null;
+  /** Without the member who made the party. */
+  join_num: number;
+  /** Seconds; 0 for a party that starts at once. */
+  appoint_time: number;
+  head_pic_url?: string | null;
+  small_pic_url?: string | null;
+  /** Applications that the member has not looked at. */
+  unReadApplyNum: number;
+  signin_flag: SigninFlag;
+  packet_flag: PacketFlag;
+  status: PartyStatus;
+  isKickout?: Flag | null;
+}

@@ -1,0 +1,81 @@
+import type { Flag } from '../../core/enums';
+import type { Gender, UserBase } from './UserBase';
+
+export interface Sport {
+  id: number;
+  ch_title: string;
+  en_title: string;
+}
+
+/** A member's full record, as the service tells it. Everybody leaves some of it empty. */
+export interface UserInfo extends UserBase {
+  /** None until it has been chosen. */
+  gender?: Gender | null;
+  signature?: string | null;
+  /** "YYYY-MM-DD"; "0000-00-00" when not set. */
+  birthday?: string | null;
+  age?: number | null;
+  zodiac?: string | null;
+  city?: string | null;
+  /** Centimetres. */
+  stature?: number | null;
+  /** Kilograms. */
+  weight?: number | null;
+  bwh?: string | null;
+  education?: string | null;
+  profession?: string | null;
+  trade?: string | null;
+  position?: string | null;
+  school?: string | null;
+  interest?: string | null;
+  introduction?: string | null;
+  pet_type?: string | null;
+  pet_name?: string | null;
+  smoking?: string | null;
+  drinking?: string | null;
+  annual_income?: string | null;
+  asset?: string | null;
+  lifestyle?: string | null;
+  sports?: Sport[] | null;
+  certify_video?: { video: string; thumb: string } | null;
+  competition?: { submit_id: number; ranking: number } | null;
+  is_new?: Flag | null;
+}
+
+/** The signed-in member's own record. */
+export interface SelfInfo extends UserInfo {
+  diamond?: number;
+  ticket?: number;
+  total_ticket?: number;
+  withdraw_rate?: number;
+  mobile?: string;
+  area_code?: string;
+  language?: string;
+  /** -1 rejected, 0 registering, 1 waiting for the audit, 2 approved. */
+  flag_check?: number;
+  rejected_reason?: string | null;
+  /** The registration steps still open: 1 basic information, 2 photos, 3 verification video. */
+  register_steps?: { step: number }[];
+  information_flag?: Flag;
+  /** 1 while a verification video is on record or under review. */
+  flag_video?: Flag;
+  flag_invisible?: Flag;
+  flag_password?: Flag;
+  /** -1 hides the place. */
+  flag_address?: number;
+  flag_quick?: Flag;
+  flag_mask?: Flag;
+  flag_tourist_new?: Flag;
+  flag_tourist_expire?: Flag;
+}
+
+/** How far a new member's registration has come. */
+export interface RegisterInfo {
+  gender?: Gender | null;
+  liked_user_num?: number;
+  /** The empty text when none was given. */
+  wechat?: string;
+  /** 1 when a membership card of that kind is held. */
+  flag_mask?: Flag;
+  flag_quick?: Flag;
+}

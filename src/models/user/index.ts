@@ -1,0 +1,2 @@
+export * from './SelfInfo';
+export * from './UserBase';

@@ -1,0 +1,83 @@
+import type { FileType } from '../core/enums';
+import type { UserBase } from './user';
+
+type Person = Pick<UserBase, 'id' | 'avatar' | 'nickname' | 'vip'>;
+
+export enum WorldWallStatusEnum {
+  /** The author's phone still sends the files. */
+  Uploading = 0,
+  Apply = 1,
+  Pass = 2,
+}
+
+export enum WorldWallOpEnum {
+  Comment = 1,
+  Praise = 2,
+}
+
+export interface WallFile {
+  type: FileType.Image | FileType.Video;
+  /** Names a local file while the post is uploading. */
+  file_url: string;
+  /** A video's poster. */
+  thumb_file_url?: string;
+  /** Pixels; 0 when not known yet. */
+  width: number;
+  height: number;
+  /** From 0. */
+  sort: number;
+  /** Milliseconds. */
+  duration?: number;
+}
+
+export interface CommentDetail {
+  id: string;
+  context: string;
+  /** Seconds. */
+  created_at: number;
+  user: Person;
+  /** Who is answered. */
+  informed_user?: Person;
+  /** -1 for a deleted comment. */
+  status?: number;
+}
+
+/** A post of the world wall. */
+export interface WorldWallPost {
+  id: string;
+  status: WorldWallStatusEnum;
+  user: Person;
+  user_id?: string;
+  context: string;
+  city?: string | null;
+  location?: string | null;
+  /** Seconds. */
+  created_at: number;
+  files: WallFile[];
+  file_num?: number;
+  /** Diamonds earned through likes. */
+  diamond_reward: number;
+  /** Likes of everybody, likes of the reader, and how many members liked. */
+  like_num?: number;
+  user_like_num: number;
+  like_people_num: number;
+  /** Only the post's own page names the likers. */
+  likes?: { user: Person; num: number }[];
+  comments_num: number;
+  comments: CommentDetail[];
+}
+
+/** Somebody liked or commented one of the member's posts. */
+export interface WorldWallMessageCenterDetail {
+  type: WorldWallOpEnum;
+  /** -1 for a deleted comment. */
+  status: number;
+  context?: string;
+  like_num?: number;
+  file?: Pick<WallFile, 'type' | 'file_url' | 'thumb_file_url'>;
+  user: Person;
+  created_at: number;
+  moment_id: string;
+  /** -2 for a deleted post. */
+  moment_status: number;
+}

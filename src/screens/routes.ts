@@ -1,0 +1,27 @@
+import type { ComponentType } from 'react';
+
+/**
+ * Each feature lists its pages in a `routes.ts` of its own folder; this module finds them all. The code of a page
+ * loads when it is opened for the first time.
+ */
+export interface Page {
+  // biome-ignore lint/suspicious/noExplicitAny: each page reads parameters of its own
+  load(): Promise<{ default: ComponentType<any> }>;
+  /** A page about another member or club is made anew, not filled with somebody else's data. */
+  // biome-ignore lint/suspicious/noExplicitAny: as above
+  id?(params: any): string | undefined;
+  gestures?: boolean;
+}
+export type Pages = Record<string, Page>;
+
+declare const require: {
+  context(
+    folder: string,
+    deep: boolean,
+    names: RegExp,
+  ): { keys(): string[]; (key: string): { default: Pages } };
+};
+
+const found = require.context('.', true, /^\.\/.+\/routes\.ts$/);
+
+export const pages: Pages = Object.assign({}, ...found.keys().map((key) => found(key).default));

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { CaptchaType, userApi } from '../../api/userApi';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { isPhoneNumber } from '../../utils/phoneNumber';
+import { PhoneField } from './PhoneField';
+import { tellRefusal } from './refusals';
+import { Step } from './Step';
+import { useLoading } from './useLoading';
+
+/** Forgotten password, first step: whose it is. */
+const Mobile = observer(function Mobile({ route }: { route: { params?: { mobile?: string } } }) {
+  const { authStore, appStore } = createStores();
+  const [mobile, setMobile] = useState(route.params?.mobile ?? '');
+  const loading = useLoading();
+  const ready = isPhoneNumber(authStore.codeArea, mobile);
+
+  const next = () =>
+    loading(async () => {
+      const { codeArea: area_code } = authStore;
+      try {
+        const language = appStore.lang!;
+        await userApi.getCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, language });
+        ui.open('MobileCode', { mobile }, 'MobileCode');
+      } catch (failure) {
+        tellRefusal(failure, { 'Mobile Not Found': 'notCorvidaUser' });
+      }
+    });
+
+  return (
+    <Step title="enterPhoneNumber" onNext={next} ready={ready}>
+      <PhoneField
+        autoFocus
+        mobile={mobile}
+        onChange={setMobile}
+        placeholder="enterPhoneNumber"
+        onSubmit={ready ? next : undefined}
+      />
+    </Step>
+  );
+});
+
+export default Mobile;

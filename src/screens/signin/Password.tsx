@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { userApi } from '../../api/userApi';
+import { colors } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { fields } from './fields';
+import { tellRefusal } from './refusals';
+import { Step } from './Step';
+import { useLoading } from './useLoading';
+
+const shortest = 4;
+const longest = 16;
+
+interface Props {
+  route: { params: { mobile: string; captcha: string } };
+}
+
+/** Last step: the new password. */
+export default function Password({ route }: Props) {
+  const [password, setPassword] = useState('');
+  const loading = useLoading();
+  const ready = password.length >= shortest;
+
+  const next = () =>
+    loading(async () => {
+      try {
+        const area_code = createStores().authStore.codeArea;
+        await userApi.resetPassword({ ...route.params, area_code, password });
+        ui.toast(translate('resetPasswordSuccessfully'), 'success');
+        ui.open('Auth');
+      } catch (failure) {
+        tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
+      }
+    });
+
+  return (
+    <Step title="enterPassword" onNext={next} ready={ready}>
+      <View style={fields.row}>
+        <TextInput
+          autoFocus
+          aria-label={translate('enterPassword')}
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={ready ? next : undefined}
+          placeholder={translate('passWord')}
+          placeholderTextColor={colors.greyLight}
+          autoComplete="new-password"
+          returnKeyType="done"
+          maxLength={longest}
+          secureTextEntry
+          style={fields.input}
+        />
+      </View>
+    </Step>
+  );
+}

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+import { colors, type, W } from '../../components/theme';
+
+/** What the pages before the door have in common. */
+export const fields = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 28 * W },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56 * W,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 48 * W,
+    fontSize: 17 * W,
+    color: colors.white,
+    outlineStyle: 'none' as 'solid',
+  },
+  next: { marginTop: 32 * W },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 * W },
+  link: { paddingVertical: 12 * W, fontSize: type.body, color: colors.silver },
+  heading: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
+});

@@ -1,0 +1,87 @@
+import { useRef } from 'react';
+import { ApiFailure } from '../../api/ApiFailure';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
+import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import type { SignInFields } from '../../stores/shell/SelfStore';
+import { codeRefusals, tellRefusal } from './refusals';
+
+/** The reason stands as the service gave it. */
+export async function tellBan(reason = ''): Promise<void> {
+  const answer = await ui.ask({
+    type: 2,
+    title: translate('accountFreezingReminder'),
+    content: reason,
+    btnString: translate('contactUs'),
+    cancelString: translate('onlyConfirm'),
+  });
+  if (answer.type === 'confirm') hyphenateService.present();
+}
+
+/** Signed in, but the way into the app failed: the member may go on from there. */
+async function offerRetry(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    modal: true,
+    title: translate('enterAppErrorTitle'),
+    content: translate('enterAppErrorContent'),
+    btnString: translate('tryAgain'),
+    cancelString: translate('cancel'),
+  });
+  if (type !== 'confirm' || !createStores().selfStore.token) return;
+  await withLoading(enterAfterSignIn).catch(offerRetry);
+}
+
+async function withLoading(work: () => Promise<void>): Promise<void> {
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  try {
+    await work();
+  } finally {
+    renderStore.hideLoading();
+  }
+}
+
+/** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
+export function useSignIn() {
+  const busy = useRef(false);
+
+  return async (way: 'login' | 'smsLogin', fields: SignInFields): Promise<boolean> => {
+    if (busy.current) return true;
+    busy.current = true;
+    try {
+      await withLoading(() => signIn(way, fields));
+      return true;
+    } catch (failure) {
+      CatchErrorUtil.saveErrorLog('login error:', failure);
+      const { selfStore, appStore } = createStores();
+      if (selfStore.token) {
+        if (way === 'smsLogin') offerRetry();
+        else {
+          appStore.disconnectSocket();
+          selfStore.tokenExpired();
+        }
+      }
+      tell(failure, way);
+      return false;
+    } finally {
+      busy.current = false;
+    }
+  };
+}
+
+function tell(failure: unknown, way: 'login' | 'smsLogin'): void {
+  if (failure instanceof ApiFailure && failure.message === 'User Banned') {
+    tellBan(String(failure.body.banned_reason ?? ''));
+    return;
+  }
+  const rows = {
+    ...codeRefusals,
+    'Wrong Mobile': 'notCorvidaUser',
+    'Not Password': 'youNotSetPassword',
+  } as const;
+  tellRefusal(failure, rows, way === 'login' ? 'wrongPassword' : undefined);
+}

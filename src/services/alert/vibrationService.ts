@@ -1,0 +1,57 @@
+import { config } from '../../core/config';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { type Chat, ChatContentType } from '../../models/chat';
+import { device } from '../../platform/device';
+import { permissions } from '../../platform/permissions';
+import { vibration } from '../../platform/vibration';
+import { getFriend } from '../../utils/friendList';
+
+const isYes = (flag: unknown) => Number(flag) === Flag.yes;
+
+/** The conversation is known and not muted. */
+type Audible = (target: string) => boolean;
+
+const friend: Audible = (target) => {
+  const known = getFriend(target);
+  return known !== undefined && !isYes(known.flag_mask);
+};
+const club: Audible = (target) => {
+  const known = createStores().selfStore.allClubList.find(({ id }) => String(id) === target);
+  return known !== undefined && !isYes(known.flag_disturb);
+};
+const party: Audible = (target) => {
+  const known = createStores().partyChatStore.getParty(target);
+  return known !== undefined && !isYes(known.flag_no_disturb);
+};
+
+/** The phone stirs when somebody writes: at most once in a while, and not for muted conversations. */
+class VibrationService {
+  private last = 0;
+
+  privateChatRequest = (chats: Chat[]) => this.consider(chats, friend);
+  clubChatRequest = (chats: Chat[]) => this.consider(chats, club);
+  partyChatRequest = (chats: Chat[]) => this.consider(chats, party);
+
+  private consider([chat, ...others]: Chat[], audible: Audible): void {
+    const self = createStores().selfStore.userInfo?.id;
+    if (!chat || !self || chat.sender === self) return;
+    if (!others.length && chat.contentType === ChatContentType.Recall) return;
+    if (audible(chat.target)) this.request().catch(() => {});
+  }
+
+  /** Android rings with its notification instead. */
+  async isNotifyOpen(): Promise<boolean> {
+    return device.facts().platform === 'ios' && (await permissions.check('notification')) === 'granted';
+  }
+
+  async request(): Promise<void> {
+    if (!(await this.isNotifyOpen())) return;
+    const now = Date.now();
+    if (now - this.last < config.vibration.interval) return;
+    this.last = now;
+    vibration.vibrate(config.vibration.duration);
+  }
+}
+
+export const vibrationService = new VibrationService();

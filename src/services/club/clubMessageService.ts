@@ -1,0 +1,65 @@
+import { createStores } from '../../core/registry';
+
+interface ClubNotice {
+  cmd?: string;
+  club_id?: string | number;
+  message?: {
+    type?: number | string;
+    content?: {
+      type?: number | string;
+      message_id?: string;
+      club_task_praise_diamond?: number | string;
+      praise_user_id?: string | number;
+      defriend_user_id?: string | number;
+    };
+  };
+}
+
+enum NoticeType {
+  MemberJoined = 7,
+  MemberLeft = 8,
+  TaskPraised = 19,
+  AdventurePraised = 26,
+}
+
+interface Praise {
+  type: NoticeType;
+  diamonds: number;
+  users: { userId: string; num: number }[];
+}
+
+/** What club notices change beside the chat: the member lists, and the likes on task answers. */
+export const clubMessageService = {
+  async updateSystemMsg({ message }: ClubNotice): Promise<void> {
+    const type = Number(message?.type);
+    if (type === NoticeType.MemberJoined || type === NoticeType.MemberLeft)
+      createStores().selfStore.fetchJoinClubList();
+  },
+
+  /** Adds up the likes of one message first: a busy hour brings dozens for the same answer. */
+  async handlePraiseClubTaskSystemMsg(notices: ClubNotice[]): Promise<void> {
+    const praises = new Map<string, Praise>();
+    const { selfStore, clubChatStore } = createStores();
+    let ownWasLiked = false;
+
+    for (const { cmd = 'club_system_message', message } of notices) {
+      const type = Number(message?.type);
+      const content = message?.content;
+      const isPraise =
+        type === NoticeType.TaskPraised ||
+        (type === NoticeType.AdventurePraised && Number(content?.type) === 2);
+      if (cmd !== 'club_system_message' || !isPraise || !content?.message_id) continue;
+      const praise = praises.get(content.message_id) ?? { type, diamonds: 0, users: [] };
+      praise.diamonds += Number(content.club_task_praise_diamond) || 0;
+      praise.users.push({ userId: String(content.praise_user_id), num: 1 });
+      praises.set(content.message_id, praise);
+      ownWasLiked ||= String(content.defriend_user_id) === selfStore.userInfo?.id;
+    }
+
+    for (const [messageId, { type, diamonds, users }] of praises)
+      await (type === NoticeType.TaskPraised
+        ? clubChatStore.updateClubTaskPraiseInfo(messageId, diamonds, users)
+        : clubChatStore.updateClubAdvTaskPraiseInfo(messageId, diamonds, users));
+    if (ownWasLiked) await selfStore.updateUserInfoWithApi();
+  },
+};

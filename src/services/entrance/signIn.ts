@@ -1,0 +1,21 @@
+import { createStores } from '../../core/registry';
+import type { SignInFields } from '../../stores/shell/SelfStore';
+import { reddotCacheManager } from '../reddot/reddotCacheManager';
+import { PageChooseUtils } from './PageChooseUtils';
+
+/** Proves who it is, then goes on to the page where this member left off. */
+export async function signIn(way: 'login' | 'smsLogin', fields: SignInFields): Promise<void> {
+  await createStores().selfStore[way](fields);
+  await enterAfterSignIn();
+}
+
+/** What the last member left on this phone goes; language, environment and an unsent crash report stay. */
+export async function enterAfterSignIn(): Promise<void> {
+  const { selfStore, bubbleStore } = createStores();
+  await Promise.all([
+    selfStore.clearLocalDataCache(),
+    bubbleStore.clearMainBubble(),
+    reddotCacheManager.removeAllCache(),
+  ]);
+  await PageChooseUtils.choosePageByGenderStatus();
+}

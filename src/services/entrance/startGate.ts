@@ -1,0 +1,194 @@
+import { trackApi } from '../../api/trackApi';
+import { userApi } from '../../api/userApi';
+import { config, initCustomizedEndPoint } from '../../core/config';
+import { ApiEvent, RuntimeEnv } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { settings } from '../../core/settings';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { device } from '../../platform/device';
+import { http } from '../../platform/http';
+import { keyValue } from '../../platform/keyValue';
+import { launchImage } from '../../platform/launchImage';
+import { link } from '../../platform/link';
+import { within } from '../../utils/within';
+import { backUpChats } from './backUpChats';
+import { PageChooseUtils } from './PageChooseUtils';
+
+/** What the settings file says about one version of the app. */
+export interface VersionEntry {
+  env?: string;
+  available?: boolean;
+  params?: { minUpdateVersion?: string; url?: string };
+}
+
+enum StartupErrorKind {
+  Setting = 1,
+  Api = 2,
+}
+
+const environments: Record<string, RuntimeEnv | undefined> = {
+  production: RuntimeEnv.production,
+  staging: RuntimeEnv.staging,
+  dev: RuntimeEnv.dev,
+};
+
+/** At or above, by the first three numbers. A version that can't be read holds nobody back. */
+export function isMatchVersion(running: string, required: string): boolean {
+  const parts = (version: string) => version.split('-')[0].split('.').slice(0, 3).map(Number);
+  const [mine, theirs] = [parts(running), parts(required)];
+  if (mine.length < 3 || theirs.length < 3 || [...mine, ...theirs].some(Number.isNaN)) return false;
+  const difference = mine.map((part, i) => part - theirs[i]).find((part) => part !== 0);
+  return difference === undefined || difference > 0;
+}
+
+export function mayEnter({ available, params }: VersionEntry): boolean {
+  return (
+    available === true &&
+    !(params?.minUpdateVersion && isMatchVersion(config.version, params.minUpdateVersion))
+  );
+}
+
+function getConfigByEnv() {
+  const live = config.runTimeEnv === RuntimeEnv.production;
+  const folder = `${settings.makerWeb}/quillfen_force_update`;
+  return {
+    urlAndroid: `${settings.makerWeb}/${live ? 'dl_live' : 'dl_test'}/android.apk`,
+    urlConfig: `${folder}/${live ? 'settings' : 'test-setting'}.json`,
+    newBundleUrlConfig: `${folder}/${live ? 'newBundle-settings' : 'newBundle-test-setting'}.json`,
+  };
+}
+
+function defaultUpdateUrl(): string {
+  return device.facts().platform === 'ios' ? settings.appStorePage : getConfigByEnv().urlAndroid;
+}
+
+/** A debug build starts in the environment that its developer chose last. */
+async function getDefaultEnv(): Promise<RuntimeEnv> {
+  const stored = config.debug ? await keyValue.get('runtimeEnv') : null;
+  if (stored) config.runTimeEnv = Number(stored);
+  return config.runTimeEnv;
+}
+
+async function getSetting(): Promise<VersionEntry | undefined> {
+  const { platform, bundleId, bundleVersion } = device.facts();
+  const { urlConfig, newBundleUrlConfig } = getConfigByEnv();
+  const storeEdition = platform === 'ios' && bundleId === settings.storeEditionBundleId;
+  const answer = await http.request({
+    method: 'GET',
+    url: storeEdition ? newBundleUrlConfig : urlConfig,
+    limit: config.startGate.settingsLimit,
+  });
+  const ofPlatform = JSON.parse(answer.text)[platform];
+  if (!ofPlatform) throw new Error(`the settings file knows no ${platform}`);
+  return ofPlatform[bundleVersion];
+}
+
+/** The gate of every start: nobody gets in with a version that may not run, or with a half-loaded state. */
+export const startGate = {
+  async open(): Promise<void> {
+    const { appStore } = createStores();
+    try {
+      await appStore.getSystemLang();
+      setTimeout(() => launchImage.hide(), config.startGate.launchImageTime);
+      await initCustomizedEndPoint();
+      await appStore.getLang();
+      trackApi.trackOpenApp().catch(() => {});
+      await this.keepInstallChannel();
+    } catch {
+      return this.retry(StartupErrorKind.Setting);
+    }
+    await this.check();
+  },
+
+  async keepInstallChannel(): Promise<void> {
+    if (await keyValue.get('androidChannel')) return;
+    const channel = await device.installChannel();
+    if (channel) await keyValue.set('androidChannel', channel);
+  },
+
+  async check(): Promise<void> {
+    const { appStore } = createStores();
+    let entry: VersionEntry | undefined;
+    try {
+      const fallback = await getDefaultEnv();
+      entry = await getSetting();
+      appStore.setRuntimeEnv(environments[entry?.env ?? ''] ?? fallback);
+    } catch {
+      return this.retry(StartupErrorKind.Setting);
+    }
+    if (!entry || mayEnter(entry)) return this.enter(1);
+    launchImage.hide();
+    await this.forceUpdate(entry.params?.url ?? defaultUpdateUrl());
+  },
+
+  async enter(attempt: number): Promise<void> {
+    const { appStore, selfStore } = createStores();
+    try {
+      await this.loadAreaCodes();
+      await selfStore.checkLogin();
+      await PageChooseUtils.choosePageByGenderStatus();
+    } catch (failure) {
+      launchImage.hide();
+      const expired = eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
+      if (!expired && failure !== 'token is null') return this.retry(StartupErrorKind.Api, attempt);
+      appStore.setLastJpushMsg(null);
+      ui.open('Auth');
+    }
+  },
+
+  /** A slow answer is not waited for: the stored or built-in codes serve until it comes. */
+  async loadAreaCodes(): Promise<void> {
+    const answered = userApi
+      .getAreaCode()
+      .then(({ area_code }) => createStores().authStore.chooseCodeArea(String(area_code)));
+    await within(config.startGate.areaCodeLimit, answered);
+  },
+
+  async retry(kind: StartupErrorKind, attempt = 1): Promise<void> {
+    launchImage.hide();
+    createStores().appStore.setLastJpushMsg(null);
+    const first = attempt === 1;
+    await ui.ask({
+      type: 1,
+      modal: true,
+      title: translate('enterAppErrorTitle'),
+      content: translate(first ? 'enterAppErrorContent' : 'enterAppErrorContent2'),
+      btnString: translate(first ? 'tryAgain' : 'enterAppErrorBtn'),
+    });
+    setTimeout(() => (kind === StartupErrorKind.Setting ? this.check() : this.enter(attempt + 1)), 100);
+  },
+
+  /** Never returns into the app: the member updates, and may save the chats first. */
+  async forceUpdate(url: string): Promise<void> {
+    const signedIn = await createStores()
+      .selfStore.checkLogin()
+      .then(
+        () => true,
+        () => false,
+      );
+    for (;;) {
+      const { type } = await ui.ask({
+        type: signedIn ? 2 : 1,
+        modal: true,
+        title: translate('detectedNewVersion'),
+        content: translate(signedIn ? 'clickUpdateNUpload' : 'clickUpdate'),
+        btnString: translate('updateNow'),
+        cancelString: signedIn ? translate('backChat') : undefined,
+      });
+      if (type === 'confirm') await link.open(url);
+      else if (await backUpChats()) break;
+    }
+    for (;;) {
+      await ui.ask({
+        type: 1,
+        modal: true,
+        title: translate('backDone'),
+        content: translate('clickUpdateNUploaded'),
+        btnString: translate('updateNow'),
+      });
+      await link.open(url);
+    }
+  },
+};

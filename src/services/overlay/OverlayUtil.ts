@@ -1,0 +1,194 @@
+import { PayCallbackKey } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { type Shown, ui, type Views } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { windowSize } from '../../platform/window';
+import type { Anchor, PaySheet, Pointing } from './views';
+
+/** How long a success is shown. */
+const READ = 2000;
+
+type Toasts = Partial<Record<PayCallbackKey, [TextKey, 'danger' | 'success']>>;
+
+const rechargeToasts: Toasts = {
+  [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
+  [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
+};
+const tailToasts: Toasts = {
+  [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
+  [PayCallbackKey.fillSuccess]: ['payFinalSuccess', 'success'],
+  [PayCallbackKey.uninstallWX]: ['payFailedNoWeChat', 'danger'],
+};
+
+function tell(toasts: Toasts, result: PayCallbackKey): void {
+  const toast = toasts[result];
+  if (toast) ui.toast(translate(toast[0]), toast[1]);
+}
+
+/** Only one of each at a time; a second call while it is open changes nothing. */
+let purchase: Shown | undefined;
+let gifts: Shown | undefined;
+let loading: Shown | undefined;
+
+/** Leaves by itself after a while; settles when it has gone. */
+async function briefly(shown: Shown): Promise<void> {
+  const timer = setTimeout(() => shown.close(), READ);
+  await shown;
+  clearTimeout(timer);
+}
+
+/** Points at a drawn view; the side of the window that it stands on decides which end of the card it holds. */
+function pointAt(
+  anchor: Anchor | null | undefined,
+  show: (at: Pointing) => void,
+  { align, start = 100, end = 255 }: { align?: Pointing['align']; start?: number; end?: number },
+): void {
+  const unit = windowSize().width / 375;
+  anchor?.measureInWindow((x, y, width, height) => {
+    if (![x, y, width, height].every(Number.isFinite)) return;
+    const side = x < start * unit ? 'start' : x >= end * unit ? 'end' : 'center';
+    show({ from: { x, y, width, height }, align: align ?? side });
+  });
+}
+
+/** The app's standard views above the screens. */
+export const OverlayUtil = {
+  showToast(text?: string, kind: 'danger' | 'success' = 'danger'): void {
+    ui.toast(text || translate('networkUnconnected'), kind);
+  },
+
+  showTipSuccess(text: string): void {
+    briefly(ui.show('successLine', { text }));
+  },
+
+  showPaySuccess: (text: string): Promise<void> => briefly(ui.show('successCard', { text })),
+
+  async showAlert(title: string, content: string, btnString: string): Promise<void> {
+    await ui.ask({ type: 1, title, content, btnString });
+  },
+
+  /** For a loading box outside any screen; screens use the one of `RenderStore`. */
+  showLoading(text?: string): void {
+    loading = ui.show('loadingBox', { text });
+  },
+
+  hideLoading(): void {
+    loading?.close();
+  },
+
+  // ── Money ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The diamond packages, and the pay channels for the one chosen. */
+  showPay(showLarge = false, onLargeChosen?: () => void): void {
+    if (purchase) return;
+    const panel = ui.show('purchase', {
+      showLarge,
+      onChoose({ id, currency, money }) {
+        panel.close();
+        ui.show('payChannels', {
+          payType: 'recharge',
+          goods: currency,
+          actualMoney: money,
+          details: { recharge_id: id },
+          onResult: (result) => tell(rechargeToasts, result),
+        });
+      },
+      onLarge() {
+        panel.close();
+        const large = ui.show('largeRecharge', {
+          onChoose() {
+            large.close();
+            onLargeChosen?.();
+          },
+        });
+      },
+    });
+    purchase = panel;
+    panel.finally(() => {
+      purchase = undefined;
+    });
+  },
+
+  payFinalMoney(
+    goods: PaySheet['goods'],
+    actualMoney: number,
+    full_money: number,
+    details: object,
+    onPaid?: () => void,
+  ): void {
+    ui.show('payChannels', {
+      payType: 'pay_tail_money',
+      goods,
+      actualMoney,
+      full_money,
+      details,
+      onResult(result) {
+        tell(tailToasts, result);
+        if (result === PayCallbackKey.fillSuccess) onPaid?.();
+      },
+    });
+  },
+
+  /** Diamonds have arrived. Unless it is quiet, the arrival that waited for this popup counts as told. */
+  async showDiamondsAnimation(diamonds: number, text: string, quiet = false): Promise<void> {
+    await ui.show('diamondsArrival', { diamonds, text });
+    if (!quiet) eventConfig.emitDiamondChangeEvent('remove');
+  },
+
+  async showAirportCoupon(merchantId: number | string, type: number): Promise<void> {
+    const coupon = ui.show('airportCoupon', {
+      type,
+      onOpen() {
+        coupon.close();
+        ui.open('LifestyleBrandDetailsScreen', { id: merchantId });
+      },
+    });
+    await coupon;
+  },
+
+  // ── Gifts, tips and names ─────────────────────────────────────────────────────────────────────────────────
+
+  toggleGift(show: boolean, props?: Views['giftPicker']): void {
+    if (!show) {
+      gifts?.close();
+      gifts = undefined;
+    } else if (!gifts && props) {
+      const picker = ui.show('giftPicker', props);
+      gifts = picker;
+      picker.finally(() => {
+        if (gifts === picker) gifts = undefined;
+      });
+    }
+  },
+
+  showVipModal(anchor: Anchor | null | undefined, align?: Pointing['align']): void {
+    pointAt(anchor, (at) => ui.show('vipUpgradeTip', at), { align });
+  },
+
+  showTextPopover(
+    anchor: Anchor | null | undefined,
+    text: string,
+    direction: 'up' | 'down' = 'up',
+    align?: Pointing['align'],
+    corner = 16,
+    start?: number,
+    end?: number,
+  ): void {
+    pointAt(anchor, (at) => ui.show('textPopover', { ...at, text, direction, corner }), {
+      align,
+      start,
+      end,
+    });
+  },
+
+  async changeNicknameAgain(): Promise<void> {
+    const { type } = await ui.ask({
+      type: 4,
+      content: '昵称未通过审核，可以再次修改哦~',
+      cancelString: '我知道了',
+      btnString: '继续修改',
+    });
+    if (type === 'confirm') ui.open('EditNicknameScreen');
+  },
+};

@@ -1,0 +1,122 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { PayCallbackKey, TouristAuthType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { type DialogResult, installUi, type Ui } from '../../core/ui';
+import { speak } from '../../i18n/testing';
+import { ActionSheetUtil } from './ActionSheetUtil';
+import { ConfirmUtil } from './ConfirmUtil';
+import { OverlayUtil } from './OverlayUtil';
+
+/** The screen, as logic sees it: what was shown, each view with the way to send it away. */
+let shown: { view: string; props: Record<string, never>; close: () => void }[];
+let toasts: string[][];
+let paused: boolean[];
+let answer: DialogResult['type'];
+const settle = () => new Promise((done) => setTimeout(done));
+const last = (view: string) => shown.findLast((one) => one.view === view)!;
+const open = () => shown.map(({ view }) => view);
+
+beforeEach(() => {
+  for (const { close } of shown ?? []) close();
+  [shown, toasts, paused, answer] = [[], [], [], 'confirm'];
+  speak('en');
+  const tourist = { isTourist: () => false };
+  Object.assign(createStores(), {
+    selfStore: tourist,
+    renderStore: { setPauseVideo: (on: boolean) => paused.push(on) },
+  });
+  installUi({
+    toast: (text: string, kind = 'danger') => void toasts.push([text, kind]),
+    ask: async () => ({ type: answer, notShowAgain: false }),
+    show(view: string, props: never) {
+      let close = () => {};
+      const gone = new Promise<void>((resolve) => {
+        close = resolve;
+      });
+      shown.push({ view, props, close });
+      return Object.assign(gone, { close });
+    },
+    open: (name: string) => void toasts.push([name]),
+    hideKeyboard: () => {},
+  } as unknown as Ui);
+});
+
+test('one purchase panel at a time, and another once the first has gone', async () => {
+  OverlayUtil.showPay();
+  OverlayUtil.showPay();
+  expect(open()).toEqual(['purchase']);
+
+  const choose = last('purchase').props.onChoose as (option: object) => void;
+  choose({ id: 7, currency: 60, money: 6 });
+  await settle();
+  OverlayUtil.showPay();
+  expect(open()).toEqual(['purchase', 'payChannels', 'purchase']);
+  expect(last('payChannels').props).toMatchObject({ goods: 60, actualMoney: 6, details: { recharge_id: 7 } });
+});
+
+test.each([
+  [PayCallbackKey.PayCancel, [['Transaction canceled', 'danger']], 0],
+  [PayCallbackKey.fillSuccess, [['补款成功', 'success']], 1],
+  [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']], 0],
+  [PayCallbackKey.rechargeSuccess, [], 0],
+])('a tail payment that ends with %s', (result, expected, paid) => {
+  const onPaid = vi.fn();
+  OverlayUtil.payFinalMoney('House', 10, 100, {}, onPaid);
+  (last('payChannels').props.onResult as (result: PayCallbackKey) => void)(result);
+  expect([toasts, onPaid.mock.calls.length]).toEqual([expected, paid]);
+});
+
+test('a gift picker opens once and can be opened again after it left by itself', async () => {
+  const props = { receiver_id: '1', isFriend: true, callback: () => {} };
+  OverlayUtil.toggleGift(true, props);
+  OverlayUtil.toggleGift(true, props);
+  last('giftPicker').close();
+  await settle();
+  OverlayUtil.toggleGift(true, props);
+  expect(open()).toEqual(['giftPicker', 'giftPicker']);
+});
+
+test.each([
+  [99, undefined, 'start'],
+  [100, undefined, 'center'],
+  [255, undefined, 'end'],
+  [255, 'start', 'start'],
+] as const)('a tip for something at %s, asked to lie at %s, lies at its %s', (x, align, expected) => {
+  OverlayUtil.showVipModal({ measureInWindow: (report) => report(x, 10, 20, 20) }, align);
+  expect(last('vipUpgradeTip').props.align).toBe(expected);
+});
+
+test('nothing points at what is not drawn', () => {
+  OverlayUtil.showVipModal(null);
+  OverlayUtil.showTextPopover({ measureInWindow: (report) => report(NaN, NaN, NaN, NaN) }, 'text');
+  expect(shown).toEqual([]);
+});
+
+test('a member passes where a guest is stopped', () => {
+  expect(ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Friend, true)).toBe(false);
+  expect(paused).toEqual([]);
+});
+
+test.each([
+  ['cancel', []],
+  ['confirm', ['buyCards']],
+] as const)('videos rest until a guest who chose "%s" has left the last panel', async (type, panels) => {
+  answer = type;
+  expect(ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common)).toBe(true);
+  await settle();
+  expect(open()).toEqual(panels);
+  if (panels.length) {
+    expect(paused).toEqual([true]);
+    last('buyCards').close();
+    await settle();
+  }
+  expect(paused).toEqual([true, false]);
+});
+
+test('a sheet leaves before its choice is heard', async () => {
+  const heard: unknown[] = [];
+  ActionSheetUtil.showActionSheet({ options: ['Save', 'Report'], buttonIndex: (index) => heard.push(index) });
+  const { props } = last('actionSheet');
+  (props.onChoose as (index: number) => void)(2);
+  expect([props.cancel, heard]).toEqual([true, [2]]);
+});

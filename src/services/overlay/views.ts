@@ -1,0 +1,57 @@
+/**
+ * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The kit draws the small ones; the
+ * others belong to features, which register them under these names.
+ */
+import type { PayCallbackKey } from '../../core/enums';
+
+/** A diamond package that the service offers. */
+export interface RechargeOption {
+  id: number;
+  /** How many diamonds. */
+  currency: number;
+  money: number;
+}
+
+export interface PaySheet {
+  payType: string;
+  goods: string | number;
+  actualMoney: number;
+  full_money?: number;
+  /** Goes to the service as it is. */
+  details: object | null;
+  onResult: (result: PayCallbackKey) => void;
+}
+
+/** Something drawn on the screen that a popover can point at. */
+export interface Anchor {
+  measureInWindow(report: (x: number, y: number, width: number, height: number) => void): void;
+}
+
+export interface Pointing {
+  from: { x: number; y: number; width: number; height: number };
+  align: 'start' | 'center' | 'end';
+}
+
+declare module '../../core/ui' {
+  interface Views {
+    loadingBox: { text?: string };
+    successCard: { text: string; picture?: string; dark?: boolean };
+    successLine: { text: string };
+    actionSheet: { options: string[]; cancel: boolean; onChoose: (index: number) => void };
+    textPopover: Pointing & { text: string; direction: 'up' | 'down'; corner: number };
+
+    vipUpgradeTip: Pointing;
+    diamondsArrival: { diamonds: number; text: string };
+    airportCoupon: { type: number; onOpen: () => void };
+    purchase: {
+      showLarge: boolean;
+      onChoose: (option: RechargeOption) => void;
+      onLarge: () => void;
+    };
+    largeRecharge: { onChoose: () => void };
+    payChannels: PaySheet;
+    giftPicker: { receiver_id: string; isFriend: boolean; callback: (result?: string) => void };
+    /** The offer of the membership cards, over the whole window. */
+    buyCards: { showDismiss: boolean };
+  }
+}

@@ -1,0 +1,43 @@
+import { createStores } from '../../core/registry';
+import { GiftDot } from '../../stores/shell/RedDotStore';
+import type { Rule } from './rules';
+
+/** A gift of the catalogue; `isNew` until the member has seen it. */
+interface NewGift {
+  id: string | number;
+  /** Seconds. */
+  created_at: number;
+  isNew?: boolean;
+}
+
+const has = (list: NewGift[], gift: NewGift) => list.some(({ id }) => String(id) === String(gift.id));
+
+function addGift(list: NewGift[], gifts: NewGift[], since = 0): NewGift[] {
+  const fresh = gifts
+    .filter((gift) => gift.created_at * 1000 > since)
+    .map((gift) => ({ ...gift, isNew: true }));
+  if (fresh.length) createStores().redDotStore.setGiftBubble(GiftDot.Both, true);
+  return [...list, ...fresh];
+}
+
+export function removeGift(list: NewGift[], gone: NewGift[]): NewGift[] {
+  const rest = list.filter((gift) => !has(gone, gift));
+  if (!rest.length) createStores().redDotStore.setGiftBubble(GiftDot.None, false);
+  return rest;
+}
+
+/** One gift that came or went, or the whole list to compare with. */
+export const giftRule: Rule = (report, { state, time, extra: action }) => {
+  const old: NewGift[] = state?.list ?? [];
+  if (action === 'add') return { list: addGift(old, [{ ...report, created_at: time / 1000 }]) };
+  if (action === 'remove') return { list: removeGift(old, [report]) };
+
+  const now: NewGift[] = report.list ?? [];
+  if (!state) return { ...report, list: now.map((gift) => ({ ...gift, isNew: false })) };
+  const rest = removeGift(
+    old,
+    old.filter((gift) => !has(now, gift)),
+  );
+  const arrived = now.filter((gift) => !has(old, gift));
+  return { list: addGift(rest, arrived, state.updateTime) };
+};

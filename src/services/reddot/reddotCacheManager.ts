@@ -1,0 +1,108 @@
+import { reddotApi } from '../../api/reddotApi';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { keyValue } from '../../platform/keyValue';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { removeGift } from './gifts';
+import { ReddotType } from './ReddotType';
+import { type Kind, kinds, type Report } from './rules';
+
+/** Full syncs come at most this often. */
+const syncInterval = 1000;
+const versionKey = 'reddotCacheVersion';
+
+const uid = () => createStores().selfStore.userInfo?.id;
+const keyOf = ({ key, perUser }: Kind) => (perUser ? key + uid() : key);
+const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
+
+const isEmpty = (report: unknown) =>
+  report == null || report === '' || (typeof report === 'object' && !Object.keys(report).length);
+
+/** Knows the last state of each kind of news, and so what is new in a report. */
+class ReddotCacheManager {
+  private readonly states = new Map<ReddotType, Report>();
+  private lastApiSyncTime: number | undefined;
+
+  async init(): Promise<void> {
+    await this.comply();
+    await this.initCacheMap();
+    await this.apiSync();
+  }
+
+  getCache = (type: ReddotType): Report | null => this.states.get(type) ?? null;
+  clear = () => this.states.clear();
+
+  notifyCacheChange(type: ReddotType, state: Report): void {
+    this.states.set(type, state);
+    keyValue.set(keyOf(kinds[type]), JSON.stringify(state)).catch(() => {});
+  }
+
+  async initCacheMap(): Promise<void> {
+    for (const [type, kind] of entries) {
+      const stored = await keyValue.get(keyOf(kind));
+      this.states.set(type, stored ? JSON.parse(stored) : null);
+    }
+  }
+
+  /** The service's news as a whole, or of one kind. Guests hear of them too; applicants only of competitions. */
+  async apiSync(type?: ReddotType): Promise<void> {
+    const user = createStores().selfStore.userInfo;
+    const mayHear = user?.flag_check === 2 || user?.flag_tourist_new === Flag.yes;
+    if (!mayHear && type !== ReddotType.WorldCompetition) return;
+    if (type === undefined && this.checkApiSyncFreq()) return;
+
+    const answer: Report = await reddotApi.getReddot(type);
+    const time = Number(answer.apiServerTime);
+    if (type === undefined) this.lastApiSyncTime = time;
+    for (const [each, { field }] of entries)
+      if ((type === undefined || type === each) && !isEmpty(answer[field]))
+        this.apply(each, answer[field], time);
+  }
+
+  checkApiSyncFreq = () =>
+    this.lastApiSyncTime !== undefined && TimeUtils.now() - this.lastApiSyncTime < syncInterval;
+
+  socketSync(type: ReddotType, report: Report, serverSeconds: number | string, extra?: unknown): void {
+    this.apply(type, report, Number(serverSeconds) * 1000, extra);
+  }
+
+  /** A report that can't be read concerns its own badge only: nobody stays outside the app for it. */
+  private apply(type: ReddotType, report: Report, time: number, extra?: unknown): void {
+    try {
+      const next = kinds[type].rule(report, { state: this.getCache(type), time, extra });
+      if (next !== undefined) this.notifyCacheChange(type, { ...next, updateTime: time });
+    } catch (failure) {
+      errorLogSerivce.saveErrorLog(`reddot ${ReddotType[type]} error:${failure}`);
+    }
+  }
+
+  /** The member has seen these gifts of the catalogue. */
+  removeGifts(ids: (string | number)[]): void {
+    const state = this.getCache(ReddotType.Gift);
+    if (!state) return;
+    const seen = ids.map((id) => ({ id, created_at: 0 }));
+    this.notifyCacheChange(ReddotType.Gift, { ...state, list: removeGift(state.list ?? [], seen) });
+  }
+
+  /** Badges of an earlier kind of counting are put out, once for each device. */
+  async comply(): Promise<void> {
+    if ((await keyValue.get(versionKey)) === 'v1') return;
+    const { bubbleStore } = createStores();
+    bubbleStore.setNewClubBubble(false);
+    bubbleStore.clearNewPartyNum();
+    bubbleStore.clearMessageCenterNum();
+    await keyValue.set(versionKey, 'v1');
+  }
+
+  /** After signing in, everything that the service says is where counting starts. */
+  async removeAllCache(): Promise<void> {
+    if (!uid()) return;
+    const { clubListStore, offlinePartyTablistStore } = createStores();
+    const badges = ['clickInvitePrize@', 'unReadNewClub@', 'unReadLifeStyle@'].map((key) => key + uid());
+    const seen = [clubListStore.unReadNewClubTimeKey, offlinePartyTablistStore.unReadNewPartyTimeKey];
+    await keyValue.remove(...entries.map(([, kind]) => keyOf(kind)), versionKey, ...badges, ...seen);
+  }
+}
+
+export const reddotCacheManager = new ReddotCacheManager();

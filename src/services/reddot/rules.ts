@@ -1,0 +1,180 @@
+import { createStores } from '../../core/registry';
+import { keyValue } from '../../platform/keyValue';
+import { giftRule } from './gifts';
+import { ReddotType } from './ReddotType';
+
+// biome-ignore lint/suspicious/noExplicitAny: each kind has a record of its own, kept as the service sends it
+export type Report = any;
+
+/** What a rule may look at: the kind's state of before, if there is one, and when the report was made. */
+export interface Context {
+  state: Report | null;
+  /** Milliseconds on the service's clock. */
+  time: number;
+  /** Of a socket report: an action, or whether the record is whole. */
+  extra?: unknown;
+}
+
+/** Lights or puts out badges, and answers the kind's new state; nothing when the report brings nothing new. */
+export type Rule = (report: Report, context: Context) => Report | undefined;
+
+export interface Kind {
+  /** The field of the full answer that belongs to this kind. */
+  field: string;
+  /** Where the state is kept; `perUser` keys end in the member's id. */
+  key: string;
+  perUser: boolean;
+  rule: Rule;
+}
+
+const seconds = (time: number) => String(Math.floor(time / 1000));
+const isNewer = (report: Report, state: Report | null) =>
+  !state || Number(state.created_at) < Number(report.created_at);
+const onlyNewer: Rule = (report, { state }) => (isNewer(report, state) ? report : undefined);
+
+/** How many entries came and how many went. */
+function difference<T>(before: T[], now: T[], id: (entry: T) => unknown): [added: number, removed: number] {
+  const missing = (from: T[], others: T[]) => {
+    const known = new Set(others.map((entry) => String(id(entry))));
+    return from.filter((entry) => !known.has(String(id(entry)))).length;
+  };
+  return [missing(now, before), missing(before, now)];
+}
+
+/** The first report of a kind is only where counting starts: it lights no badge. */
+export const kinds: Record<ReddotType, Kind> = {
+  [ReddotType.Gift]: { field: 'gift', key: 'reddot_gift@', perUser: true, rule: giftRule },
+
+  [ReddotType.IntroduceReward]: {
+    field: 'introduce_reward',
+    key: 'reddot_introduceReward@',
+    perUser: true,
+    rule: (report) => {
+      createStores().bubbleStore.setIntroduceReward(report);
+      return report;
+    },
+  },
+
+  [ReddotType.MessageCenter]: {
+    field: 'message_center',
+    key: 'reddot_messageCenter@',
+    perUser: true,
+    rule: (report, { state }) => {
+      if (!isNewer(report, state)) return undefined;
+      if (state) createStores().bubbleStore.setNotificationNum();
+      return report;
+    },
+  },
+
+  [ReddotType.NewParty]: {
+    field: 'new_party',
+    key: 'reddot_newParty@',
+    perUser: true,
+    rule: (report, { state, time }) => {
+      const { offlinePartyTablistStore, selfStore, bubbleStore } = createStores();
+      if (!state) keyValue.set(offlinePartyTablistStore.unReadNewPartyTimeKey, seconds(time)).catch(() => {});
+      if (!isNewer(report, state)) return undefined;
+      const list = report.list.filter((party: Report) => String(party.user_id) !== selfStore.userInfo?.id);
+      if (state)
+        bubbleStore.setNewPartyNum(...difference(state.list ?? [], list, (party: Report) => party.id));
+      return { ...report, list };
+    },
+  },
+
+  [ReddotType.NewClub]: {
+    field: 'new_club',
+    key: 'reddot_newClub',
+    perUser: true,
+    rule: (report, { state, time }) => {
+      const { clubListStore, bubbleStore } = createStores();
+      if (!state) keyValue.set(clubListStore.unReadNewClubTimeKey, seconds(time)).catch(() => {});
+      if (state && String(state.club_id) === String(report.club_id)) return undefined;
+      if (state)
+        bubbleStore.notifyNewClubChange(report, Number(report.created_at) < Number(state.created_at));
+      return report;
+    },
+  },
+
+  [ReddotType.RankingChampion]: {
+    field: 'ranking_champion',
+    key: 'reddot_rankingChampion',
+    perUser: false,
+    rule: onlyNewer,
+  },
+
+  [ReddotType.NewWorldMoment]: {
+    field: 'new_world_moment',
+    key: 'reddot_newWolrdMoment',
+    perUser: false,
+    rule: (report, { state }) => {
+      const { selfStore, bubbleStore } = createStores();
+      if (selfStore.userInfo?.flag_check !== 2 || !isNewer(report, state)) return undefined;
+      const author = String(report.user?.id);
+      if (state && String(state.id) !== String(report.id) && author !== selfStore.userInfo.id) {
+        bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);
+      }
+      return report;
+    },
+  },
+
+  [ReddotType.CharismaticStar]: {
+    field: 'charismatic_star',
+    key: 'reddot_charismaticStar',
+    perUser: false,
+    rule: onlyNewer,
+  },
+
+  [ReddotType.GuessSwitchs]: {
+    field: 'guess_switchs',
+    key: 'reddot_guessSwitchs',
+    perUser: false,
+    rule: (report) => report,
+  },
+
+  [ReddotType.WorldCompetition]: {
+    field: 'world_competition',
+    key: 'reddot_worldCompetition@',
+    perUser: true,
+    // A partial report tells only what changed, and says nothing before there is a whole one.
+    rule: (report, { state, time, extra: whole = true }) => {
+      if (!whole && !state) return undefined;
+      const changes = whole ? report : { ...report, created_at: Math.floor(time / 1000) };
+      createStores().worldActivityStore.updateCompetition(changes);
+      return { ...state, ...changes };
+    },
+  },
+
+  [ReddotType.GuessGetDiamond]: {
+    field: 'guess_getdiamond',
+    key: 'reddot_guessGetDiamond',
+    perUser: false,
+    rule: (report) => {
+      createStores().appStore.setAnimalGameDiamond(report.diamond);
+      return report;
+    },
+  },
+
+  [ReddotType.GiveVipCard]: {
+    field: 'give_vip_card',
+    key: 'reddot_giveVipCard@',
+    perUser: true,
+    rule: (report, { state }) => {
+      const change = difference(state?.list ?? [], report.list, (card) => card);
+      if (state) createStores().bubbleStore.notifyGiveVipCardChange(...change);
+      return report;
+    },
+  },
+
+  [ReddotType.Lifestyle]: {
+    field: 'lifestyle',
+    key: 'reddot_lifestyle@',
+    perUser: true,
+    rule: (report, { state }) => {
+      if (state && String(state.id) !== String(report.id)) {
+        const older = Number(report.created_at) < Number(state.created_at);
+        createStores().bubbleStore.notifyLifestyleChange(report, older);
+      }
+      return report;
+    },
+  },
+};

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test } from 'vitest';
+import { ApiFailure } from '../../api/ApiFailure';
+import { ApiEvent } from '../../core/enums';
+import { installUi, type Ui } from '../../core/ui';
+import { speak } from '../../i18n/testing';
+import { type Refusals, shortBalance, tellRefusal } from './tellRefusal';
+
+let said: unknown[];
+beforeEach(() => {
+  said = [];
+  speak('en');
+  installUi({
+    toast: (text: string) => void said.push(text),
+    ask: async ({ type, title, minBalance, userBalance }: Record<string, unknown>) => {
+      said.push([type, title ?? minBalance, userBalance].filter(Boolean));
+      return { type: 'confirm' };
+    },
+    show: (view: string) => {
+      said.push(view);
+      return Object.assign(Promise.resolve(), { close() {} });
+    },
+  } as unknown as Ui);
+});
+
+const refused = (error_message: string, status = 403, more = {}) =>
+  new ApiFailure({ status, error: { error_message, ...more } });
+
+const rows: Refusals = {
+  'Already Liked': { title: 'insufficientDiamondsShort', content: 'insufficientDiamonds' },
+  'Diamond Not Enough': shortBalance('hongbaoAmount'),
+};
+
+test.each([
+  ['its own row', refused('Already Liked'), rows, [[1, 'Insufficient Balance']]],
+  [
+    'its own row before the common one',
+    refused('Diamond Not Enough', 403, { least_diamond: 50, remain_diamond: 7 }),
+    rows,
+    [[9, 'Insufficient Balance', 7], 'purchase'],
+  ],
+  [
+    'the common row',
+    refused('Diamond Not Enough'),
+    {},
+    ['Insufficient funds, please top up your balance.', 'purchase'],
+  ],
+  ['nothing for an unknown phrase', refused('Whatever'), rows, []],
+  ['nothing for another status', refused('Already Liked', 500), rows, []],
+  [
+    'nothing that the app has told already',
+    new ApiFailure({
+      status: 403,
+      error: { error_message: 'Already Liked' },
+      apiError: ApiEvent.TouristAuth,
+    }),
+    rows,
+    [],
+  ],
+])('a refusal is told by %s', async (_, failure, table, expected) => {
+  tellRefusal(failure, table);
+  await Promise.resolve();
+  expect(said).toEqual(expected);
+});
+
+test('a mistake of our own is not taken for an answer of the service', () => {
+  expect(() => tellRefusal(new TypeError('x is undefined'))).toThrow(TypeError);
+});

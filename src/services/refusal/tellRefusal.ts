@@ -1,0 +1,62 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { OverlayUtil } from '../overlay/OverlayUtil';
+
+/** A key is a toast; a record a dialog with one button; a function does what no table can say. */
+export type Reaction =
+  TextKey | { title?: TextKey; content: TextKey; button?: TextKey } | ((failure: ApiFailure) => unknown);
+
+/** By the service's phrase, such as "Already Liked". */
+export type Refusals = Record<string, Reaction>;
+
+/** What means the same on every screen. */
+const common: Refusals = {
+  'Diamond Not Enough': () => {
+    ui.toast(translate('insufficientDiamonds'));
+    OverlayUtil.showPay();
+  },
+  'Owner Diamond Not Enough': 'ownerDiamondNotEnough',
+};
+
+/** In place of the toast: what is needed, what there is, and the way to buy more. */
+export const shortBalance =
+  (needed: TextKey) =>
+  async ({ body }: ApiFailure): Promise<void> => {
+    const { type } = await ui.ask({
+      type: 9,
+      title: translate('insufficientDiamondsShort'),
+      minBalanceTitle: translate(needed),
+      minBalance: Number(body.least_diamond ?? 0),
+      userBalanceTitle: translate('yourBalance'),
+      userBalance: Number(body.remain_diamond ?? 0),
+      cancelString: translate('cancel'),
+      btnString: translate('topUp'),
+    });
+    if (type === 'confirm') OverlayUtil.showPay();
+  };
+
+/**
+ * Tells the member why the service refused, by the screen's own rows first. `otherwise` answers every other failure
+ * that the app hasn't told already. True when something was said.
+ */
+export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise?: Reaction): boolean {
+  if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
+  if (failure.shown) return true;
+  const known = failure.status === 403 ? (rows[failure.message] ?? common[failure.message]) : undefined;
+  const reaction = known ?? otherwise;
+  if (!reaction) return false;
+  if (typeof reaction === 'function') reaction(failure);
+  else if (typeof reaction === 'string') ui.toast(translate(reaction));
+  else {
+    const { title, content, button = 'sure' } = reaction;
+    ui.ask({
+      type: title ? 1 : 3,
+      title: title && translate(title),
+      content: translate(content),
+      btnString: translate(button),
+    });
+  }
+  return true;
+}

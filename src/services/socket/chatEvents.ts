@@ -1,0 +1,186 @@
+import { SocketEventType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import type { Chat } from '../../models/chat/Chat';
+import {
+  socketClubMsgPolyfill,
+  socketPartyMsgPolyfill,
+  socketPrivateMsgPolyfill,
+} from '../../models/chat/wire';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import { vibrationService } from '../alert/vibrationService';
+import { chatBaseService } from '../chat/chatBaseService';
+import { clubMessageService } from '../club/clubMessageService';
+import { spaceChatService } from '../club/spaceChatService';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { worldChatService } from '../world/worldChatService';
+import type { SocketEvents } from './onSocketEvent';
+import { parsed } from './parsed';
+
+// biome-ignore lint/suspicious/noExplicitAny: the conversions look into what the service sent, field by field
+type Payload = any;
+type Records = Chat | Chat[] | undefined;
+type Convert = (payload: Payload) => Records;
+
+const asList = (records: Records): Chat[] => (records ? [records].flat() : []);
+const seconds = (time: unknown) => Number(time) * 1000;
+
+/** One message that arrives while the member is there. Settles when it is stored. */
+async function receive(
+  store: ChatStore,
+  alert: (chats: Chat[]) => void,
+  convert: Convert,
+  payload: unknown,
+): Promise<void> {
+  const chats = asList(convert(payload));
+  if (!chats.length) return;
+  alert(chats);
+  await chatBaseService.onReceive(store, chats);
+}
+
+/**
+ * What came while the member was away, newest first. It is stored in one go; a message that can't be read is
+ * written down and left out, or it would keep all the others back for ever.
+ */
+async function receiveBatch(
+  store: ChatStore,
+  flag: (fetched: boolean) => void,
+  label: string,
+  convert: Convert,
+  payloads: unknown[],
+): Promise<void> {
+  flag(false);
+  try {
+    const chats = payloads.toReversed().flatMap((payload) => {
+      try {
+        return asList(convert(parsed(payload)));
+      } catch (failure) {
+        errorLogSerivce.saveErrorLog(`Socket ${label} item error:${failure}`);
+        return [];
+      }
+    });
+    await chatBaseService.onReceive(store, chats, true);
+  } finally {
+    flag(true);
+  }
+}
+
+const privateCommand = {
+  type: SocketEventType.SocketEvent2Msg,
+  id: 'data.data.event_id',
+  command: 'data.cmd',
+};
+const byEventId = { type: SocketEventType.SocketEvent2Msg, id: 'event_id' };
+
+const toPrivate: Convert = ({ data, datetime }) => socketPrivateMsgPolyfill.toChat(data, datetime);
+const toParty: Convert = (payload) => socketPartyMsgPolyfill.toChat(payload, payload.timestamp);
+
+/** A club item of a batch: commands stand beside the message that they belong to. */
+const clubItem = (item: Payload) => (item.data ? { ...item.data, cmd: item.cmd ?? item.data.cmd } : item);
+
+export const chatEvents: SocketEvents = {
+  'private msg': {
+    once: privateCommand,
+    handle: (payload) =>
+      receive(
+        createStores().privateChatStore,
+        vibrationService.privateChatRequest,
+        toPrivate,
+        parsed(payload),
+      ),
+  },
+  'msg offline': {
+    once: privateCommand,
+    handle: (payloads: unknown[]) => {
+      const { privateChatStore, appStore } = createStores();
+      const flag = appStore.setReceiveOnlinePrivateMsgFlag;
+      return receiveBatch(privateChatStore, flag, 'msg offline', toPrivate, payloads);
+    },
+  },
+  private_system_msg: { handle: () => {} },
+
+  'club msg': {
+    // A command never comes this way: who sends one is up to no good.
+    ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
+    handle: (payload) =>
+      receive(
+        createStores().clubChatStore,
+        vibrationService.clubChatRequest,
+        (message) => socketClubMsgPolyfill.toChat(message, message.datetime),
+        parsed(payload),
+      ),
+  },
+  'club offline': {
+    once: { type: SocketEventType.SocketEvent2Msg, id: 'data.event_id', command: 'cmd' },
+    handle: async (payloads: unknown[]) => {
+      const { clubChatStore, appStore } = createStores();
+      const flag = appStore.setReceiveOnlineClubMsgFlag;
+      const convert: Convert = (item) => socketClubMsgPolyfill.toChat(clubItem(item), item.datetime);
+      await receiveBatch(clubChatStore, flag, 'club offline', convert, payloads);
+      await clubMessageService.handlePraiseClubTaskSystemMsg(
+        payloads.toReversed().map((item) => clubItem(parsed(item))),
+      );
+    },
+  },
+  group_packet: {
+    once: byEventId,
+    handle: async (payload) => {
+      createStores().selfStore.fetchJoinClubList();
+      await receive(
+        createStores().clubChatStore,
+        vibrationService.clubChatRequest,
+        (packet) =>
+          socketClubMsgPolyfill.toChat({ ...packet, cmd: 'group_packet' }, seconds(packet.server_time)),
+        payload,
+      );
+    },
+  },
+  club_system_message: {
+    once: byEventId,
+    handle: async (payload: Payload) => {
+      const { clubChatStore, clubMainscreenStore } = createStores();
+      const reminder = 30;
+      if (Number(payload.message?.type) === reminder) {
+        clubMainscreenStore.setShowScaleViewClubId(payload.club_id);
+        clubMainscreenStore.setShowScaleViewFlag(true);
+      }
+      const convert: Convert = (notice) =>
+        socketClubMsgPolyfill.toChat({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time));
+      await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);
+      await clubMessageService.updateSystemMsg(payload);
+      await clubMessageService.handlePraiseClubTaskSystemMsg([payload]);
+    },
+  },
+
+  'space msg': { handle: (payload) => spaceChatService.onReceive([payload]) },
+  'space offline': { handle: (payloads: unknown[]) => spaceChatService.onReceive(payloads) },
+
+  'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
+
+  'party:message': {
+    ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
+    handle: (payload) =>
+      receive(createStores().partyChatStore, vibrationService.partyChatRequest, toParty, parsed(payload)),
+  },
+  'party:offline': {
+    once: { ...byEventId, command: 'cmd' },
+    handle: (payloads: unknown[]) => {
+      const { partyChatStore, appStore } = createStores();
+      const flag = appStore.setReceiveOnlinePartyMsgFlag;
+      return receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
+    },
+  },
+  party_system_message: {
+    once: byEventId,
+    handle: async (payload: Payload) => {
+      const { partyChatStore } = createStores();
+      const convert: Convert = (notice) =>
+        socketPartyMsgPolyfill.toChat(
+          { ...notice, cmd: 'party_system_message' },
+          seconds(notice.server_time),
+        );
+      await receive(partyChatStore, vibrationService.partyChatRequest, convert, payload);
+      const party = payload.content?.party;
+      if (party) partyChatStore.insertPartyAdministrators(party.id, party.user.id, party.assistant_id);
+    },
+  },
+};

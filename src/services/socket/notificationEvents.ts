@@ -1,0 +1,174 @@
+import { ApiEvent, Flag, SocketEventType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ClubEvent, ClubTaskStatus } from '../../models/club';
+import { device } from '../../platform/device';
+import { PayUtils } from '../../utils/PayUtils';
+import { clubMessageService } from '../club/clubMessageService';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { OverlayUtil } from '../overlay/OverlayUtil';
+import { worldWallService } from '../world/worldWallService';
+import { badgeEvents, broadcast } from './broadcast';
+import type { SocketEvents } from './onSocketEvent';
+import { parsed } from './parsed';
+
+// biome-ignore lint/suspicious/noExplicitAny: each row reads the fields that its event carries
+type Notice = (data: any) => unknown;
+
+const stores = createStores;
+const refreshSelf = () => stores().selfStore.updateUserInfoWithApi();
+const refreshClubs = () => stores().selfStore.fetchJoinClubList();
+const countClubMessage = () => stores().bubbleStore.addMessageCenterNum(1);
+const nothing = () => {};
+
+const releases: Record<number, ClubEvent | undefined> = {
+  1: ClubEvent.Released,
+  2: ClubEvent.ReleasedSystemLackmoney,
+  3: ClubEvent.ReleasedSystemNopeople,
+};
+
+/**
+ * News about the member, friends, clubs, parties and money. Each carries an id and counts once, whether it comes
+ * at once or in the batch of what was missed.
+ */
+const notices: Record<string, Notice> = {
+  // The login, the audit, guests
+  ban: ({ result, reason }) => result === 'banned' && eventConfig.emitApiEvent(ApiEvent.Ban, reason),
+  verified_user_list_no: ({ num }) => stores().authStore.changeSequence(Number(num)),
+  verified_user: (data) => stores().authStore.changeResult(data),
+  user_tourist: (data) => stores().selfStore.touristInfoChange('statusChange', data),
+  user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
+
+  // The own record and money
+  modify_approved: async ({ is_approved, type }) => {
+    await refreshSelf();
+    if (!is_approved && type === 'nickname') OverlayUtil.changeNicknameAgain();
+  },
+  pay_result: refreshSelf,
+  withdraw_result: refreshSelf,
+  back_packet: refreshSelf,
+  back_diamond: refreshSelf,
+  user_diamonds_arrival: (data) =>
+    PayUtils.isPayInTheApp(data.channel)
+      ? eventConfig.emitInAppRechargeEvent(data)
+      : eventConfig.emitDiamondChangeEvent('add', data),
+  webpay_buy_card: ({ user_id, type }) => eventConfig.emitWebpayBuyCardEvent(user_id, type),
+  gift_coupon: (data) => eventConfig.emitCouponChangeEvent('add', data),
+
+  // Friends
+  new_friend_apply: (data) => {
+    const { friendRequestStore, bubbleStore } = stores();
+    if (friendRequestStore.isViewRequest) friendRequestStore.unshiftNewFriendRequest(data);
+    else bubbleStore.addFriendRequestNum(1);
+  },
+  delete_friend: async ({ friend_id }) => {
+    await stores().selfStore.localDeleteFriend(String(friend_id));
+    await stores().selfStore.fetchFriendList();
+  },
+  become_friend: async ({ friend_id }) => {
+    await stores().selfStore.localMergeFriendList(String(friend_id), Flag.no);
+    await stores().selfStore.fetchFriendList();
+  },
+  send_gift: nothing, // the chat message tells of it
+
+  // Clubs
+  apply_for_club: countClubMessage,
+  apply_for_club_notice_assi: countClubMessage,
+  invite_into_club: countClubMessage,
+  apply_for_club_approved: refreshClubs,
+  invite_into_club_approved: nothing,
+  removed_out_from_club: ({ club_id }) =>
+    stores().selfStore.removeClub(String(club_id), ClubEvent.RemovedOut),
+  club_released: ({ club_id, type }) =>
+    stores().selfStore.removeClub(String(club_id), releases[Number(type)]),
+  club_changed: ({ club }) => {
+    eventConfig.emitClubChangeEvent(club);
+    refreshClubs();
+    stores().clubInfoStore.setVideoApplySwitch(club.id, club.flag_super_club_video);
+  },
+  group_packet_expire: refreshClubs,
+  club_task_submit_result: ({ result, message_no, operator_id }) => {
+    if (Number(result) === -1)
+      return stores().clubChatStore.updateClubTaskStatus(message_no, ClubTaskStatus.Bad, true, operator_id);
+  },
+  new_protection: ({ user_id, club, protection_time, server_time }) => {
+    const { selfStore, clubChatStore } = stores();
+    if (String(user_id) === selfStore.userInfo?.id && club && protection_time && server_time)
+      clubChatStore.saveClubTaskNewProtection(club.id, protection_time, server_time);
+  },
+  baojianchui_result: nothing,
+  baojianchui_stake_detail: nothing,
+
+  // Parties, the world, tasks, invitations
+  party_application: ({ party_id, applicant }) => {
+    stores().userStore.setUserByTrust(applicant);
+    stores().partyChatStore.setUnReadApplyNum(String(party_id), 1);
+  },
+  party_changed: ({ party }) => {
+    stores().userStore.setUserByTrust(party.user);
+    stores().partyChatStore.onPartyChanged(party);
+  },
+  world_moment_msg: (data) => worldWallService.addMyWorldWallMsgNum(data),
+  world_baojianchui_exception_notify: nothing,
+  new_person_task_available: () => stores().bubbleStore.handleTaskHallShowNew(true),
+  personal_task_submit: nothing,
+  personal_task_submit_approved: nothing,
+  introduce_apply: nothing,
+  introduce_apply_result: (data) => stores().inviteRecordRequestStore.updateInviteRecord(data),
+};
+
+function sameDeviceLogout({ token }: { token?: string }): void {
+  if (!token || token !== stores().selfStore.token) return; // the end of an earlier login
+  errorLogSerivce.saveErrorLog('same_device_logout');
+  eventConfig.emitApiEvent(ApiEvent.TokenExpired);
+}
+
+/** What else may stand in the batch of missed news. */
+const missedOnly: Record<string, Notice> = {
+  same_device_logout: sameDeviceLogout,
+  group_packet: refreshClubs, // the packet itself comes with the club's messages
+  club_system_message: (data) => clubMessageService.updateSystemMsg(data),
+};
+
+/** The own record is read once, however many of the missed events touch it. */
+const touchesSelf = new Set<Notice>([refreshSelf]);
+
+/** Starts what a notice asks for. Its failure concerns the store that it was meant for, not the event. */
+function start(notice: Notice | undefined, data: unknown): void {
+  Promise.resolve()
+    .then(() => notice?.(data))
+    .catch((failure) => errorLogSerivce.saveErrorLog(`Socket offline event error:${failure}`));
+}
+
+const once = { type: SocketEventType.SocketEvent, id: 'event_id' };
+
+export const notificationEvents: SocketEvents = {
+  ...Object.fromEntries(
+    Object.entries(notices).map(([event, notice]) => [
+      event,
+      { once, handle: (data) => start(notice, data) },
+    ]),
+  ),
+
+  'event offline': {
+    once: { ...once, id: 'data.event_id' },
+    handle: (items: unknown[]) => {
+      const missed = items.toReversed().map((item) => {
+        const { event, data } = parsed(item) as { event: string; data: unknown };
+        return { notice: missedOnly[event] ?? notices[event], data: parsed(data) };
+      });
+      for (const { notice, data } of missed) if (!touchesSelf.has(notice)) start(notice, data);
+      if (missed.some(({ notice }) => touchesSelf.has(notice))) start(refreshSelf, undefined);
+    },
+  },
+
+  same_device_logout: { handle: sameDeviceLogout },
+  rank_change: { handle: nothing },
+  liveupdate: {
+    handle: ({ platform }: { platform: string }) => {
+      if (platform === device.facts().platform) eventConfig.emitLiveUpdate(Math.random());
+    },
+  },
+  online_broadcast: { handle: broadcast },
+  ...badgeEvents,
+};

@@ -1,0 +1,43 @@
+import { debugRecorder } from '../../core/debugRecorder';
+import type { Stores } from '../../core/registry';
+import { dateTimeText } from '../../utils/time/dateTimeText';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { chatEvents } from './chatEvents';
+import { notificationEvents } from './notificationEvents';
+import { type EventIdentity, socketEventHelper } from './socketEventHelper';
+
+export interface SocketEvent {
+  /** How copies of the event are recognised; without it, every copy is handled. */
+  once?: EventIdentity;
+  /** Neither handled nor acknowledged. */
+  ignore?(payload: unknown): boolean;
+  /** The event is acknowledged when this has settled, and repeated by the service when it failed. */
+  // biome-ignore lint/suspicious/noExplicitAny: each handler knows its event's payload
+  handle(payload: any): void | Promise<void>;
+}
+
+export type SocketEvents = Record<string, SocketEvent>;
+
+const events: SocketEvents = { ...chatEvents, ...notificationEvents };
+
+/** Binds every event that the service sends to the socket of now. */
+export function onSocketEvent({ appStore }: Stores): void {
+  const socket = appStore.socket!;
+  if (socket.hasListeners('same_device_logout')) return;
+
+  for (const [event, { once, ignore, handle }] of Object.entries(events)) {
+    const work = async (payload: unknown) => handle(payload);
+    const handleOnce = once ? socketEventHelper(work, once) : work;
+
+    socket.on(event, async (payload, acknowledge) => {
+      debugRecorder.insertSocketData({ event, data: payload, type: '1', time: dateTimeText(Date.now()) });
+      try {
+        if (ignore?.(payload)) return;
+        await handleOnce(payload);
+        if (typeof acknowledge === 'function') acknowledge('s');
+      } catch (failure) {
+        errorLogSerivce.saveErrorLog(`Socket ${event} error:${failure}`);
+      }
+    });
+  }
+}

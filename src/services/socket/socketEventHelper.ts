@@ -1,0 +1,92 @@
+import { when } from 'mobx';
+import type { SocketEventType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { socketEventDao } from '../../db/socketEventDao';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { parsed } from './parsed';
+
+/** Tells the service that it need not send the event again. */
+export type Acknowledge = () => void;
+
+/** Where an event carries its id, and which of them are looked up. */
+export interface EventIdentity {
+  type: SocketEventType;
+  /** Such as "data.event_id". */
+  id: string;
+  /** With a path, only payloads that hold something there are looked up. */
+  command?: string;
+}
+
+/** Handles the payloads and settles when their effect is stored; only then do they count as handled. */
+type Handler = (payload: unknown) => Promise<void>;
+
+function at(payload: unknown, path: string): unknown {
+  let value = payload;
+  try {
+    value = parsed(payload);
+  } catch {
+    return undefined; // the handler will say what is wrong with it
+  }
+  for (const step of path.split('.')) value = (value as Record<string, unknown> | null | undefined)?.[step];
+  return value;
+}
+
+/** The events in work: a second copy waits for what becomes of the first. */
+const inWork = new Map<string, Promise<void>>();
+
+/** The own record may still be loading when the first events come in. False: the connection went first. */
+async function signedIn(): Promise<boolean> {
+  const { selfStore, appStore } = createStores();
+  if (selfStore.userInfo) return true;
+  errorLogSerivce.saveErrorLog('socketEventHelper userInfo is null');
+  const connected = appStore.isSocketConnect;
+  await when(() => selfStore.userInfo !== undefined || appStore.isSocketConnect !== connected);
+  return selfStore.userInfo !== undefined;
+}
+
+/**
+ * Makes a handler handle each event once for each member. An id is remembered only when the handler has settled:
+ * an event whose storing failed, or during which the app was killed, is handled when the service repeats it.
+ */
+export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
+  const keyOf = (payload: unknown): string | undefined => {
+    if (command && at(payload, command) == null) return undefined;
+    const value = at(payload, id);
+    return value == null ? undefined : `${value}@${createStores().selfStore.userInfo!.id}`;
+  };
+
+  /** Several passes may look at one event, so the kind is part of what is in work. */
+  const lock = (key: string) => `${type}/${key}`;
+
+  return async (payload: unknown): Promise<void> => {
+    if (!(await signedIn())) throw new Error('disconnected');
+    const isBatch = Array.isArray(payload);
+    const items: unknown[] = isBatch ? payload : [payload];
+    const keys = items.map(keyOf);
+    const ids = [...new Set(keys.filter((key) => key !== undefined))];
+
+    for (;;) {
+      const others = ids.flatMap((key) => inWork.get(lock(key)) ?? []);
+      if (!others.length) break;
+      await Promise.allSettled(others);
+    }
+    const work = (async () => {
+      const known = new Set(ids.length ? await socketEventDao.known(ids, type) : []);
+      const fresh = items.filter((_, index) => {
+        const key = keys[index];
+        return key === undefined || (!known.has(key) && keys.indexOf(key) === index);
+      });
+      if (isBatch) await handle(fresh);
+      else if (fresh.length) await handle(payload);
+      const createTime = Date.now();
+      const handled = ids.filter((key) => !known.has(key));
+      if (handled.length) await socketEventDao.insert(handled.map((key) => ({ id: key, type, createTime })));
+    })();
+    for (const key of ids) inWork.set(lock(key), work);
+    try {
+      await work;
+    } finally {
+      for (const key of ids) if (inWork.get(lock(key)) === work) inWork.delete(lock(key));
+    }
+  };
+}

@@ -1,0 +1,79 @@
+import { worldChatApi } from '../../api/worldChatApi';
+import { createStores } from '../../core/registry';
+import { type Chat, ChatType } from '../../models/chat';
+import { socketWorldMsgPolyfill } from '../../models/chat/wire';
+import { keyValue } from '../../platform/keyValue';
+import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { chatBaseService } from '../chat/chatBaseService';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { parsed } from '../socket/parsed';
+import { fetchWorldMsg } from '../socket/socketEmit';
+
+const positionKey = 'worldChatCurPos';
+const batchSize = 100;
+
+interface WorldItem {
+  pos: number;
+  datetime?: number;
+}
+
+/** What a list of items means to a phone that waits for the one at `expected`. */
+export function readBatch(isFetch: boolean, expected: number | undefined, first: number) {
+  if (expected === undefined) return { store: isFetch, fetch: isFetch };
+  if (first === expected) return { store: true, fetch: isFetch };
+  return { store: false, fetch: !isFetch && first > expected };
+}
+
+/** Follows the world channel without gaps: every item has a place, and each place is taken in its turn. */
+export const worldChatService = {
+  getWorldChatUpdateMsgTimeKey: '_getWorldChatUpdateMsgTime',
+
+  async getLocalPos(): Promise<number | undefined> {
+    const stored = await keyValue.get(positionKey);
+    return stored === null ? undefined : Number(stored);
+  },
+  setLocalPos: (pos: number) => keyValue.set(positionKey, String(pos)),
+
+  async fetchWorldChat(limit = batchSize): Promise<void> {
+    await fetchWorldMsg(await this.getLocalPos(), limit);
+  },
+
+  /** One list after the other, in the order in which they came. */
+  onWorldMsg({ data, isFetch }: { data: unknown; isFetch?: boolean }): void {
+    QueueUtil.executeQueue({
+      name: 'onWorldMsg',
+      handler: () => this.saveWorldMsg(data, isFetch === true),
+    });
+  },
+
+  async saveWorldMsg(data: unknown, isFetch: boolean): Promise<void> {
+    if (!Array.isArray(data) || !data.length) return;
+    const items = data.map((item) => parsed(item) as WorldItem);
+    const { store, fetch } = readBatch(isFetch, await this.getLocalPos(), items[0].pos);
+    if (store) await this.setLocalPos(await this.onReceive(items));
+    if (fetch) await this.fetchWorldChat();
+  },
+
+  /** Answers the place that comes next, whatever could be read of the items. */
+  async onReceive(items: WorldItem[]): Promise<number> {
+    const chats = items.flatMap((item): Chat[] => {
+      try {
+        return [socketWorldMsgPolyfill.toChat(item, item.datetime)].flat().filter((chat) => chat != null);
+      } catch (failure) {
+        errorLogSerivce.saveErrorLog(`Socket world msg item error:${failure}`);
+        return [];
+      }
+    });
+    await chatBaseService.onReceive(createStores().worldChatStore, chats);
+    return items[items.length - 1].pos + 1;
+  },
+
+  /** What the service did to messages that this phone has already. A failure leaves it to the next connection. */
+  async updatedMsg(): Promise<void> {
+    const since = await keyValue.get(this.getWorldChatUpdateMsgTimeKey);
+    if (!since) return;
+    const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(Number(since)));
+    await chatBaseService.report(list, 'world', 'world', ChatType.World, createStores().worldChatStore);
+    await keyValue.set(this.getWorldChatUpdateMsgTimeKey, String(Number(apiServerTime) / 1000));
+  },
+};

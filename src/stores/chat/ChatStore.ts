@@ -1,0 +1,231 @@
+import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatType } from '../../models/chat/enums';
+import { randomId } from '../../platform/digest';
+import { type ShownChat, TimeMarks } from './timeMarks';
+
+/** The conversation on the screen. */
+export interface OpenChat {
+  /** Names this opening: what was asked for an earlier one is dropped. */
+  id: string;
+  owner: string;
+  target: string;
+  type: ChatType;
+  /** How many of the stored messages, counted from the newest, have been read from the table. */
+  pos: number;
+  /** Oldest first. */
+  list: ShownChat[];
+  /** There are older messages. */
+  refreshState: boolean;
+}
+
+/** The messages of one page as the table gives them: newest first. */
+export interface ChatPage {
+  list: Chat[];
+  total: number;
+}
+
+/**
+ * What the four kinds of conversation have in common: at most one is open, with the messages shown, and every
+ * change is told to the subclass, which keeps its list of conversations and its badges right.
+ *
+ * Only `chatBaseService` changes an open conversation; rows are replaced, never changed in place.
+ */
+export abstract class ChatStore {
+  message: OpenChat | undefined = undefined;
+  /** Unread messages at the time of opening. */
+  unReadNum = 0;
+  /** How far the first unread message lies back, own messages counted too. */
+  unReadSpan = 0;
+  /** The list was filled from the first unread message: the screen scrolls there and then clears this. */
+  scrollToFirstUnread = false;
+
+  protected readonly marks = new TimeMarks();
+
+  constructor(readonly chatType: ChatType) {
+    makeObservable<this, 'show'>(this, {
+      message: observableRef,
+      unReadNum: observable,
+      unReadSpan: observable,
+      scrollToFirstUnread: observable,
+      isShowClimb: computed,
+      show: action,
+      clear: action,
+      append: action,
+      send: action,
+      receive: action,
+      updateList: action,
+      delete: action,
+      mvToStart: action,
+    });
+  }
+
+  // ── What each kind of conversation adds ───────────────────────────────────────────────────────────────────
+
+  /** Answers how many messages are unread, and counts them as read from now on. */
+  protected abstract initHandle(target: string): number;
+  protected abstract sendHandle(chat: Chat): void;
+  /** Settles when lists and counts are stored: only then has the message arrived for good. */
+  protected abstract receiveHandle(chats: Chat[], isBatch: boolean): Promise<unknown>;
+  protected abstract changeHandle(chats: Chat[]): void;
+  protected abstract removeHandle(target: string): void;
+  protected clearHandle(_target: string | undefined): void {}
+
+  // ── Opening and closing ───────────────────────────────────────────────────────────────────────────────────
+
+  get isInit(): boolean {
+    return this.message !== undefined;
+  }
+
+  get userInfo() {
+    return createStores().selfStore.userInfo;
+  }
+
+  private show(fields: Partial<OpenChat>): void {
+    if (this.message) this.message = { ...this.message, ...fields };
+  }
+
+  /** Resolves with the opening's id; rejects when nobody is signed in or the screen has gone on meanwhile. */
+  async init(target: string, pageSize: number): Promise<string> {
+    const self = this.userInfo?.id;
+    if (!self) throw new Error('nobody is signed in');
+    const id = randomId();
+    const owner = this.chatType === ChatType.World ? 'world' : self;
+    this.marks.forget();
+    runInAction(() => {
+      this.message = { id, owner, target, type: this.chatType, pos: 0, list: [], refreshState: false };
+      this.scrollToFirstUnread = false;
+      this.unReadNum = this.initHandle(target);
+      this.unReadSpan = 0;
+    });
+    const page = await chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum);
+    if (this.message?.id !== id) throw new Error('the chat was closed');
+    this.append(id, page);
+    runInAction(() => {
+      this.unReadSpan = page.unReadSpan;
+    });
+    return id;
+  }
+
+  /** With an id, only that opening is closed: a screen that leaves late can't close the next one. */
+  clear(id?: string): void {
+    if (id !== undefined && id !== this.message?.id) return;
+    const target = this.message?.target;
+    this.message = undefined;
+    this.clearHandle(target);
+  }
+
+  getInfo(): Omit<OpenChat, 'list' | 'refreshState'> | undefined {
+    if (!this.message) return undefined;
+    const { id, owner, target, type, pos } = this.message;
+    return { id, owner, target, type, pos };
+  }
+
+  // ── The list on the screen ────────────────────────────────────────────────────────────────────────────────
+
+  /** Puts an older page above what is shown. */
+  append(id: string, { list: newestFirst, total }: ChatPage): void {
+    const open = this.message;
+    if (!open || open.id !== id) return;
+    if (newestFirst.length === 0) {
+      this.show({ refreshState: total > open.list.length });
+      return;
+    }
+    if (open.list.some((chat) => chat.id === newestFirst[0].id)) return;
+    const list = [...this.marks.markPage(newestFirst.toReversed()), ...open.list];
+    this.show({ list, pos: open.pos + newestFirst.length, refreshState: total > list.length });
+  }
+
+  private isOpen({ owner, target, type }: Chat): boolean {
+    const open = this.message;
+    return open?.target === target && open.owner === owner && open.type === type;
+  }
+
+  /** An own message, stored a moment ago. */
+  send(chat: Chat): void {
+    if (this.isOpen(chat)) this.add([chat]);
+    this.sendHandle(chat);
+  }
+
+  /** Resolves when the subclass has counted them. */
+  receive(chats: Chat[], isBatch = false): Promise<unknown> {
+    const here = chats.filter((chat) => this.isOpen(chat));
+    if (here.length) {
+      const shown = new Set(this.message!.list.map((chat) => chat.id));
+      this.replace(here.filter((chat) => shown.has(chat.id)));
+      this.add(here.filter((chat) => !shown.has(chat.id)));
+    }
+    return this.receiveHandle(chats, isBatch);
+  }
+
+  private add(chats: Chat[]): void {
+    if (!chats.length) return;
+    const { list, pos } = this.message!;
+    this.show({ list: [...list, ...chats.map((chat) => this.marks.mark(chat))], pos: pos + chats.length });
+    if (this.unReadSpan) this.unReadSpan += chats.length;
+  }
+
+  private replace(chats: Chat[]): void {
+    if (!this.message || !chats.length) return;
+    const changed = new Map(chats.map((chat) => [chat.id, chat]));
+    const list = this.message.list.map((old) => {
+      const chat = changed.get(old.id);
+      return chat ? ({ ...chat, isShowTimestamp: old.isShowTimestamp } as ShownChat) : old;
+    });
+    this.show({ list });
+  }
+
+  update(chat: Chat | undefined): void {
+    if (chat) this.updateList([chat]);
+  }
+
+  updateList(chats: Chat[]): void {
+    this.replace(chats);
+    this.changeHandle(chats);
+  }
+
+  delete(chat: Chat): void {
+    const { list = [], pos = 0 } = this.message ?? {};
+    const index = list.findIndex(({ id }) => id === chat.id);
+    if (index >= 0) {
+      this.show({ list: this.marks.handOver(list, index), pos: pos - 1 });
+      if (this.unReadSpan && index >= list.length - this.unReadSpan) this.unReadSpan -= 1;
+    }
+    this.changeHandle([chat]);
+  }
+
+  /** A message that was sent again is the newest one. */
+  mvToStart(chat: Chat): void {
+    if (this.isOpen(chat))
+      this.show({ list: [...this.message!.list.filter(({ id }) => id !== chat.id), chat] });
+    this.changeHandle([chat]);
+  }
+
+  /** Deletes the conversation with everything in it. */
+  async remove(target: string): Promise<void> {
+    this.removeHandle(target);
+    await chatDao.deleteByTarget(this.userInfo!.id, target, this.chatType);
+  }
+
+  // ── To the first unread message ───────────────────────────────────────────────────────────────────────────
+
+  /** The first unread message lies above what is shown. */
+  get isShowClimb(): boolean {
+    return this.unReadNum > 0 && this.unReadSpan > (this.message?.list.length ?? Number.POSITIVE_INFINITY);
+  }
+
+  /** Loads from the first unread message on; older ones follow as the member scrolls up. */
+  async climb(): Promise<void> {
+    const open = this.message;
+    if (!open || !this.isShowClimb) return;
+    const missing = this.unReadSpan - open.list.length;
+    const page = await chatDao.queryPage(open.owner, open.target, open.type, open.pos, missing);
+    runInAction(() => {
+      this.append(open.id, page);
+      this.unReadSpan = 0;
+      this.scrollToFirstUnread = true;
+    });
+  }
+}

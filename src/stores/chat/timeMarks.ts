@@ -1,0 +1,55 @@
+import { createStores } from '../../core/registry';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatContentType, ChatType, SocketStatus } from '../../models/chat/enums';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+
+/** A message on the screen. The first one of a time group shows the time above it. */
+export type ShownChat = Chat & { isShowTimestamp?: boolean };
+
+/** A world message that the service took back: everybody but its sender stops seeing it; packets stay. */
+export function isDeleteWorldChat(chat: Chat | undefined): boolean {
+  return (
+    chat?.type === ChatType.World &&
+    chat.socketStatus === SocketStatus.Delete &&
+    chat.contentType !== ChatContentType.Packet &&
+    chat.sender !== createStores().selfStore.userInfo?.id
+  );
+}
+
+/** Gives times to the messages that begin a group, and remembers when the newest group began. */
+export class TimeMarks {
+  private groupStart: number | undefined;
+
+  forget(): void {
+    this.groupStart = undefined;
+  }
+
+  private begins(chat: Chat): boolean {
+    if (isDeleteWorldChat(chat)) return false;
+    const { groupStart } = this;
+    if (groupStart !== undefined && TimeUtils.checkTimespanWithinAppointMin(chat.createTime, groupStart))
+      return false;
+    this.groupStart = chat.createTime;
+    return true;
+  }
+
+  /** A new message, compared with those before it. */
+  mark(chat: Chat): ShownChat {
+    return this.begins(chat) ? { ...chat, isShowTimestamp: true } : chat;
+  }
+
+  /** A page of its own, oldest first: its first message always tells its time. */
+  markPage(list: Chat[]): ShownChat[] {
+    if (list.some((chat) => !isDeleteWorldChat(chat))) this.forget();
+    return list.map((chat) => this.mark(chat));
+  }
+
+  /** The time of a message that goes passes to the next one of its group. */
+  handOver(list: ShownChat[], index: number): ShownChat[] {
+    const rest = list.filter((_, i) => i !== index);
+    if (!list[index].isShowTimestamp) return rest;
+    if (index < rest.length) return rest.with(index, { ...rest[index], isShowTimestamp: true });
+    this.groupStart = rest.findLast((chat) => chat.isShowTimestamp)?.createTime ?? this.groupStart;
+    return rest;
+  }
+}

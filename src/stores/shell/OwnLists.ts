@@ -1,0 +1,258 @@
+import { action, computed, makeObservable, observableRef } from 'mobx';
+import { clubApi } from '../../api/clubApi';
+import { friendApi } from '../../api/friendApi';
+import { userApi } from '../../api/userApi';
+import { Flag } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
+import type { FriendList } from '../../models/friend';
+import { keyValue } from '../../platform/keyValue';
+import { deleteFriend, getExistFriend, insertNewFriend } from '../../utils/friendList';
+
+/** Device keys of lists that belong to the signed-in member and go with the login. */
+export enum LocalData {
+  clubList = 'clubList',
+  friendsList = 'friendsList',
+  partyChatList = 'partyChatList',
+  initPartyChatInfoFlag = 'initPartyChatInfoFlag',
+}
+
+const clubRefreshDelay = 500;
+
+async function read<T>(key: LocalData): Promise<T | undefined> {
+  const text = await keyValue.get(key);
+  return text === null ? undefined : JSON.parse(text);
+}
+
+interface StoredClubs {
+  list?: ClubInfo[];
+  found_list?: ClubInfo[];
+}
+
+/** The signed-in member's friends and clubs: shown from the device first, replaced by the service's lists. */
+export class OwnLists {
+  friendList: FriendList | undefined = undefined;
+  joinClubList: ClubInfo[] = [];
+  createClubList: ClubInfo[] = [];
+
+  /** A club list of an earlier run is never used: clubs change while the app is closed. */
+  private readonly oldClubsGone = keyValue.remove(LocalData.clubList);
+  private clubRefresh: ReturnType<typeof setTimeout> | undefined;
+
+  constructor() {
+    makeObservable<this, 'setFriends' | 'setClubs'>(this, {
+      friendList: observableRef,
+      joinClubList: observableRef,
+      createClubList: observableRef,
+      allClubList: computed,
+      clubsSecretariesMap: computed,
+      setFriends: action,
+      setClubs: action,
+      changeClubMemberNum: action,
+    });
+  }
+
+  // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  private setFriends(list: FriendList): void {
+    this.friendList = list;
+  }
+
+  private async keepFriends(list: FriendList): Promise<FriendList> {
+    await keyValue.set(LocalData.friendsList, JSON.stringify(list));
+    this.setFriends(list);
+    return list;
+  }
+
+  async fetchFriendList(useCache = false): Promise<FriendList> {
+    if (useCache) {
+      const stored = await read<FriendList>(LocalData.friendsList);
+      if (stored) {
+        this.setFriends(stored);
+        return stored;
+      }
+    } else {
+      await keyValue.remove(LocalData.friendsList);
+    }
+    return this.keepFriends(await friendApi.getFriendList());
+  }
+
+  async touristFetchFriendList(): Promise<FriendList> {
+    return this.keepFriends(await friendApi.getFriendList());
+  }
+
+  /** Shows a change at once; the service's own list replaces it when it arrives. */
+  private async changeFriends(change: (list: FriendList) => void | Promise<void>): Promise<void> {
+    const list = await read<FriendList>(LocalData.friendsList);
+    if (!list) return;
+    await change(list);
+    await this.keepFriends(list);
+  }
+
+  localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
+    return this.changeFriends(async (list) => {
+      const friend = getExistFriend(list, userId);
+      if (friend) {
+        friend.flag_mask = mask;
+        return;
+      }
+      const { avatar, nickname, vip } = await userApi.getUserInfo(String(userId));
+      insertNewFriend(list, {
+        avatar,
+        nickname,
+        flag_mask: mask,
+        flag_top: Flag.no,
+        user_id: String(userId),
+        vip: String(vip),
+      });
+    });
+  }
+
+  localMergeFriendListTop(userId: string | number, top: Flag): Promise<void> {
+    return this.changeFriends((list) => {
+      const friend = getExistFriend(list, userId);
+      if (friend) friend.flag_top = top;
+    });
+  }
+
+  localUpdateFriendInfo(user: {
+    id: string;
+    nickname: string;
+    avatar: string;
+    vip: number | string;
+    flag_mask?: Flag;
+  }): Promise<void> {
+    return this.changeFriends((list) => {
+      const friend = getExistFriend(list, user.id);
+      if (!friend) return;
+      const renamed = friend.nickname !== user.nickname;
+      Object.assign(friend, { avatar: user.avatar, nickname: user.nickname, vip: String(user.vip) });
+      if (user.flag_mask !== undefined) friend.flag_mask = user.flag_mask;
+      if (renamed) {
+        deleteFriend(list, user.id); // the new initial may belong to another group
+        insertNewFriend(list, friend);
+      }
+    });
+  }
+
+  localDeleteFriend(userId: string | number): Promise<void> {
+    return this.changeFriends((list) => deleteFriend(list, userId));
+  }
+
+  // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
+    this.joinClubList = list ?? [];
+    this.createClubList = found_list ?? [];
+    return [this.joinClubList, this.createClubList];
+  }
+
+  async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
+    await this.oldClubsGone;
+    const stored = useCache ? await read<StoredClubs>(LocalData.clubList) : undefined;
+    if (stored) return this.setClubs(stored);
+    const answer = await clubApi.getJoinedClubList();
+    const lists = this.setClubs(answer);
+    await keyValue.set(LocalData.clubList, JSON.stringify(answer));
+    return lists;
+  }
+
+  touristFetchJoinClubList(): Promise<[ClubInfo[], ClubInfo[]]> {
+    return this._fetchJoinClubList();
+  }
+
+  /** Events about clubs come in bursts: one request follows the last of them. */
+  fetchJoinClubList = (useCache = false): void => {
+    clearTimeout(this.clubRefresh);
+    this.clubRefresh = setTimeout(() => {
+      this._fetchJoinClubList(useCache).catch(() => {}); // the lists stay as they were
+    }, clubRefreshDelay);
+  };
+
+  async saveClubList(): Promise<void> {
+    const stored = await read<StoredClubs>(LocalData.clubList);
+    if (!stored) return;
+    const lists = { list: this.joinClubList, found_list: this.createClubList };
+    await keyValue.set(LocalData.clubList, JSON.stringify({ ...stored, ...lists }));
+  }
+
+  async removeClub(clubId: string, event?: ClubEvent): Promise<void> {
+    const others = (list: ClubInfo[]) => list.filter((club) => club.id !== clubId);
+    this.setClubs({ list: others(this.joinClubList), found_list: others(this.createClubList) });
+    await this.saveClubList();
+    if (event !== undefined) eventConfig.emitClubEvent(clubId, event);
+  }
+
+  private changeClub(clubId: string, change: (club: ClubInfo) => Partial<ClubInfo>): Promise<void> {
+    const changed = (list: ClubInfo[]) =>
+      list.map((club) => (club.id === clubId ? { ...club, ...change(club) } : club));
+    this.setClubs({ list: changed(this.joinClubList), found_list: changed(this.createClubList) });
+    return this.saveClubList();
+  }
+
+  changeClubDisturb = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_disturb: value }));
+  changeClubPrivacy = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_privacy: value }));
+  changeClubNeedVideo = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_super_club_video: value }));
+  changeClubSuper = (clubId: string, value: Flag) =>
+    this.changeClub(clubId, () => ({ flag_super_club: value }));
+
+  changeClubMemberNum(clubId: string, change: number): void {
+    this.createClubList = this.createClubList.map((club) =>
+      club.id === clubId ? { ...club, member_num: Number(club.member_num) + change } : club,
+    );
+  }
+
+  async operateClubSecretary(clubId: string, changes: { id: string; type: ClubMemberType }[]): Promise<void> {
+    if (!clubId || changes.length === 0) return;
+    await this.changeClub(clubId, (club) => {
+      const secretaries = new Set(club.assistant ?? []);
+      for (const { id, type } of changes) {
+        if (type === ClubMemberType.Normal) secretaries.delete(id);
+        if (type === ClubMemberType.Secretary) secretaries.add(id);
+      }
+      return { assistant: [...secretaries] };
+    });
+  }
+
+  get allClubList(): ClubInfo[] {
+    return [...this.createClubList, ...this.joinClubList];
+  }
+
+  get clubsSecretariesMap(): Record<string, string[]> {
+    return this.resetClubsSecretariesMap();
+  }
+
+  resetClubsSecretariesMap(): Record<string, string[]> {
+    return Object.fromEntries(this.allClubList.map((club) => [club.id, club.assistant ?? []]));
+  }
+
+  private club = (clubId: string) => this.allClubList.find((club) => club.id === clubId);
+
+  getClubInfoAndType(clubId: string) {
+    const own = this.createClubList.find((club) => club.id === clubId);
+    if (own) return { type: 'self' as const, club: { clubId, clubName: own.name } };
+    const joined = this.joinClubList.find((club) => club.id === clubId);
+    if (!joined) return undefined;
+    const { name: clubName, packet_status: packetStatus } = joined;
+    return { type: 'other' as const, club: { clubId, clubName, packetStatus } };
+  }
+
+  getMemberTypeInClub(clubId: string, userId: string): ClubMemberType {
+    const club = this.club(clubId);
+    if (club?.owner?.id === userId) return ClubMemberType.Owner;
+    return club?.assistant?.includes(userId) ? ClubMemberType.Secretary : ClubMemberType.Normal;
+  }
+
+  getClubAvatar = (clubId: string) => this.club(clubId)?.picture_member_user ?? [];
+  getAllClubIdArray = () => this.allClubList.map((club) => club.id);
+  isMyClub = (clubId: string) => this.createClubList.some((club) => club.id === clubId);
+  isMyClubOrJoinClub = (clubId: string) => this.club(clubId) !== undefined;
+  isSuperClub = (clubId: string) => this.club(clubId)?.flag_super_club === Flag.yes;
+
+  async clearLocalDataCache(): Promise<void> {
+    await keyValue.remove(...Object.values(LocalData));
+  }
+}

@@ -1,0 +1,20 @@
+const channelsInTheApp = ['alipay', 'apple_pay', 'wx', 'paydollar', 'allpay'];
+
+/** What a member does with an offer of a merchant. The numbers are the service's. */
+export enum OrderStatus {
+  Bought = 1,
+  Deposit = 2,
+  Free = 3,
+  Coupon = 4,
+}
+
+export const PayUtils = {
+  /** Whether diamonds that arrive were paid for on this phone, and not on the web page. */
+  isPayInTheApp: (channel: string): boolean => channelsInTheApp.includes(channel),
+
+  getOrderStatus(boughtOutright: boolean, amount: number, couponUsable: boolean): OrderStatus {
+    if (couponUsable) return OrderStatus.Coupon;
+    if (boughtOutright) return OrderStatus.Bought;
+    return amount > 0 ? OrderStatus.Deposit : OrderStatus.Free;
+  },
+};

@@ -1,0 +1,20 @@
+/**
+ * Runs `work` so that calls made before it has begun share one run. A call made while it runs gets a run of its
+ * own afterwards: what was written before the call is always seen.
+ */
+export function coalesced(work: () => Promise<void>): () => Promise<void> {
+  let running: Promise<unknown> = Promise.resolve();
+  let next: Promise<void> | undefined;
+
+  return () => {
+    next ??= running
+      .catch(() => {})
+      .then(() => {
+        const run = work();
+        running = run;
+        next = undefined;
+        return run;
+      });
+    return next;
+  };
+}

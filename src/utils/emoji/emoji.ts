@@ -1,0 +1,25 @@
+/** The small emoji that the keyboard of a chat offers, and its delete key. */
+const range = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, i) => String.fromCodePoint(first + i));
+
+const emoji = [...range(0x1f600, 0x1f640), ...range(0x1f645, 0x1f64f)];
+const pageSize = 23; // a grid of 24, whose last cell is the delete key
+
+const pages = Array.from({ length: Math.ceil(emoji.length / pageSize) }, (_, page) =>
+  emoji.slice(page * pageSize, (page + 1) * pageSize),
+);
+
+export const getEmojiList = (): string[][] => pages;
+
+/**
+ * What a reader sees as one character: a flag is two letters, a family several people joined by U+200D, and a
+ * letter or emoji may carry accents, a skin colour or a frame. (Hermes has no `Intl.Segmenter`.)
+ */
+const sign = String.raw`[^\u200D](?:[\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}])*`;
+const character = new RegExp(String.raw`\r\n|\p{RI}{2}|${sign}(?:\u200D${sign})*\u200D?|\u200D`, 'gsu');
+
+/** The text without its last character, never half of one. */
+export function deleteLastCharacter(text: string): string {
+  const last = text.match(character)?.at(-1) ?? '';
+  return text.slice(0, text.length - last.length);
+}

@@ -1,0 +1,39 @@
+/** The member's friends, grouped by the initials of their nicknames as the service sends them. */
+import { createStores } from '../core/registry';
+import type { Friend, FriendList } from '../models/friend';
+import { sameId } from './sameId';
+import { initialOf } from './text/initial';
+
+export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {
+  for (const { items } of friends?.list ?? []) {
+    const friend = items.find((item) => sameId(item.user_id, userId));
+    if (friend) return friend;
+  }
+  return undefined;
+}
+
+/** The member's own friend with that id. */
+export const getFriend = (userId: string | number): Friend | undefined =>
+  getExistFriend(createStores().selfStore.friendList, userId);
+
+export const checkFriend = (userId: string | number): boolean => getFriend(userId) !== undefined;
+
+/** Changes the given list, as `deleteFriend` does: pass a copy of a list that is on screen. */
+export function insertNewFriend({ list }: FriendList, friend: Friend): void {
+  const initial = initialOf(friend.nickname);
+  const same = list.find(({ group }) => group === initial);
+  if (same) {
+    same.items.push(friend);
+    return;
+  }
+  const next = list.findIndex(({ group }) => group > initial);
+  list.splice(next < 0 ? list.length : next, 0, { group: initial, items: [friend] });
+}
+
+export function deleteFriend({ list }: FriendList, userId: string | number): void {
+  const at = list.findIndex(({ items }) => items.some((item) => sameId(item.user_id, userId)));
+  if (at < 0) return;
+  const group = list[at];
+  group.items = group.items.filter((item) => !sameId(item.user_id, userId));
+  if (!group.items.length) list.splice(at, 1);
+}

@@ -1,0 +1,19 @@
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+
+const countries: Record<string, TextKey> = {
+  '+86': 'china',
+  '+886': 'taiwan',
+  '+852': 'hongkong',
+  '+853': 'macao',
+  '+1': 'usa',
+  '+60': 'malaysia',
+  '+855': 'cambodia',
+  '+65': 'singapore',
+};
+
+/** Where numbers can come from. */
+export const areaCodes = Object.keys(countries);
+
+/** The country of a phone area code; members come from China unless they say otherwise. */
+export const getCountryName = (areaCode: string): string => translate(countries[areaCode] ?? 'china');

@@ -1,0 +1,17 @@
+export const isNumber = (value: unknown): value is number =>
+  typeof value === 'number' && !Number.isNaN(value);
+
+/**
+ * "1,234,567.90". Decimals are rounded up, so that a price is never shown too low; without decimals the nearest
+ * whole number is taken.
+ */
+export function formatNumber(value: number | string, decimals = 2, point = '.', separator = ','): string {
+  const number = Number.isFinite(Number(value)) ? Number(value) : 0;
+  const places = Number.isFinite(decimals) ? Math.abs(decimals) : 2;
+  // 1.1 × 100 is 110.00000000000001: only the 15 digits that a number really holds may round it up.
+  const scaled = Number((number * 10 ** places).toPrecision(15));
+  const rounded = places ? Math.ceil(scaled) / 10 ** places : Math.round(number);
+  const [whole, fraction] = rounded.toFixed(places).split('.');
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, separator);
+  return fraction ? grouped + point + fraction : grouped;
+}

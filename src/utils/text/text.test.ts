@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { speak } from '../../i18n/testing';
+import { getCountryName } from './getCountryName';
+import { formatNumber } from './number';
+import { isEmptyStr } from './text';
+
+test.each([
+  [formatNumber(1234567.891), '1,234,567.90'],
+  [formatNumber(1.1), '1.10'],
+  [formatNumber(1.231), '1.24'],
+  [formatNumber(-1.239), '-1.23'],
+  [formatNumber(5), '5.00'],
+  [formatNumber(999.999), '1,000.00'],
+  [formatNumber(1234.5, 0), '1,235'],
+  [formatNumber(100, 0), '100'],
+  [formatNumber('no number'), '0.00'],
+])('%s', (text, expected) => {
+  expect(text).toBe(expected);
+});
+
+test.each([
+  ['  \n ', true],
+  [undefined, true],
+  ['\t', false],
+  [' a', false],
+])('%j is empty: %s', (text, expected) => {
+  expect(isEmptyStr(text)).toBe(expected);
+});
+
+test('an unknown area code counts as China', () => {
+  speak('en');
+  expect([getCountryName('+65'), getCountryName('+44')]).toEqual(['Singapore ', 'China ']);
+});

@@ -1,0 +1,108 @@
+import { createStores } from '../../core/registry';
+import { inChinese, translate } from '../../i18n/translate';
+import type { Language } from '../../i18n/translateService';
+import { PartyStatus } from '../../models/party/enums';
+import { monthName } from './calendar';
+import { twelveHour, twoDigits } from './clock';
+
+const minute = 60_000;
+
+export class TimeUtils {
+  /**
+   * How long ago a member was online, or nothing after a day. The units are Chinese in both languages: screens
+   * replace them.
+   */
+  static getTimeDiffDesp(date: Date | number | string | undefined): string | undefined {
+    const minutes = Math.floor(Math.abs(Date.now() - new Date(date ?? Number.NaN).getTime()) / minute);
+    if (minutes < 60) return `${Math.max(minutes, 1)}分钟`;
+    return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时` : undefined;
+  }
+
+  /** Reads the service's "YYYY-MM-DD HH:mm:ss" as a local time. */
+  static getDateFromServeString(text: string | undefined): Date | undefined {
+    const [date, time] = text?.split(' ') ?? [];
+    if (!date || !time) return undefined;
+    const [year, month, day] = date.split('-').map(Number);
+    const [hour, min, second] = time.split(':').map(Number);
+    return new Date(year, month - 1, day, hour, min, second);
+  }
+
+  /** "2019-03-05 18:30" becomes "3月5日 18:30" or "3/5 18:30". */
+  static partyTimeFormat(text: string | undefined): string | undefined {
+    if (!text) return undefined;
+    const [date, time] = text.split(' ');
+    const [, month, day] = date.split('-').map(Number);
+    return `${month}${translate('partyMonth')}${day}${translate('partyDay')}${time}`;
+  }
+
+  /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or how far the party is. */
+  static getTime(seconds: number, status?: PartyStatus): string {
+    if (status === PartyStatus.Ended) return translate('overApply');
+    if (seconds === 0 || status === PartyStatus.Started) return translate('InProgress');
+    const date = new Date(seconds * 1000);
+    const time = TimeUtils.formatHHMM(date.getHours(), date.getMinutes());
+    return inChinese()
+      ? `${date.getMonth() + 1}${translate('partyMonth')}${date.getDate()}${translate('partyDay')}${time}`
+      : `${monthName(date)} ${date.getDate()}${translate('partyDay1')}${time}`;
+  }
+
+  /** "2019/03/05". */
+  static getMissionTime(seconds: number): string {
+    const date = new Date(seconds * 1000);
+    return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('/');
+  }
+
+  /** "03月05日", "03/05". */
+  static formatMMDD(time: Date | number): string {
+    const date = new Date(time);
+    const [month, day] = [twoDigits(date.getMonth() + 1), twoDigits(date.getDate())];
+    return inChinese() ? `${month}月${day}日` : `${month}/${day}`;
+  }
+
+  /** "下午01:05", "01:05PM". */
+  static formatHHMM(
+    hour: number,
+    min: number,
+    lang: Language | undefined = createStores().appStore.lang,
+  ): string {
+    const { hour: shown, period } = twelveHour(hour, min);
+    const time = `${twoDigits(shown)}:${twoDigits(min)}`;
+    return lang === 'zh' ? translate(period) + time : time + translate(period);
+  }
+
+  /** The service's clock in milliseconds: that of the device may be wrong by hours. */
+  static now(): number {
+    const { timeCorrect } = createStores().appStore;
+    return timeCorrect ? timeCorrect.serveTime + Date.now() - timeCorrect.localTime : Date.now();
+  }
+
+  /** The time of a party or reservation: "3月05日 下午 01:05", "3/05 01:05 PM". */
+  static formatPartyTime(ms: Date | number): string {
+    const date = new Date(ms);
+    const { hour, period } = twelveHour(date.getHours(), date.getMinutes());
+    // Unlike on the wheels, the hour after noon is told as 12 here.
+    const shown = twoDigits(date.getHours() === 12 ? 12 : hour);
+    const time = `${shown}:${twoDigits(date.getMinutes())}`;
+    const [month, day] = [date.getMonth() + 1, twoDigits(date.getDate())];
+    return inChinese()
+      ? `${month}月${day}日 ${translate(period)} ${time}`
+      : `${month}/${day} ${time} ${translate(period)}`;
+  }
+
+  /** Whether two messages share one time label: under five minutes apart, within one hour of the clock. */
+  static checkTimespanWithinAppointMin(a: Date | number, b: Date | number): boolean {
+    const [from, to] = [new Date(a), new Date(b)];
+    const apart = Math.floor(from.getTime() / minute) - Math.floor(to.getTime() / minute);
+    return Math.abs(apart) < 5 && from.getHours() === to.getHours();
+  }
+
+  /** "30 minutes", "an hour", "30分钟": how long a red packet stays open. */
+  static formatRedPacketExpireTime(minutes: number): string {
+    const english = !inChinese();
+    const whole = Math.max(Math.floor(minutes) || 1, 1);
+    if (whole < 60) return english && whole === 1 ? 'a minute' : whole + translate('minute');
+    const hours = Math.floor(whole / 60);
+    if (english) return hours === 1 ? 'an hour' : `${hours} ${translate('hours')}`;
+    return hours + translate('hours');
+  }
+}

@@ -1,0 +1,52 @@
+/** Dates as the current language writes them. */
+import type { TextKey } from '../../i18n/keys';
+import { inChinese, translate } from '../../i18n/translate';
+import { hourMinute } from './clock';
+
+const day = 24 * 60 * 60 * 1000;
+const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
+
+const weekday = (date: Date) => translate(weekdays[date.getDay()]);
+const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0);
+
+/** "3月", "Mar". */
+export const monthName = (date: Date): string => translate(`partyMonth${date.getMonth() + 1}` as TextKey);
+
+const monthDay = (date: Date) =>
+  inChinese()
+    ? `${date.getMonth() + 1}${translate('month')}${date.getDate()}${translate('day')}`
+    : `${monthName(date)} ${date.getDate()}`;
+
+const withYear = (date: Date) =>
+  inChinese()
+    ? `${date.getFullYear()}${translate('year')}${monthDay(date)}`
+    : `${monthDay(date)}, ${date.getFullYear()}`;
+
+function dayLabel(date: Date): string {
+  const daysAgo = Math.round((midnight(new Date()) - midnight(date)) / day); // a day may have 23 or 25 hours
+  if (daysAgo === 0) return '';
+  if (daysAgo === 1) return translate('yesterday');
+  if (daysAgo === 2) return translate('theDayBeforeYesterday');
+  if (daysAgo > 2 && daysAgo < 7) return weekday(date);
+  return daysAgo >= 7 && daysAgo <= 365 ? monthDay(date) : withYear(date);
+}
+
+/** The time label of a message: the older, the more of the date. */
+export function chatTimeShowPipe(ms: number): string {
+  const date = new Date(ms);
+  return `${dayLabel(date)} ${hourMinute(date)}`.trimStart();
+}
+
+/** When a party begins: "3月5日星期三9:05", "Mar 5, Wed 9:05". */
+export function partyStartTimeShowPipe(seconds: number): string {
+  const date = new Date(seconds * 1000);
+  return inChinese()
+    ? `${monthDay(date)}${weekday(date)}${hourMinute(date)}`
+    : `${monthDay(date)}, ${weekday(date)} ${hourMinute(date)}`;
+}
+
+/** The short label of a row: the time today, else the day. */
+export function timeShowPipe(seconds: number): string {
+  const date = new Date(seconds * 1000);
+  return dayLabel(date) || hourMinute(date);
+}

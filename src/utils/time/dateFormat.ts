@@ -1,0 +1,20 @@
+let lastInputTime = 0;
+
+export const dateFormat = {
+  isLeapYear: (year: number): boolean => dateFormat.getMonthMaxDays(year, 2) === 29,
+
+  /** Months count from 1. */
+  getMonthMaxDays: (year: number, month: number): number => new Date(year, month, 0).getDate(),
+
+  sleep: (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms)),
+
+  /** For typed input: resolves after `ms` if no later call has come meanwhile, and otherwise never. */
+  runLeastLimit(ms: number): Promise<void> {
+    const called = Date.now();
+    lastInputTime = called;
+    return new Promise((resolve) => {
+      // Two events of one keystroke, a few milliseconds apart, must not cancel each other.
+      setTimeout(() => lastInputTime - called < 10 && resolve(), ms);
+    });
+  },
+};

@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { createStores } from '../../core/registry';
+import { speak } from '../../i18n/testing';
+import { PartyStatus } from '../../models/party/enums';
+import { chatTimeShowPipe, partyStartTimeShowPipe, timeShowPipe } from './calendar';
+import { dateFormat } from './dateFormat';
+import { TimeUtils } from './TimeUtils';
+
+const at = (text: string) => new Date(`${text}:00`).getTime();
+const both = (tell: () => unknown) =>
+  (['zh', 'en'] as const).map((lang) => {
+    speak(lang);
+    return tell();
+  });
+
+beforeEach(() => {
+  speak('en');
+  vi.useFakeTimers({ toFake: ['Date'], now: at('2020-03-10T15:00') });
+});
+afterEach(() => vi.useRealTimers());
+
+test('the clock is that of the service, however wrong the device is', () => {
+  const { appStore } = createStores();
+  expect(TimeUtils.now()).toBe(Date.now());
+  appStore.timeCorrect = { serveTime: 5_000, localTime: Date.now() };
+  vi.setSystemTime(Date.now() + 700);
+  expect(TimeUtils.now()).toBe(5_700);
+});
+
+test.each([
+  ['2020-03-10T00:00', '0:00', '0:00'],
+  ['2020-03-09T23:59', '昨天 23:59', 'Yesterday 23:59'],
+  ['2020-03-08T09:05', '前天 9:05', '2 days ago 9:05'],
+  ['2020-03-07T09:05', '星期六 9:05', 'Sat 9:05'],
+  ['2020-03-04T00:00', '星期三 0:00', 'Wed 0:00'],
+  ['2020-03-03T23:59', '3月3日 23:59', 'Mar 3 23:59'],
+  ['2019-03-11T09:05', '3月11日 9:05', 'Mar 11 9:05'],
+  ['2019-03-10T09:05', '2019年3月10日 9:05', 'Mar 10, 2019 9:05'],
+  ['2020-03-11T00:00', '2020年3月11日 0:00', 'Mar 11, 2020 0:00'],
+])('a message of %s is labelled %s, %s', (time, ...expected) => {
+  expect(both(() => chatTimeShowPipe(at(time)))).toEqual(expected);
+});
+
+test('a row has room for the time or the day, not for both', () => {
+  const label = (time: string) => timeShowPipe(at(time) / 1000);
+  expect(both(() => label('2020-03-10T00:00'))).toEqual(['0:00', '0:00']);
+  expect(both(() => label('2020-03-07T09:05'))).toEqual(['星期六', 'Sat']);
+});
+
+describe('the twelve-hour clock', () => {
+  test.each([
+    ['2020-03-01T00:00', '3月1日 上午12:00', 'Mar 1 at 12:00AM', '3月01日 上午 12:00', '3/01 12:00 AM'],
+    ['2020-03-05T00:30', '3月5日 上午00:30', 'Mar 5 at 00:30AM', '3月05日 上午 00:30', '3/05 00:30 AM'],
+    ['2020-03-05T09:05', '3月5日 上午09:05', 'Mar 5 at 09:05AM', '3月05日 上午 09:05', '3/05 09:05 AM'],
+    ['2020-03-05T12:00', '3月5日 下午12:00', 'Mar 5 at 12:00PM', '3月05日 下午 12:00', '3/05 12:00 PM'],
+    ['2020-03-05T12:30', '3月5日 下午00:30', 'Mar 5 at 00:30PM', '3月05日 下午 12:30', '3/05 12:30 PM'],
+    ['2020-03-05T13:05', '3月5日 下午01:05', 'Mar 5 at 01:05PM', '3月05日 下午 01:05', '3/05 01:05 PM'],
+  ])('%s', (time, cardZh, cardEn, partyZh, partyEn) => {
+    expect(both(() => TimeUtils.getTime(at(time) / 1000))).toEqual([cardZh, cardEn]);
+    expect(both(() => TimeUtils.formatPartyTime(at(time)))).toEqual([partyZh, partyEn]);
+  });
+
+  test('a party that runs or is over tells so instead', () => {
+    expect(TimeUtils.getTime(at('2020-03-05T09:05') / 1000, PartyStatus.Started)).toBe('In progress');
+    expect(TimeUtils.getTime(0, PartyStatus.Approved)).toBe('In progress');
+    expect(TimeUtils.getTime(0, PartyStatus.Ended)).toBe('Finished');
+  });
+});
+
+test.each([
+  [0, '1分钟', 'a minute'],
+  [1, '1分钟', 'a minute'],
+  [59, '59分钟', '59 minutes'],
+  [60, '1小时', 'an hour'],
+  [90, '1小时', 'an hour'],
+  [120, '2小时', '2 hours'],
+  [2880, '48小时', '48 hours'],
+])('a red packet of %d minutes', (minutes, ...expected) => {
+  expect(both(() => TimeUtils.formatRedPacketExpireTime(minutes))).toEqual(expected);
+});
+
+test.each([
+  [30 / 60, '1分钟'],
+  [59.9, '59分钟'],
+  [60, '1小时'],
+  [23 * 60 + 59, '23小时'],
+  [24 * 60, undefined],
+  [Number.NaN, undefined],
+])('online %d minutes ago', (minutes, expected) => {
+  expect(TimeUtils.getTimeDiffDesp(Date.now() - minutes * 60_000)).toBe(expected);
+});
+
+test('times of the service are read as local ones', () => {
+  expect(TimeUtils.getDateFromServeString('2019-03-05 13:05:09')).toEqual(new Date(2019, 2, 5, 13, 5, 9));
+  expect(TimeUtils.getDateFromServeString('2019-03-05')).toBeUndefined();
+  expect(both(() => TimeUtils.partyTimeFormat('2019-03-05 18:30'))).toEqual(['3月5日 18:30', '3/5 18:30']);
+  expect(both(() => partyStartTimeShowPipe(at('2019-03-05T09:05') / 1000))).toEqual([
+    '3月5日星期二9:05',
+    'Mar 5, Tues 9:05',
+  ]);
+});
+
+test.each([
+  ['10:00', '10:04', true],
+  ['10:00', '10:05', false],
+  ['10:58', '11:01', false],
+])('messages of %s and %s share a time label: %s', (a, b, expected) => {
+  const [from, to] = [at(`2020-03-05T${a}`), at(`2020-03-05T${b}`)];
+  expect(TimeUtils.checkTimespanWithinAppointMin(from, to)).toBe(expected);
+  expect(TimeUtils.checkTimespanWithinAppointMin(to, from)).toBe(expected);
+});
+
+test('only the last typed input is searched for', async () => {
+  vi.useRealTimers();
+  const searched: string[] = [];
+  const type = (text: string) => dateFormat.runLeastLimit(60).then(() => searched.push(text));
+  type('a');
+  await dateFormat.sleep(30);
+  type('ab');
+  await dateFormat.sleep(100);
+  expect(searched).toEqual(['ab']);
+});

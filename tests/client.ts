@@ -1,0 +1,97 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { vi } from 'vitest';
+import type { Service } from '../service/service';
+import type { DialogResult, Ui } from '../src/core/ui';
+
+/** What logic did to the screen, in its order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
+export type Seen = [what: string, ...details: unknown[]][];
+
+export interface Options {
+  /** The "phone" of an earlier client: its files, settings and login. */
+  folder?: string;
+  /** What the member answers to the next questions; "cancel" when none is left. */
+  answers?: DialogResult['type'][];
+}
+
+/**
+ * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
+ * test talk to each other over the service.
+ */
+export async function newClient(service: Service, { folder, answers = [] }: Options = {}) {
+  const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
+  process.env.CORVIDA_FOLDER = phone;
+  vi.resetModules();
+
+  const { settings } = await import('../src/core/settings');
+  Object.assign(settings, {
+    api: `${service.url}/api`,
+    socket: service.url,
+    storage: `${service.url}/storage`,
+    makerWeb: service.url,
+    translateFree: `${service.url}/trans`,
+    translateSigned: `${service.url}/api-translate`,
+  });
+  const { installUi } = await import('../src/core/ui');
+  const seen: Seen = [];
+  installUi(recorder(seen, answers));
+
+  const { stores } = await import('../src/app/boot');
+  const { installSessionReactions } = await import('../src/app/root/sessionReactions');
+  const { installLanguageReaction } = await import('../src/app/root/languageReaction');
+  const { startGate } = await import('../src/services/entrance/startGate');
+  const { signIn } = await import('../src/services/entrance/signIn');
+  const { chatBaseService } = await import('../src/services/chat/chatBaseService');
+  const { chatService } = await import('../src/services/chat/chatService');
+  const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
+  const { chatDao } = await import('../src/db/chatDao');
+  const { life } = await import('../src/platform/life/index.node');
+  const { config } = await import('../src/core/config');
+  installLanguageReaction();
+  installSessionReactions();
+
+  return {
+    folder: phone,
+    stores,
+    seen,
+    config,
+    chats: chatBaseService,
+    actions: chatService,
+    display: chatBaseUtil,
+    chatDao,
+    /** Passes the start-up gate, as every start of the app does. */
+    start: () => startGate.open(),
+
+    async signIn(id: string): Promise<void> {
+      const { mobile, area_code, password } = service.control.members().find((member) => member.id === id)!;
+      await stores.appStore.getLang();
+      await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
+    },
+
+    /** The phone ends the app, whatever it is doing. */
+    kill: () => life.end(),
+  };
+}
+
+export type Client = Awaited<ReturnType<typeof newClient>>;
+
+function recorder(seen: Seen, answers: DialogResult['type'][]): Ui {
+  const gone = Object.assign(Promise.resolve(), { close() {} });
+  return {
+    toast: (text, kind) => void seen.push(['toast', text, kind]),
+    ask: async ({ title, content }) => {
+      seen.push(['ask', title, content]);
+      return { type: answers.shift() ?? 'cancel', notShowAgain: false };
+    },
+    show: (view, props) => {
+      seen.push(['show', view, props]);
+      return gone;
+    },
+    closeAll: () => {},
+    open: (name, params) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    back: () => void seen.push(['back']),
+    reset: (type, params) => void seen.push(['reset', type, params]),
+    hideKeyboard: () => {},
+  };
+}

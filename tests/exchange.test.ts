@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { ChatStatus, ChatType, type TextContent } from '../src/models/chat';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const yueran = '10002';
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+/** A member at a phone, in a chat with another one. */
+async function open(id: string, other: string, folder?: string): Promise<Client> {
+  const client = await newClient(service, { folder });
+  client.config.socket.overtime = 1000;
+  await (folder ? client.start() : client.signIn(id));
+  await client.chats.startChat(client.stores.privateChatStore, other);
+  return client;
+}
+
+async function stored(client: Client) {
+  const { selfStore, privateChatStore } = client.stores;
+  const { target } = privateChatStore.message!;
+  const { list } = await client.chatDao.queryPage(selfStore.userInfo!.id, target, ChatType.Private, 0, 9999);
+  return list.map((chat) => ({ ...chat, text: (chat.content as TextContent).text }));
+}
+
+/** What a patient member does with messages that show the warning sign. */
+async function resendFailed(client: Client): Promise<void> {
+  for (const chat of await stored(client))
+    if (chat.status === ChatStatus.Fail) client.chats.resend(client.stores.privateChatStore, chat);
+}
+
+test('a hundred messages each way, with a cut socket and a restart in the middle, arrive once each', async () => {
+  const a = await open(leo, yueran);
+  let b = await open(yueran, leo);
+  const before = (await stored(b)).map(({ text }) => text);
+
+  const said: string[] = [];
+  const say = (client: Client, text: string) => {
+    said.push(text);
+    client.chats.sendText(client.stores.privateChatStore, { text });
+  };
+  for (let i = 0; i < 100; i++) {
+    say(a, `a${i}`);
+    say(b, `b${i}`);
+    if (i === 30) service.control.sockets(leo, 'cut');
+    if (i === 60) {
+      // What was typed is stored at once; a restart then marks what had not gone out yet.
+      await vi.waitFor(async () => expect((await stored(b)).some(({ text }) => text === 'b60')).toBe(true));
+      b.kill();
+      b = await open(yueran, leo, b.folder);
+    }
+  }
+
+  await vi.waitFor(
+    async () => {
+      await Promise.all([a, b].map(resendFailed));
+      for (const client of [a, b])
+        expect((await stored(client)).map(({ text }) => text).sort()).toEqual([...before, ...said].sort());
+    },
+    { timeout: 15_000, interval: 500 },
+  );
+  a.kill();
+  b.kill();
+});
