@@ -16,6 +16,6 @@ config.cacheVersion = JSON.stringify(
 // place that the link points to, outside this tree.
 const { rewriteRequestUrl } = config.server;
 config.server.rewriteRequestUrl = (url) =>
-  rewriteRequestUrl(url.replace(/^(https?:\/\/[^/]+)?\/[^/]+\/node_modules\//, '$1/node_modules/'));
+  rewriteRequestUrl(url.replace(/^(https?:\/\/[^/]+)?\/[^?]+?\/node_modules\//, '$1/node_modules/'));
 
 module.exports = config;
