@@ -10,9 +10,9 @@ declare module 'gifenc' {
       options: {
         palette: Palette;
         delay: number;
-        transparent: boolean;
-        transparentIndex: number;
-        dispose: number;
+        transparent?: boolean;
+        transparentIndex?: number;
+        dispose?: number;
       },
     ): void;
     finish(): void;
