@@ -1,4 +1,4 @@
-import { Flag } from '../../core/enums';
+import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -7,12 +7,14 @@ import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import type { GiftContent, PacketContent, TextContent } from '../../models/chat/content';
 import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../models/chat/enums';
+import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
+import { film, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
 
 type Content = ChatOf<ChatContentType>['content'];
@@ -38,18 +40,52 @@ export const chatBaseService = {
   // ── Sending ───────────────────────────────────────────────────────────────────────────────────────────────
 
   sendText(store: ChatStore, content: TextContent | undefined): void {
+    if (content?.text) this.start(store, chatBuilder.buildText, content);
+  },
+
+  /** `recording` is a local file, `seconds` its length. */
+  async sendAudio(store: ChatStore, recording: string, seconds: number): Promise<void> {
+    await this.start(store, chatBuilder.buildAudio, recordedVoice(recording, seconds));
+  },
+
+  /** `source` is a local file, or the address of a sticker. */
+  async sendImage(
+    store: ChatStore,
+    source: string,
+    clubTaskSubmit?: ClubTaskSubmit,
+    fileType = FileType.Image,
+    fileId?: string,
+  ): Promise<void> {
+    const content = picture(source, { clubTaskSubmit, fileType, fileId });
+    await this.start(store, chatBuilder.buildImage, content);
+  },
+
+  /** `duration` in milliseconds. */
+  async sendVideo(
+    store: ChatStore,
+    poster: string,
+    video: string,
+    duration: number,
+    needsCompression: boolean,
+    clubTaskSubmit?: ClubTaskSubmit,
+    clubAdventureGameSubmit?: ClubTaskSubmit,
+  ): Promise<void> {
+    const more = { duration, clubTaskSubmit, clubAdventureGameSubmit };
+    await this.start(store, chatBuilder.buildVideo, film(poster, video, needsCompression, more));
+  },
+
+  /** For the conversation that is open now, although the member may leave it while files are copied. */
+  async start<Kind extends Content>(
+    store: ChatStore,
+    build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
+    content: Kind | Promise<Kind>,
+  ): Promise<void> {
     const open = store.getInfo();
-    if (!open || !content?.text) return;
+    if (!open) return;
     this.checkFirend(store);
     const self = store.userInfo!.id;
-    const chat = chatBuilder.buildText(
-      open.target,
-      open.type,
-      self,
-      content,
-      TimeUtils.now(),
-      ChatStatus.Loading,
-    );
+    const made = content instanceof Promise ? await content : content;
+    const chat = build(open.target, open.type, self, made, TimeUtils.now(), ChatStatus.Loading);
     this.send(store, chat).catch(() => {}); // the message shows that it failed
   },
 

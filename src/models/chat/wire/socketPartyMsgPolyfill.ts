@@ -4,6 +4,7 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
+import { localPaths } from '../localPaths';
 import { Arrival, meet, rowOf } from './Arrival';
 import {
   audioContent,
@@ -15,16 +16,6 @@ import {
   textContent,
   videoContent,
 } from './received';
-
-/** Paths name files of the sender's phone: nobody else has a use for them. */
-const localPaths = {
-  path: undefined,
-  originPath: undefined,
-  thumbnailPath: undefined,
-  videoPath: undefined,
-  posterPath: undefined,
-  oriVideoPath: undefined,
-};
 
 /**
  * A party message travels as its sender's whole record, by content type. Of it only what a message consists of is

@@ -1,0 +1,68 @@
+import { createHash } from 'node:crypto';
+import { beforeEach, expect, test } from 'vitest';
+import { createStores } from '../core/registry';
+import { settings } from '../core/settings';
+import { type Reply, testBackend } from './testing/backend';
+import { translationApi } from './translationApi';
+
+const backend = testBackend();
+
+const says = (text: string): Reply => ({ body: JSON.stringify({ errorCode: '0', translation: [text] }) });
+const refuses: Reply = { body: JSON.stringify({ errorCode: '411' }) };
+
+/** The free service answers first, then the signed one. */
+const answers = (...replies: (Reply | 'cut')[]) => {
+  backend.reply = () => replies.shift()!;
+};
+
+const asked = () =>
+  backend.received.map(({ line }) => {
+    const { pathname, searchParams } = new URL(line.replace('POST ', ''), 'http://host');
+    return { path: pathname, ...Object.fromEntries(searchParams) } as Record<string, string>;
+  });
+
+beforeEach(() => {
+  Object.assign(settings, {
+    translateFree: `${settings.api}/trans`,
+    translateSigned: `${settings.api}/api`,
+    translateKey: 'key',
+    translateSecret: 'secret',
+  });
+});
+
+test('a text goes unchanged to the free service, towards the language on screen', async () => {
+  const text = 'Fish & chips = 5 £?';
+  for (const lang of ['zh', 'en'] as const) {
+    createStores().appStore.lang = lang;
+    answers(says('done'));
+    expect(await translationApi.translate(text)).toBe('done');
+  }
+  expect(asked()).toEqual([
+    { path: '/trans', q: text, from: 'en', to: 'zh-CHS' },
+    { path: '/trans', q: text, from: 'zh-CHS', to: 'en' },
+  ]);
+});
+
+test.each([
+  ['12345678901234567890', '12345678901234567890'],
+  ['123456789012345678901', '1234567890' + '21' + '2345678901'],
+])('the signed service follows when the free one fails: %s', async (text, signed) => {
+  answers(refuses, says('done'));
+  expect(await translationApi.translate(text)).toBe('done');
+  const { salt, curtime, sign, appKey, signType } = asked()[1];
+  const input = `key${signed}${salt}${curtime}secret`;
+  expect({ sign, appKey, signType }).toEqual({
+    sign: createHash('sha256').update(input).digest('hex'),
+    appKey: 'key',
+    signType: 'v3',
+  });
+  expect(Math.abs(Number(curtime) - Date.now() / 1000)).toBeLessThan(5);
+});
+
+test.each<Reply | 'cut'>([refuses, { status: 500 }, { body: '<html>' }, 'cut'])(
+  'no translation when the signed service answers %j',
+  async (reply) => {
+    answers('cut', reply);
+    await expect(translationApi.translate('Hi')).rejects.toThrow();
+  },
+);

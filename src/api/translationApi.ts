@@ -1,0 +1,61 @@
+import { config } from '../core/config';
+import { debugRecorder } from '../core/debugRecorder';
+import { createStores } from '../core/registry';
+import { settings } from '../core/settings';
+import { randomId, sha256 } from '../platform/digest';
+import { http } from '../platform/http';
+import { withQuery } from './path';
+
+interface Answer {
+  /** "0" when all went well. */
+  errorCode: string;
+  translation: string[];
+}
+
+/** Long texts are signed by their two ends and their length. */
+const signedPart = (text: string) =>
+  text.length <= 20 ? text : text.slice(0, 10) + text.length + text.slice(-10);
+
+async function ask(address: string, fields: object): Promise<string> {
+  const url = withQuery(address, fields);
+  const record = debugRecorder.createReqProgress(url, {}, 'POST');
+  try {
+    const answer = await http.request({ method: 'POST', url, limit: config.api.overtime });
+    const { status, headers: responseHeader } = answer;
+    const responseBody: Answer = JSON.parse(answer.text);
+    Object.assign(record, { status, responseHeader, responseBody, responseStamp: Date.now() });
+    const { errorCode, translation } = responseBody;
+    if (status !== 200 || errorCode !== '0' || typeof translation?.[0] !== 'string')
+      throw new Error(`No translation: status ${status}, code ${errorCode}`);
+    return translation[0];
+  } catch (error) {
+    Object.assign(record, { errorStamp: Date.now(), error });
+    throw error;
+  } finally {
+    debugRecorder.insertFetchData(record);
+  }
+}
+
+interface Languages {
+  from: string;
+  to: string;
+}
+
+async function askSigned(q: string, languages: Languages): Promise<string> {
+  const { translateKey: appKey, translateSecret: secret, translateSigned } = settings;
+  const salt = randomId();
+  const curtime = Math.round(Date.now() / 1000);
+  const sign = await sha256(appKey + signedPart(q) + salt + curtime + secret);
+  return ask(translateSigned, { q, appKey, salt, ...languages, curtime, sign, signType: 'v3' });
+}
+
+/** Outside services that translate between Chinese and English: a free one, and a signed one when that fails. */
+export const translationApi = {
+  /** Into the language on screen. Rejects when neither service can. */
+  async translate(text: string): Promise<string> {
+    if (!text) return text;
+    const languages =
+      createStores().appStore.lang === 'zh' ? { from: 'en', to: 'zh-CHS' } : { from: 'zh-CHS', to: 'en' };
+    return ask(settings.translateFree, { q: text, ...languages }).catch(() => askSigned(text, languages));
+  },
+};

@@ -1,0 +1,54 @@
+import { translationApi } from '../../api/translationApi';
+import { TranslateStatus } from '../../core/enums';
+import type { Chat, ChatOf } from '../../models/chat/Chat';
+import type { TextContent } from '../../models/chat/content';
+import { ChatContentType } from '../../models/chat/enums';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import { chatBaseService } from './chatBaseService';
+
+const { Init, Loading, Success, Fail, Hide } = TranslateStatus;
+
+type Text = ChatOf<ChatContentType.Text>;
+
+const changed = (chat: Text, content: Partial<TextContent>): Text => ({
+  ...chat,
+  content: { ...chat.content, ...content },
+});
+
+/** The state stays with the message, over restarts too. */
+const keep = (store: ChatStore, chat: Text, content: Partial<TextContent>): void => {
+  chatBaseService.updateChat(store, changed(chat, content)).catch(() => {}); // it stays as it is shown
+};
+
+async function request(store: ChatStore, chat: Text): Promise<void> {
+  // Not stored: the app may end before the answer comes, and the member is then to start again.
+  store.update(changed(chat, { translateStatus: Loading }));
+  try {
+    const translateText = await translationApi.translate(chat.content.text ?? '');
+    keep(store, chat, { translateStatus: Success, translateText });
+  } catch {
+    keep(store, chat, { translateStatus: Fail });
+  }
+}
+
+/** What each step does with a message in which state; nothing in the others. */
+type Step = { [Status in TranslateStatus]?: (store: ChatStore, chat: Text) => void };
+
+const step =
+  (states: Step) =>
+  (store: ChatStore, { id, ...rest }: Chat): void => {
+    // A menu may have been opened before the message last changed.
+    const chat = store.message?.list.find((shown) => shown.id === id) ?? ({ id, ...rest } as Chat);
+    if (chat.contentType === ChatContentType.Text)
+      states[chat.content.translateStatus ?? Init]?.(store, chat);
+  };
+
+/** Translates what others wrote. One request serves every later showing. */
+export const chatTranslation = {
+  translate: step({
+    [Init]: request,
+    [Hide]: (store, chat) => keep(store, chat, { translateStatus: Success }),
+  }),
+  hideTranslate: step({ [Success]: (store, chat) => keep(store, chat, { translateStatus: Hide }) }),
+  retryTranslate: step({ [Fail]: request }),
+};

@@ -1,0 +1,7 @@
+import './clubNotices';
+import './packetNotices';
+import './partyNotices';
+import './privateNotices';
+import './worldNotices';
+
+export { noticeText, worldNoticeText } from './noticeTexts';

@@ -1,0 +1,55 @@
+import { format } from '../../../../i18n/format';
+import type { TextKey } from '../../../../i18n/keys';
+import { translate } from '../../../../i18n/translate';
+import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
+import type { SystemContent } from '../../../../models/chat/content';
+import type { Payload } from '../../../../models/payload';
+
+/** Who reads a notice, and whom its conversation or the notice itself is about. */
+export interface Reading {
+  owner: string;
+  user?: { nickname?: string };
+}
+
+/** A text, or what makes one of the notice's record. The record is empty when the notice came without. */
+export type NoticeText<Result = string> = TextKey | ((data: Payload, reading: Reading) => Result);
+
+type Texts<Result> = { [Kind in ChatSystemMsgType]?: NoticeText<Result> };
+
+const inChats: Texts<string> = {};
+const inWorld: Texts<string | undefined> = {};
+
+/** What notices of a kind say in the lists of conversations. A feature registers the kinds that it brings. */
+export const registerNotices = (texts: Texts<string>) => void Object.assign(inChats, texts);
+
+/** The same for the ticker of the world channel, where some kinds say more. */
+export const registerWorldNotices = (texts: Texts<string | undefined>) => void Object.assign(inWorld, texts);
+
+const read = <Result>(text: NoticeText<Result> | undefined, data: Payload = {}, reading: Reading) =>
+  typeof text === 'string' ? translate(text) : text?.(data, reading);
+
+/** Empty for kinds that say nothing in a list. */
+export const noticeText = (notice: SystemContent | undefined, reading: Reading): string =>
+  (notice && read(inChats[notice.type], notice.data, reading)) ?? '';
+
+export const worldNoticeText = (notice: SystemContent | undefined, reading: Reading): string | undefined =>
+  notice && read(inWorld[notice.type], notice.data, reading);
+
+// ── For the texts themselves ──────────────────────────────────────────────────────────────────────────────────
+
+/** Pieces that are missing leave no trace. */
+export const line = (...pieces: (string | number | undefined | null)[]): string => pieces.join('');
+
+export const nickname = (user: Payload | undefined): string => user?.nickname ?? '';
+
+export const filled = (key: TextKey, values: Payload): string =>
+  format(
+    translate(key),
+    Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value ?? ''])),
+  );
+
+/** Somebody's name, and what they did; nothing when nobody is named. */
+export const somebody =
+  (who: 'user' | 'owner', ...deed: TextKey[]) =>
+  (data: Payload): string =>
+    data[who] ? line(nickname(data[who]), ...deed.map(translate)) : '';

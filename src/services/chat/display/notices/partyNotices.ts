@@ -1,0 +1,61 @@
+import type { TextKey } from '../../../../i18n/keys';
+import { translate } from '../../../../i18n/translate';
+import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
+import { partyStartTimeShowPipe } from '../../../../utils/time/calendar';
+import { line, nickname, registerNotices, somebody } from './noticeTexts';
+
+/** What to do so many hours before a party. */
+const reminders: Record<number, TextKey | undefined> = {
+  1: 'onTimeToGo1',
+  2: 'onTimeToGo2',
+  24: 'onTimeToGo3',
+};
+
+registerNotices({
+  [Notice.PartyInvite]: ({ party }) =>
+    line(
+      translate('invitePartySystemText1'),
+      `【${party?.name ?? ''}】`,
+      translate('invitePartySystemText2'),
+      translate('joinNow2'),
+    ),
+
+  [Notice.PartyAutoCreate]: 'partyGroupAutoCreate',
+  [Notice.PartySelfJoin]: 'joinedPartyContent',
+  [Notice.PartyMemberJoin]: somebody('user', 'joinedThisParty'),
+  [Notice.PartyMemberSignUp]: ({ user }) => (user ? `${nickname(user)} ${translate('checkedIn')}` : ''),
+  [Notice.PartyMemberQuit]: somebody('user', 'quiedThisGroup'),
+  [Notice.PartyKickOut]: 'beleftGroup',
+
+  [Notice.PartyStartNotify]: ({ remain_hour: hours }) =>
+    hours == null
+      ? ''
+      : line(translate('partyHave'), hours, translate(reminders[Number(hours)] ?? 'onTimeToGo')),
+  [Notice.PartyStart]: 'partyIsBegained',
+  [Notice.PartyOver]: 'partyIsOver',
+
+  [Notice.PartyRelease]: somebody('owner', 'canceledTheOfflineParty'),
+  [Notice.PartyAppointTimeModify]: ({ owner, appoint_time, packet_money }) =>
+    owner && appoint_time
+      ? line(
+          nickname(owner),
+          translate('changePartDate'),
+          partyStartTimeShowPipe(appoint_time),
+          ',',
+          translate('willAddHongbaoAmount'),
+          packet_money,
+        )
+      : '',
+  [Notice.PartyPacketModify]: ({ owner, packet_money }) =>
+    owner ? line(nickname(owner), ' ', translate('haveAddHongbaoAmount'), packet_money) : '',
+  [Notice.PartyAddressModify]: ({ owner, location, address }) =>
+    owner
+      ? line(
+          nickname(owner),
+          ' ',
+          translate('haveEditedAddress'),
+          location,
+          `(${translate('detailAddress')}${address ?? ''}) `,
+        )
+      : '',
+});

@@ -1,0 +1,45 @@
+import { translate } from '../../../../i18n/translate';
+import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
+import type { Payload } from '../../../../models/payload';
+import { filled, line, registerNotices } from './noticeTexts';
+
+function orderReminder({ is_cancel, is_tail, money }: Payload): string {
+  if (Number(is_cancel) === 1) return translate('lifestyleCancel');
+  if (is_tail == null) return '';
+  return filled(Number(is_tail) === 1 ? 'lifestyleRemainFinish' : 'lifestyleRemainRemind', { money });
+}
+
+registerNotices({
+  [Notice.PrivateNotFriend]: 'theOtherIsNotYourFriend',
+  [Notice.PrivateBan]: 'theAccountHasBeenBanned',
+
+  [Notice.PrivateRewardTask]: ({ taskApprove }, { user }) =>
+    line(
+      user?.nickname,
+      translate('p2pMsgRewardSystemText1'),
+      '￥',
+      taskApprove?.reward,
+      translate('p2pMsgRewardSystemText2'),
+      taskApprove?.task_context,
+    ),
+  [Notice.PrivateReceiveRewardPacket]: 'rewardPacketReceive',
+  [Notice.PrivateOtherReceiveRewardPacket]: 'rewardPacketOtherReceive',
+  [Notice.PrivateRewardPacketExpire]: ({ return_diamond: diamonds }) =>
+    Number(diamonds)
+      ? `${translate('rewardPacketOvertimePart1')} ${diamonds} ${translate('rewardPacketOvertimePart2')}`
+      : translate('rewardPacketOvertime'),
+  [Notice.PrivateOtherRewardPacketExpire]: 'rewardPacketOtherOvertime',
+
+  [Notice.PrivateOhterOpenGift]: 'newGiftHasOpened',
+  [Notice.PrivateOtherGiftWillExpire]: 'newGiftWillExpire',
+  [Notice.PrivateOtherGiftExpire]: 'newGiftHasExpired',
+  [Notice.PrivateSystemSendGift]: 'giftBeFriend',
+
+  [Notice.PrivateReceiveMatchPacket]: 'receiveMatchPacket',
+  [Notice.PrivateOtherReceiveMatchPacket]: 'otherReceiveMatchPacket',
+  [Notice.PrivateMatchPacketExpire]: 'matchPacketExpire',
+
+  [Notice.PrivateSendOrderParty]: 'hasReceiveYouOrderContent',
+  [Notice.PrivateSendOrderTip]: ({ text }) => line(text),
+  [Notice.PrivateLifestyleRemainOrder]: orderReminder,
+});

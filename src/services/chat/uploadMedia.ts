@@ -1,0 +1,130 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { type ClubTaskUpload, clubTaskApi } from '../../api/clubTaskApi';
+import { uploadApi } from '../../api/uploadApi';
+import { config } from '../../core/config';
+import { FileCacheType, FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import type { Chat, ChatOf } from '../../models/chat/Chat';
+import { ChatContentType } from '../../models/chat/enums';
+import { localPaths } from '../../models/chat/localPaths';
+import { ClubEvent } from '../../models/club/enums';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import { fileCache } from '../file/fileCache';
+import { upload } from '../file/upload';
+import { keepContent } from './keepContent';
+
+type Image = ChatOf<ChatContentType.Image>;
+type Video = ChatOf<ChatContentType.Video>;
+
+const bind = (url: string | undefined, path: string | null | undefined) => {
+  if (url && path) fileCache.pureBind(url, path, FileCacheType.User);
+};
+
+// ── Answers to a club's tasks ─────────────────────────────────────────────────────────────────────────────────
+
+const closed: Record<string, ClubEvent | undefined> = {
+  'Club Banned': ClubEvent.Banned,
+  'Club Freezed': ClubEvent.Freeze,
+};
+const closedOrOver = { ...closed, 'Task Is Over': ClubEvent.TaskOver };
+
+/** When the club takes no answer, its room says why. */
+async function answering<Answer>(
+  chat: Chat,
+  refusals: typeof closed,
+  call: Promise<Answer>,
+): Promise<Answer> {
+  try {
+    return await call;
+  } catch (error) {
+    const event = error instanceof ApiFailure ? refusals[error.message] : undefined;
+    if (event !== undefined) eventConfig.emitClubEvent(chat.target, event);
+    throw error;
+  }
+}
+
+type Media = Pick<ClubTaskUpload, 'url' | 'thumbnail' | 'duration'>;
+
+/** The service keeps the answer for the club's owner to judge, and hands the message on to the club. */
+async function answerTask<Message extends Image | Video>(store: ChatStore, chat: Message, media: Media) {
+  const { clubTaskSubmit } = chat.content;
+  if (!clubTaskSubmit?.task || (clubTaskSubmit.file_id && clubTaskSubmit.submit_id)) return chat;
+  const call = clubTaskApi.notifyClubTaskUpload({
+    ...media,
+    task_id: clubTaskSubmit.task.id,
+    message_no: chat.id,
+    content: { ...chat, content: { ...chat.content, ...localPaths } } as Chat,
+  });
+  const { file_id, submit_id } = await answering(chat, closedOrOver, call);
+  const changes = { clubTaskSubmit: { ...clubTaskSubmit, file_id, submit_id } };
+  return keepContent(store, chat, changes as Partial<Message['content']>);
+}
+
+/** The same for a truth-or-dare card, which only a video answers. */
+async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
+  const { clubAdventureGameSubmit: answer, posterUrl } = chat.content;
+  if (!answer?.adventure_game || answer.noticeServer) return chat;
+  const call = uploadApi.uploadClubAdventureGameFile(answer.fileId!, answer.adventure_game.id, posterUrl!);
+  const { submit_id } = await answering(chat, closed, call);
+  return keepContent(store, chat, { clubAdventureGameSubmit: { ...answer, noticeServer: true, submit_id } });
+}
+
+// ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────────
+
+async function uploadAudio(store: ChatStore, chat: ChatOf<ChatContentType.Audio>): Promise<Chat> {
+  const { url: known, path } = chat.content;
+  if (known) return chat;
+  const { url } = await upload.uploadUcloud({ path: fileCache.wrapPath(path!), type: FileType.Audio });
+  bind(url, path);
+  return keepContent(store, chat, { url });
+}
+
+async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
+  const { originUrl, originPath } = chat.content;
+  let sent = chat;
+  if (!originUrl) {
+    const path = fileCache.wrapPath(originPath!);
+    const { url } = await upload.uploadUcloud({ path, type: FileType.Image });
+    bind(url, originPath);
+    sent = await keepContent(store, chat, { originUrl: url, thumbnailUrl: url + config.imgSize.thumbnail });
+  }
+  return answerTask(store, sent, { url: sent.content.originUrl! });
+}
+
+async function uploadVideo(store: ChatStore, chat: Video): Promise<Chat> {
+  const { videoUrl, posterUrl, videoPath, posterPath, clubAdventureGameSubmit: answer } = chat.content;
+  let sent = chat;
+  if (!videoUrl || !posterUrl) {
+    const file = await upload.uploadUcloud({
+      path: fileCache.wrapPath(videoPath!),
+      type: FileType.Video,
+      posterPath: fileCache.wrapPath(posterPath!),
+    });
+    bind(file.url, videoPath);
+    bind(file.posterUrl, posterPath);
+    sent = await keepContent(store, chat, {
+      videoUrl: file.url,
+      posterUrl: file.posterUrl,
+      clubAdventureGameSubmit: answer && { ...answer, fileId: file.fileId },
+    });
+  }
+  const { videoUrl: url, posterUrl: thumbnail, duration } = sent.content;
+  return answer ? answerAdventure(store, sent) : answerTask(store, sent, { url: url!, thumbnail, duration });
+}
+
+/**
+ * Sends what the service has not got of a message's files, and answers the message with their addresses. Each step
+ * is stored: a message that is sent again goes on where it stopped.
+ */
+export async function uploadMedia(store: ChatStore, chat: Chat): Promise<Chat> {
+  switch (chat.contentType) {
+    case ChatContentType.Audio:
+      return uploadAudio(store, chat);
+    case ChatContentType.Image:
+      return uploadImage(store, chat);
+    case ChatContentType.Video:
+      return uploadVideo(store, chat);
+    default:
+      return chat;
+  }
+}

@@ -1,0 +1,90 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { FileType } from '../src/core/enums';
+import { ChatStatus, type ImageContent, type VideoContent } from '../src/models/chat';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const yueran = '10002';
+
+let service: Service;
+let a: Client;
+let b: Client;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  a = await newClient(service);
+  b = await newClient(service);
+  await Promise.all([a.signIn(leo), b.signIn(yueran)]);
+  await a.chats.startChat(a.stores.privateChatStore, yueran);
+  await b.chats.startChat(b.stores.privateChatStore, leo);
+});
+afterEach(async () => {
+  a.kill();
+  b.kill();
+  await service.stop();
+});
+
+/** A file as a picker gives it. */
+function picked(name: string, bytes: Buffer | string): string {
+  const path = join(a.folder, name);
+  writeFileSync(path, bytes);
+  return path;
+}
+
+function png(width: number, height: number): Buffer {
+  const bytes = Buffer.alloc(33);
+  bytes.write('\x89PNG\r\n\x1a\n\0\0\0\rIHDR', 'latin1');
+  bytes.writeUInt32BE(width, 16);
+  bytes.writeUInt32BE(height, 20);
+  return bytes;
+}
+
+const last = (client: Client) => client.stores.privateChatStore.message?.list.at(-1);
+const arrived = <Content>() =>
+  vi.waitFor(() => {
+    const [own, received] = [last(a), last(b)];
+    expect(own?.status).toBe(ChatStatus.Success);
+    expect(received?.id).toBe(own?.id);
+    return { own: own!.content as Content, received: received!.content as Content };
+  });
+const bytesAt = async (url: string | undefined) => Buffer.from(await (await fetch(url!)).arrayBuffer());
+
+test('a picture arrives with its size and can be loaded; the sender keeps a copy', async () => {
+  const picture = png(300, 200);
+  await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', picture));
+  const { own, received } = await arrived<ImageContent>();
+  expect(received).toMatchObject({ width: 300, height: 200, fileType: FileType.Image });
+  expect(received.originPath).toBeUndefined();
+  expect(await bytesAt(received.originUrl)).toEqual(picture);
+  expect(await bytesAt(received.thumbnailUrl)).toEqual(picture);
+  expect(own.originPath).toMatch(/^\/10001\/image\/.+\.png$/);
+});
+
+test('a picture whose size nobody can read is sent all the same', async () => {
+  await a.chats.sendImage(a.stores.privateChatStore, picked('odd.png', 'no picture'));
+  expect((await arrived<ImageContent>()).received).toMatchObject({ width: 174, height: 240 });
+});
+
+test.each([true, false])('a video with its poster; to be made smaller first: %s', async (compress) => {
+  const { privateChatStore } = a.stores;
+  const poster = picked('poster.png', png(90, 160));
+  await a.chats.sendVideo(privateChatStore, poster, picked('video.mp4', 'film'), 4000, compress);
+  const { received } = await arrived<VideoContent>();
+  expect(received).toMatchObject({ width: 90, height: 160, duration: 4000 });
+  expect(String(await bytesAt(received.videoUrl))).toBe('film');
+  expect(await bytesAt(received.posterUrl)).toEqual(png(90, 160));
+});
+
+test('what could not be uploaded has failed, and goes out when it is sent again', async () => {
+  service.control.faults({ path: '/storage/*', status: 500 });
+  await a.chats.sendAudio(a.stores.privateChatStore, picked('voice.aac', 'hello'), 3);
+  await vi.waitFor(() => expect(last(a)?.status).toBe(ChatStatus.Fail));
+  expect(last(b)?.id).not.toBe(last(a)?.id);
+
+  await a.chats.resend(a.stores.privateChatStore, last(a)!);
+  const { received } = await arrived<{ url: string; duration: number }>();
+  expect(received.duration).toBe(3);
+  expect(String(await bytesAt(received.url))).toBe('hello');
+});
