@@ -1,13 +1,17 @@
 import { execSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, lstatSync, readFileSync, writeFileSync } from 'node:fs';
 
-const time = (file) => (existsSync(file) ? statSync(file).mtimeMs : 0);
+const marker = 'node_modules/.installed';
+const wanted = () => createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
 
-/** Packages, when there are none yet or the lock file is newer than they are. */
+/** Packages, when there are none yet or the lock file has changed. A borrowed folder is its owner's business. */
 export function installMissing() {
-  if (time('node_modules/.package-lock.json') >= time('package-lock.json') - 1000) return;
+  const borrowed = existsSync('node_modules') && lstatSync('node_modules').isSymbolicLink();
+  if (borrowed || (existsSync(marker) && readFileSync(marker, 'utf8') === wanted())) return;
   console.log('Installing packages …');
   execSync('npm ci', { stdio: 'inherit' });
+  writeFileSync(marker, wanted());
 }
 
 /** A browser for the tests, and fonts with Chinese letters: from the system's packages, or else Playwright's own. */

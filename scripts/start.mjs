@@ -36,7 +36,8 @@ async function answer(url) {
 
 // The service prints each SMS code that it "sends": a newcomer needs them to sign in.
 start('npx', ['tsx', 'service/index.ts'], { SERVICE_PORT: servicePort }).stdout.pipe(process.stdout);
-const [member] = JSON.parse(await answer(`${service}/control/members`));
+const members = JSON.parse(await answer(`${service}/control/members`));
+const member = members.find(({ note }) => note.startsWith('the one to begin with')) ?? members[0];
 
 start('npx', ['expo', 'start', '--port', appPort], {
   EXPO_NO_TELEMETRY: '1',

@@ -1,9 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import type { SocketStatus } from '../src/models/chat';
 import { endSignIn } from './areas/account';
 import type { Backend } from './backend';
 import { sendPrivate } from './chat/private';
+import { markWorldItem } from './chat/world';
+import { clubOf } from './clubs';
 import { doWhatIsDue } from './due';
 import type { Fault, Faults } from './faults';
+import type { Club } from './records';
 import { Refusal } from './refusal';
 import { seedPassword, seedPasswordHash } from './seed/people';
 import { seedWorld } from './seed/world';
@@ -17,6 +21,12 @@ type Change = Partial<MemberInfo> & {
   banned?: string | null;
   blocks?: string[];
 };
+
+interface TopUp {
+  diamonds: number;
+  channel?: string;
+  tips?: string;
+}
 
 /** How tests, benchmarks and people steer the service: in their own process, or through `/control/…`. */
 export class Control {
@@ -66,6 +76,8 @@ export class Control {
       const approved = audit === 'approved';
       member.info.flag_check = approved ? 2 : -1;
       member.info.rejected_reason = approved ? undefined : (reason ?? 'Your pictures are not clear enough.');
+      // A refused member sends new pictures.
+      member.info.register_steps = approved ? [] : [{ step: 2 }, { step: 3 }];
       const result = { user_id: Number(id), result: approved ? 1 : -1, reason: reason ?? '' };
       backend.post.notify(id, 'verified_user', result);
     }
@@ -146,6 +158,32 @@ export class Control {
     for (const member of to === undefined ? post.everybodyHere() : [String(to)])
       if (raw || typeof data !== 'object' || !data) post.send(member, event, data);
       else post.notify(member, event, data);
+  }
+
+  /** Diamonds that somebody has paid for elsewhere; the member's phone shows their arrival. */
+  topUp(id: string, { diamonds, channel = 'bank', tips = '' }: TopUp) {
+    const { info } = this.backend.member(id);
+    info.diamond += diamonds;
+    this.backend.post.notify(id, 'user_diamonds_arrival', { user_id: id, diamonds, channel, tips });
+    return { diamond: info.diamond };
+  }
+
+  /** Sets fields of a club, such as `flag_chat`, `flag_freeze` or the list `silenced`. */
+  club(id: string, fields: Partial<Club>) {
+    const club = clubOf(this.backend, id);
+    Object.assign(club, fields);
+    this.backend.store.changed();
+    return club;
+  }
+
+  /** A moderator takes a message out of the world channel: 2 deleted, 1 back again. */
+  world({ pos, status }: { pos: number; status: SocketStatus }): void {
+    markWorldItem(this.backend, pos, status);
+  }
+
+  /** The events that a member has not acknowledged, oldest first. */
+  waiting(user: string) {
+    return Object.values(this.backend.state.waiting[user] ?? {}).map(({ event, data }) => ({ event, data }));
   }
 
   /** Ends a member's sign-in, as another device would. */

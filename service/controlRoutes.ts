@@ -24,8 +24,14 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
     },
     'POST /clock': ({ body }) => control.clock(body),
     'POST /event': ({ body }) => control.event(body),
+    'GET /waiting': ({ query }) => control.waiting(query.user),
+    'POST /clubs/:id': ({ id, body }) => control.club(id, body),
+    'POST /world': ({ body }) => control.world(body),
+    'POST /members/:id/top-up': ({ id, body }) => control.topUp(id, body),
     'POST /members/:id/sign-out': ({ id }) => control.signOut(id),
   };
+  // So that nobody has to look them up here.
+  calls['GET /'] = () => Object.keys(calls);
   for (const [route, answer] of Object.entries(calls)) {
     const [method, path] = route.split(' ');
     server.route({

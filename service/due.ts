@@ -1,10 +1,11 @@
 import { PackType } from '../src/models/chat';
 import { PartyStatus } from '../src/models/party';
 import { sendTimes } from './areas/clubs';
+import { startGame } from './areas/games';
+import { closeQuestionnaire } from './areas/questions';
 import { close } from './areas/requests';
 import type { Backend } from './backend';
 import { dayOf, tellClub } from './clubs';
-import { giftItem } from './gifts';
 import { diamondsPerYuan, refund } from './money';
 import { expirePacket, newPacket } from './packets';
 import { partyNotice } from './parties';
@@ -18,7 +19,10 @@ export function doWhatIsDue(backend: Backend): void {
   const { state, clock } = backend;
   const now = clock.seconds();
   for (const packet of Object.values(state.packets))
-    if (!packet.over && now >= packet.expires_at) expirePacket(backend, packet);
+    if (!packet.over && now >= packet.expires_at) {
+      expirePacket(backend, packet);
+      startGame(backend, packet);
+    }
   for (const gift of Object.values(state.gifts)) if (gift.state === 'wrapped') ageGift(backend, gift, now);
   for (const request of Object.values(state.friendRequests))
     if (request.status === 0 && now - request.created_at >= day) close(backend, request, -2);
@@ -27,6 +31,8 @@ export function doWhatIsDue(backend: Backend): void {
       party.status = PartyStatus.Started;
       partyNotice(backend, party, 12);
     }
+  for (const questionnaire of Object.values(state.questionnaires))
+    if (!questionnaire.over && now >= questionnaire.expires_at) closeQuestionnaire(backend, questionnaire);
   for (const club of Object.values(state.clubs)) giveDailyPacket(backend, club);
 }
 
@@ -36,8 +42,7 @@ function ageGift(backend: Backend, gift: GiftRecord, now: number): void {
   const content = { gift_record_id: gift.id };
   if (age >= 2 * day) {
     gift.state = 'expired';
-    const price = giftItem(backend, gift.gift).value * gift.number;
-    refund(backend, backend.member(gift.from), price, 'back_diamond');
+    refund(backend, backend.member(gift.from), gift.diamonds, 'back_diamond');
     backend.post.command(gift.to, 'private_system_msg', gift.from, { type: 6, content });
   } else if (age >= day && !gift.warned) {
     gift.warned = true;

@@ -12,4 +12,7 @@ async function main() {
     });
 }
 
-void main();
+main().catch((failure: Error) => {
+  console.error(`The local service can't start: ${failure.message}`);
+  process.exit(1);
+});

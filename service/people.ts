@@ -6,7 +6,7 @@ import type { Member, MemberInfo } from './state';
 const editable = new Set([
   ...['nickname', 'signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade'],
   ...['position', 'school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking'],
-  ...['annual_income', 'asset', 'lifestyle', 'sports', 'db_sync', 'information_flag', 'register_photo_num'],
+  ...['annual_income', 'asset', 'lifestyle', 'db_sync', 'information_flag', 'register_photo_num'],
   ...['longitude', 'latitude', 'auto_choice_girl', 'city'],
 ]);
 
@@ -40,6 +40,8 @@ export function newMember(backend: Backend, { mobile, area_code }: Phone): Membe
     register: { liked_user_num: 0, flag_quick: 0, flag_mask: 0, wechat: '' },
   };
   backend.state.members[id] = member;
+  // At once: its id must not be given to somebody else, however the process ends.
+  backend.store.save();
   return member;
 }
 
@@ -97,6 +99,8 @@ export const ownRecord = (backend: Backend, member: Member) => ({
   ...member.info,
   ...ageOf(backend, member.info.birthday),
   ...baseOf(backend, member),
+  flag_quick: member.register.flag_quick,
+  flag_mask: member.register.flag_mask,
   mobile: member.mobile,
   area_code: member.area_code,
   flag_password: member.password ? 1 : 0,
@@ -133,4 +137,17 @@ export function addNotice(backend: Backend, to: string, content: string, user?: 
   const created_at = backend.clock.seconds();
   backend.state.notices.push({ to, content, user, avatar_type: user ? 2 : 3, created_at });
   backend.post.send(to, 'message_center', { created_at, server_time: created_at });
+}
+
+/**
+ * With the last open step the application waits for its decision. Who holds the great card needs neither photos nor
+ * an audit.
+ */
+export function stepDone({ info, register }: Member, step: number): void {
+  if (info.flag_check > 0) return;
+  info.register_steps = info.register_steps.filter((open) => open.step !== step);
+  if (register.flag_mask && register.wechat) {
+    info.register_steps = [];
+    info.flag_check = 2;
+  } else if (!info.register_steps.length) info.flag_check = 1;
 }

@@ -1,6 +1,6 @@
 import type { FileType, Flag } from '../src/core/enums';
 import type { PackType, SocketStatus } from '../src/models/chat';
-import type { ClubApplicationStatus, ClubApplicationType } from '../src/models/club';
+import type { AdvTaskSubmitStatus, ClubApplicationStatus, ClubApplicationType } from '../src/models/club';
 import type { PacketFlag, PartyStatus, SigninFlag } from '../src/models/party';
 import type { Payload } from '../src/models/payload';
 import type { WorldWallOpEnum, WorldWallStatusEnum } from '../src/models/worldWall';
@@ -65,6 +65,8 @@ export interface GiftRecord {
   from: string;
   to: string;
   level: number;
+  /** What it cost, and what it is worth to its receiver. */
+  diamonds: number;
   state: 'wrapped' | 'opened' | 'expired';
   created_at: number;
   /** The receiver has been told that little time is left. */
@@ -220,4 +222,113 @@ export interface Notice {
   user?: string;
   content: string;
   created_at: number;
+}
+
+/** What somebody sent in for a club's daily task or for a card of its game. */
+export interface ClubSubmission {
+  id: string;
+  club: string;
+  user: string;
+  /** Of the chat message that shows it. */
+  message: string;
+  /** The task's day, or the game. */
+  task: string;
+  kind: 'task' | 'game';
+  file: { url: string; thumbnail?: string; content_type: FileType };
+  likes: Record<string, number>;
+  rejected?: boolean;
+  created_at: number;
+}
+
+export interface Game {
+  id: number;
+  club: string;
+  sender: string;
+  packet: string;
+  type: number;
+  content: string;
+  punish_num: number;
+  /** 0 while the packet is still open. */
+  expiry_time: number;
+  /** Who must answer the card, and how far each one is. */
+  players: Record<string, AdvTaskSubmitStatus>;
+}
+
+export interface PersonalTask {
+  id: string;
+  owner: string;
+  context: string;
+  content_type: FileType.Image | FileType.Video;
+  reward: number;
+  shot: Flag;
+  num: number;
+  submissions: PersonalSubmission[];
+}
+
+export interface PersonalSubmission {
+  id: string;
+  user: string;
+  file: string;
+  created_at: number;
+  /** 0 waits, 1 rewarded, -1 rejected. */
+  like_flag: number;
+}
+
+export interface Order {
+  id: string;
+  user: string;
+  channel: string;
+  card?: 'quick' | 'mask';
+  money: number;
+  diamonds: number;
+  result: 'pending' | 'success' | 'cancel';
+  remain_diamond?: number;
+  created_at: number;
+}
+
+export interface Withdrawal {
+  user: string;
+  ticket: number;
+  money: number;
+  /** Milliseconds. */
+  created_at: number;
+}
+
+/** A film in the competition. */
+export interface Entry {
+  id: string;
+  user: string;
+  file: string;
+  likes: Record<string, number>;
+  /** Who doesn't want to be named among those who like it. */
+  masked: string[];
+  created_at: number;
+}
+
+export interface Competition {
+  id: number;
+  created_at: number;
+  end_time: number;
+  /** By member id. */
+  entries: Record<string, Entry>;
+}
+
+/** Somebody says that he brought a member here. 0 waits, 1 agreed, -1 refused. */
+export interface Introduction {
+  id: string;
+  from: string;
+  to: string;
+  status: 0 | 1 | -1;
+}
+
+export interface Questionnaire {
+  id: string;
+  user: string;
+  /** Yuan. */
+  money: number;
+  /** By the question's place; so are the guesses of each member. */
+  answers: Record<string, number>;
+  guesses: Record<string, Record<string, number>>;
+  expires_at: number;
+  over?: boolean;
 }

@@ -2,15 +2,25 @@ import * as account from './areas/account';
 import * as app from './areas/app';
 import * as clubRequests from './areas/clubRequests';
 import * as clubs from './areas/clubs';
+import * as clubTasks from './areas/clubTasks';
+import * as competitions from './areas/competitions';
 import * as files from './areas/files';
 import * as friends from './areas/friends';
+import * as games from './areas/games';
 import * as gifts from './areas/gifts';
+import * as invites from './areas/invites';
 import * as packets from './areas/packets';
 import * as parties from './areas/parties';
+import * as personalTasks from './areas/personalTasks';
 import * as posts from './areas/posts';
+import * as profile from './areas/profile';
+import * as questions from './areas/questions';
 import * as redDots from './areas/redDots';
 import * as requests from './areas/requests';
+import * as stickers from './areas/stickers';
+import * as strangers from './areas/strangers';
 import * as users from './areas/users';
+import * as wallet from './areas/wallet';
 import * as worldChat from './areas/worldChat';
 import type { Handler } from './backend';
 
@@ -129,6 +139,110 @@ export const routes: Record<string, Handler> = {
   'POST /party/signup': parties.signIn,
   'POST /party/packet': parties.sendPacket,
   'PUT /party/:id/setting': parties.setChat,
+
+  'GET /users/image': profile.photos,
+  'DELETE /users/image': profile.removePhoto,
+  'GET /users/sport': profile.sportList,
+  'PUT /users/invisible': profile.setInvisible,
+  'GET /users/message_center': profile.notices,
+  'POST /change_avatar/opportunity': profile.payForAvatar,
+  'POST /avatarframe': profile.buyFrame,
+  'GET /users/changenickname': profile.nicknameChances,
+  'POST /users/changenickname': profile.buyNicknameChance,
+  'GET /users/friends_restrict': profile.friendLimits,
+  'GET /ranking': profile.ranking,
+  'GET /report/report_list': profile.reportReasons,
+  'POST /report/report_reason': profile.report,
+  'GET /video_words': profile.videoWords,
+  'GET /users/check_wx_register': profile.wasInvited,
+  'POST /invitation_code': profile.redeem,
+  'GET /invitation_code/invitation_code_info': profile.cardToGive,
+  'GET /invitation_code/user_invitation_code': profile.cards,
+
+  'GET /strangers': strangers.list,
+  'GET /strangers/new': strangers.hasNew,
+  'GET /register/recommended_users': strangers.recommended,
+  'POST /register/recommended_users': strangers.judge,
+  'GET /register/liked_users': strangers.liked,
+
+  'GET /clubs/packet_money': clubTasks.price,
+  'GET /club_task': clubTasks.today,
+  'GET /club_task/tomorrow': clubTasks.tomorrow,
+  'POST /club_task/pre': clubTasks.write,
+  'PUT /club_task/white_list': clubTasks.excuse,
+  'POST /club_task/nofile': clubTasks.submit,
+  'POST /club_task/like': clubTasks.like,
+  'PUT /club_task/refuse/:id': clubTasks.refuse,
+  'GET /clubs/taskList': clubTasks.finished,
+  'POST /clubs/thumbsUp': clubTasks.likeFinished,
+
+  'GET /club_adventure_game/card_list': games.cardList,
+  'POST /club_adventure_game': games.create,
+  'GET /club_adventure_game/now': games.now,
+  'GET /club_adventure_game/free_game': games.freeGame,
+  'POST /club_adventure_game/free_game': games.startFreeGame,
+  'POST /club_adventure_game/video_submit': games.submitVideo,
+  'PUT /club_adventure_game/video_reject': games.rejectVideo,
+
+  'GET /users/:id/personal_task': personalTasks.ofMember,
+  'GET /personal_task': personalTasks.list,
+  'GET /personal_task/rewards': personalTasks.rewards,
+  'GET /personal_task/submit_history': personalTasks.history,
+  'PUT /personal_task/:id': personalTasks.edit,
+  'POST /personal_task/presubmit': personalTasks.check,
+  'POST /personal_task/submit': personalTasks.submit,
+  'POST /personal_task/like': personalTasks.like,
+  'POST /personal_task/reject': personalTasks.reject,
+
+  'GET /competition/ranking': competitions.ranking,
+  'GET /competition/submit_list': competitions.entries,
+  'GET /competition/submit/:id': competitions.entry,
+  'POST /competition/presubmit': competitions.check,
+  'POST /competition/submit': competitions.enter,
+  'POST /competition/like': competitions.like,
+  'PUT /competition/like_mask': competitions.hideMe,
+  'POST /competition/share_notify': users.track,
+  'GET /activity': competitions.popup,
+  'GET /charismatic_star': competitions.star,
+
+  'GET /options/recharge': wallet.packageList,
+  'GET /options/exchange': wallet.exchangeList,
+  'POST /users/diamond/exchange': wallet.exchange,
+  'POST /charge': wallet.charge,
+  'GET /charge/result': wallet.chargeResult,
+  'GET /charge/recharge_list': wallet.purchases,
+  'GET /users/diamond/send': wallet.sentTotals,
+  'GET /users/diamond/receive': wallet.receivedTotals,
+  'GET /withdraw/user_info': wallet.withdrawInfo,
+  'PUT /withdraw/binding': wallet.bind,
+  'POST /identity/front': wallet.identityFront,
+  'POST /identity/back': wallet.identityBack,
+  'POST /withdraw': wallet.withdraw,
+  'GET /withdraw/records': wallet.withdrawals,
+  'GET /users/withdraw': wallet.rates,
+  'GET /withdraw/inviteboyaddition': wallet.invitationOffer,
+  'POST /clubs/share_packet_notify': users.track,
+  'POST /collector/task': wallet.praise,
+  'POST /users/banktransfer': wallet.bankTransfer,
+
+  'POST /introduce/apply': invites.apply,
+  'GET /introduce/apply_list': invites.list,
+  'GET /introduce/my_introducer': invites.mine,
+  'PUT /introduce/apply/:id': invites.answer,
+  'GET /introduce/:id/sub': invites.second,
+
+  'GET /custom_expression': stickers.list,
+  'POST /custom_expression': stickers.add,
+  'DELETE /custom_expression': stickers.remove,
+
+  'GET /question/choice': questions.choose,
+  'POST /question/dochoice': questions.answerOwn,
+  'GET /question/dumpchoice': questions.discard,
+  'POST /question/release': questions.publish,
+  'GET /question/joinanswer': questions.join,
+  'POST /question/joinanswer': questions.guess,
+  'GET /question/record': questions.results,
+  'GET /question/userhistory': questions.comparison,
 };
 
 /** Answered without a login. */

@@ -3,13 +3,21 @@ import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/
 import type {
   Club,
   ClubRequest,
+  ClubSubmission,
+  Competition,
   FriendRequest,
+  Game,
   GiftRecord,
+  Introduction,
   Notice,
+  Order,
   Packet,
   Party,
+  PersonalTask,
   Post,
   PostNotice,
+  Questionnaire,
+  Withdrawal,
   WorldItem,
 } from './records';
 
@@ -32,6 +40,12 @@ export interface Member {
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
+  /** Files of the sticker collection. */
+  stickers?: string[];
+  /** Where earned money goes. */
+  payout?: { alipay_account: string; true_name: string; identified?: boolean };
+  /** Whom a new man liked (1) or passed (-1). */
+  judged?: Record<string, 1 | -1>;
   register: Required<Omit<RegisterInfo, 'gender'>>;
 }
 
@@ -134,6 +148,19 @@ export interface State {
   posts: Record<string, Post>;
   postNotices: PostNotice[];
   notices: Notice[];
+  clubSubmissions: Record<string, ClubSubmission>;
+  /** The daily tasks that owners have written, by club and day. */
+  clubTasks: Record<string, { content_type: FileType; content: string }>;
+  games: Record<string, Game>;
+  personalTasks: Record<string, PersonalTask>;
+  orders: Record<string, Order>;
+  withdrawals: Withdrawal[];
+  introductions: Introduction[];
+  questionnaires: Record<string, Questionnaire>;
+  /** What each member is putting together, and which questionnaire it is answering. */
+  drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
+  guessing: Record<string, string>;
+  competition: Competition;
   world: WorldItem[];
   /** Of the next item; it only ever grows, or phones would wait for it in vain. */
   worldNext: number;
@@ -159,6 +186,17 @@ export const emptyState = (): State => ({
   posts: {},
   postNotices: [],
   notices: [],
+  clubSubmissions: {},
+  clubTasks: {},
+  games: {},
+  personalTasks: {},
+  orders: {},
+  withdrawals: [],
+  introductions: [],
+  questionnaires: {},
+  drafts: {},
+  guessing: {},
+  competition: { id: 0, created_at: 0, end_time: 0, entries: {} },
   world: [],
   worldNext: 0,
 });

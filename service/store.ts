@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { machineTime } from './clock';
 import { emptyState, type State } from './state';
@@ -56,13 +56,13 @@ export class Store {
   }
 
   private load(): State | undefined {
-    if (!this.file) return undefined;
-    let text: string;
+    if (!this.file || !existsSync(this.file)) return undefined;
     try {
-      text = readFileSync(this.file, 'utf8');
+      return JSON.parse(readFileSync(this.file, 'utf8'));
     } catch {
+      // Kept for whoever wants to know what happened; the service begins anew.
+      renameSync(this.file, `${this.file}.broken`);
       return undefined;
     }
-    return JSON.parse(text);
   }
 }

@@ -1,6 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { settle } from './areas/wallet';
 import type { Backend } from './backend';
-import { Refusal } from './refusal';
+import type { Order } from './records';
+import { missing, Refusal } from './refusal';
 
 const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBundle-test-setting'];
 
@@ -39,6 +41,25 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     return {};
   });
 
+  // In place of a payment service: a page with two buttons, and the same decision as a call.
+  server.get('/pay/done', async (_, reply) => reply.type('text/html').send('<p>Done.</p>'));
+  server.get('/pay/:id', async (request, reply) => {
+    const { id } = request.params as { id: string };
+    const order = backend.state.orders[id];
+    if (!order) throw missing('Order');
+    return reply.type('text/html').send(payPage(order));
+  });
+  server.post('/pay/:id', async (request) => {
+    const { result } = (request.body ?? {}) as { result?: string };
+    const order = settle(
+      backend,
+      (request.params as { id: string }).id,
+      result === 'cancel' ? 'cancel' : 'success',
+    );
+    backend.store.changed();
+    return { result: order.result };
+  });
+
   // A crash comes as the bytes of the running code, then as a record.
   server.register(async (crash) => {
     crash.addContentTypeParser('*', { parseAs: 'buffer' }, (_, body, done) => done(null, body));
@@ -49,3 +70,16 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     });
   });
 }
+
+const payPage = ({ id, money }: Order) => `<!doctype html>
+<meta name="viewport" content="width=device-width"><title>Payment</title>
+<style>body{font:18px system-ui;text-align:center;padding:15vh 24px}button{font:inherit;padding:12px 28px;margin:8px}</style>
+<h1>¥${money}</h1><p>No real money moves here.</p>
+<button onclick="end('success')">Pay</button><button onclick="end('cancel')">Cancel</button>
+<script>
+  async function end(result) {
+    const headers = { 'Content-Type': 'application/json' };
+    await fetch('/pay/${id}', { method: 'POST', headers, body: JSON.stringify({ result }) });
+    location.href = '/pay/done';
+  }
+</script>`;

@@ -3,7 +3,14 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { FileType } from '../src/core/enums';
-import { ChatStatus, type ImageContent, type VideoContent } from '../src/models/chat';
+import {
+  type ChatContentType,
+  type ChatOf,
+  ChatStatus,
+  type ImageContent,
+  type VideoContent,
+} from '../src/models/chat';
+import { ClubTaskStatus } from '../src/models/club';
 import { type Client, newClient } from './client';
 
 const leo = '10001';
@@ -87,4 +94,30 @@ test('what could not be uploaded has failed, and goes out when it is sent again'
   const { received } = await arrived<{ url: string; duration: number }>();
   expect(received.duration).toBe(3);
   expect(String(await bytesAt(received.url))).toBe('hello');
+});
+
+test("a picture for a club's task can be judged by the club's owner", async () => {
+  const club = a.stores.selfStore.createClubList[0].id;
+  const rooms = [a.stores.clubChatStore, b.stores.clubChatStore];
+  await Promise.all([a.chats.startChat(rooms[0], club), b.chats.startChat(rooms[1], club)]);
+  const newest = () => rooms.map((room) => room.message!.list.at(-1)!);
+  const { clubTaskApi } = await import('../src/api/clubTaskApi'); // the newest client's
+  const { task } = await clubTaskApi.getClubTask(club);
+  const answer = { task, status: ClubTaskStatus.NoComment };
+  const submit = () => b.chats.sendImage(rooms[1], picked('task.png', png(10, 10)), answer);
+
+  service.control.faults({ path: '/club_task/nofile', status: 403, body: { error_message: 'Task Is Over' } });
+  await submit();
+  await vi.waitFor(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
+
+  await submit();
+  await vi.waitFor(() => {
+    const [theirs, own] = newest();
+    expect(own.status).toBe(ChatStatus.Success);
+    expect(theirs.id).toBe(own.id);
+  });
+  const theirs = newest()[0] as ChatOf<ChatContentType.Image>;
+  await a.actions.rejectClubTask(theirs);
+  const judged = (await a.chatDao.queryById(theirs.id, leo))!.content as ImageContent;
+  expect(judged.clubTaskSubmit).toMatchObject({ status: ClubTaskStatus.Bad, refuseUserId: leo });
 });

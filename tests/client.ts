@@ -30,6 +30,8 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
     socket: service.url,
     storage: `${service.url}/storage`,
     makerWeb: service.url,
+    translateFree: `${service.url}/trans`,
+    translateSigned: `${service.url}/api-translate`,
   });
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
@@ -41,6 +43,8 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   const { startGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
+  const { chatService } = await import('../src/services/chat/chatService');
+  const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
   const { chatDao } = await import('../src/db/chatDao');
   const { life } = await import('../src/platform/life/index.node');
   const { config } = await import('../src/core/config');
@@ -53,6 +57,8 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
     seen,
     config,
     chats: chatBaseService,
+    actions: chatService,
+    display: chatBaseUtil,
     chatDao,
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),

@@ -1,10 +1,10 @@
 import { FileType } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
+import { stepDone } from '../people';
 import { missing, Refusal } from '../refusal';
 import { newToken } from '../secrets';
 import type { StoredFile } from '../state';
 import { attach } from './posts';
-import { stepDone } from './users';
 
 const endings: Partial<Record<FileType, string>> = {
   [FileType.Image]: 'png',
@@ -63,8 +63,8 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   if (purpose === 'avatar') me.info.avatar = `/files/${kept.name}`;
   if (purpose === 'photo') {
     backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
-    const sent = backend.state.albums[me.id].length;
-    if (sent >= Number(me.info.register_photo_num ?? 1)) stepDone(me, 2);
+    me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;
+    if (Number(me.info.photos_due) <= 0) stepDone(me, 2);
   }
   if (purpose === 'verification_video') {
     me.info.flag_video = 1;

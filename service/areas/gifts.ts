@@ -44,6 +44,7 @@ export const send: Answers<typeof friendApi.sendGift> = (call) => {
     from: me.id,
     to: receiver.id,
     level: gift_level,
+    diamonds: price,
     state: 'wrapped',
     created_at: backend.clock.seconds(),
     secret: Number(body.private_flag) === Flag.no,
@@ -65,8 +66,8 @@ export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }
   if (record.state === 'expired') throw new Refusal('Gift Expired Limit');
   if (record.state === 'opened') throw new Refusal('Has Received Gift');
   record.state = 'opened';
-  const { id, image, value } = giftItem(backend, record.gift);
-  const total_ticket = value * record.number;
+  const { id, image } = giftItem(backend, record.gift);
+  const total_ticket = record.diamonds;
   earn(me, total_ticket);
   backend.post.command(record.from, 'private_system_msg', me.id, {
     type: 7,
@@ -91,10 +92,12 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
     from: me.id,
     to: receiver.id,
     level: boxFor(price),
+    diamonds: 0,
     state: 'opened',
     created_at: backend.clock.seconds(),
   };
   packet.number += number;
+  packet.diamonds += price;
   backend.state.gifts[packet.id] = packet;
   const told = { gift_packet_id: packet.id, packet_num: packet.number, flag_video: Flag.no };
   const data = { gift: { ...gift, ...told }, user: { ...baseOf(backend, me), user_id: me.id } };

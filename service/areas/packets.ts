@@ -12,6 +12,7 @@ import { baseOf } from '../people';
 import type { Packet } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
+import { checkPlayer, startGame } from './games';
 import { page } from './page';
 
 interface Place {
@@ -87,13 +88,16 @@ function announce({ backend, me, body }: Call, packet: Packet): void {
 export const check: Answers<typeof clubApi.preReceivePacket> = ({ backend, me, params }) => {
   const packet = packetOf(backend, params.id);
   checkPacket(backend, me, packet);
+  checkPlayer(backend, me, packet);
   return { world_packet_overtime: packet.expires_at - packet.created_at };
 };
 
 export const take: Answers<typeof clubApi.receivePacket> = ({ backend, me, params }) => {
   const packet = packetOf(backend, params.id);
   checkPacket(backend, me, packet);
+  checkPlayer(backend, me, packet);
   takeShare(backend, me, packet);
+  if (!packet.left.length) startGame(backend, packet);
   const { id, type, total_money } = packet;
   return {
     packet: { id, type, total_money, sender: baseOf(backend, backend.member(packet.sender)) },

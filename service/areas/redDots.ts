@@ -3,6 +3,7 @@ import type { Backend, Handler } from '../backend';
 import { catalogue } from '../gifts';
 import { baseOf } from '../people';
 import type { Member } from '../state';
+import { competition } from './competitions';
 
 /** What is newest, so that the client can tell what its member has not seen. */
 
@@ -38,6 +39,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
     const notice = state.notices.findLast(({ to }) => to === me.id);
     return notice && { created_at: notice.created_at };
   },
+  world_competition: competition,
   guess_switchs: () => ({ is_off: Flag.no }),
   guess_getdiamond: () => ({ diamond: 0 }),
   give_vip_card: () => ({ list: [] }),
@@ -46,7 +48,13 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
 /** Under these numbers the client asks for a single one. */
 const numbers: Record<string, string> = {
   ...{ 4: 'gift', 5: 'introduce_reward', 6: 'message_center', 7: 'new_party', 8: 'new_club' },
-  ...{ 10: 'new_world_moment', 12: 'guess_switchs', 14: 'guess_getdiamond', 15: 'give_vip_card' },
+  ...{
+    10: 'new_world_moment',
+    12: 'guess_switchs',
+    13: 'world_competition',
+    14: 'guess_getdiamond',
+    15: 'give_vip_card',
+  },
 };
 
 /** Kinds without anything to tell are left out. */

@@ -1,8 +1,11 @@
 import type { userApi } from '../../src/api/userApi';
+import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
-import type { Answers, Call, Handler } from '../backend';
-import { baseOf, editableFields, ownRecord, publicRecord } from '../people';
+import type { Answers, Handler } from '../backend';
+import { baseOf, editableFields, ownRecord, publicRecord, stepDone } from '../people';
 import { Refusal } from '../refusal';
+import type { Member } from '../state';
+import { sportsOf } from './profile';
 
 export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) =>
   query.user_id && query.user_id !== me.id
@@ -23,17 +26,24 @@ export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, bo
     // A man counts as having liked enough women; he picks them in another place.
     if (body.gender === Gender.man) me.register.liked_user_num = 10;
   }
+  if (body.nickname !== undefined && body.nickname !== me.info.nickname) rename(me, String(body.nickname));
   Object.assign(me.info, editableFields(body));
+  if (Array.isArray(body.sports)) me.info.sports = sportsOf(body.sports);
+  if (body.register_photo_num) me.info.photos_due = Number(body.register_photo_num);
   if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
   if (me.info.nickname && me.register.wechat) stepDone(me, 1);
-  return ownRecord(backend, me);
+  const photosOpen = me.info.register_steps.some(({ step }) => step === 2);
+  return { ...ownRecord(backend, me), register_step_2: photosOpen ? Flag.no : Flag.yes };
 };
 
-/** With the last open step the application waits for its decision. */
-export function stepDone(me: Call['me'], step: number): void {
-  if (me.info.flag_check !== 0) return;
-  me.info.register_steps = me.info.register_steps.filter((open) => open.step !== step);
-  if (!me.info.register_steps.length) me.info.flag_check = 1;
+/** Later on a new name takes one of the member's chances. */
+function rename(me: Member, nickname: string): void {
+  if (nickname.length > 16) throw new Refusal('User Nickname Too Long');
+  if (!nickname.trim()) throw new Refusal('User Nickname Invalid');
+  if (me.info.flag_check !== 2) return;
+  const chances = Number(me.info.nickname_chances ?? 1);
+  if (!chances) throw new Refusal('No Chance Left');
+  me.info.nickname_chances = chances - 1;
 }
 
 export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me }) => ({
@@ -52,6 +62,8 @@ export const registrationId: Handler = ({ me, body }) => {
 export const location: Answers<typeof userApi.updateLocation> = ({ backend, me, body }) => {
   const { longitude, latitude } = body;
   Object.assign(me.info, { longitude, latitude });
+  // Every place on earth is Shanghai, unless the member knows better.
+  me.info.city ||= '上海市';
   return { user_info: ownRecord(backend, me) };
 };
 

@@ -5,6 +5,7 @@ import { seedMessages, seedWorldChannel } from './messages';
 import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
 import { seedPosts } from './posts';
+import { seedRest } from './rest';
 
 /** Fills an empty service, so that every screen has something to show. */
 export function seedWorld(backend: Backend): void {
@@ -20,6 +21,7 @@ export function seedWorld(backend: Backend): void {
   seedClubs(backend);
   seedPosts(backend);
   seedParties(backend);
+  seedRest(backend);
   // All of this is long known to everybody; only messages still wait for their readers.
   state.waiting = {};
   seedWorldChannel(backend);

@@ -16,6 +16,9 @@ export class Device {
     return new Device(service, id, String(body.token));
   }
 
+  /** With a sign-in that was made otherwise. */
+  static with = (service: Service, token: string): Device => new Device(service, '', token);
+
   call(method: string, path: string, body?: object) {
     return request(this.service, method, path, body, this.token);
   }

@@ -46,8 +46,9 @@ export interface InviteResult {
 
 export interface PacketBody {
   type: PackType;
-  total_money: Id;
-  user_num: Id;
+  /** The service knows the amount of a packet that stands in for a task. */
+  total_money?: Id;
+  user_num?: Id;
   memo: string;
   message_no: string;
   club_id?: string;

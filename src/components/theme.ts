@@ -20,7 +20,7 @@ export const colors = {
   /** Gold words on white paper: dark enough to be read. */
   goldInk: '#8A6A1F',
   /** Gold below white words. */
-  goldFill: '#A8812F',
+  goldFill: '#AB8021',
 
   night: '#000000',
   /** Cards and bars that lie on the night. */
@@ -77,6 +77,7 @@ const Shared = StyleSheet.create({
   loginBg: { flex: 1, backgroundColor: colors.night },
 
   button: {
+    minWidth: 72 * W,
     minHeight: touch,
     borderRadius: 4 * W,
     alignItems: 'center',

@@ -3,6 +3,7 @@ import { appState } from '../../platform/appState';
 import { keyboard } from '../../platform/keyboard';
 import { push } from '../../platform/push';
 import { startGate } from '../../services/entrance/startGate';
+import { autoJumpPage } from '../../services/push/autoJumpPage';
 import { onAppState } from './appState';
 import { installArrivals } from './arrivals';
 import { installBackButton } from './backButton';
@@ -25,6 +26,7 @@ export function startUp(): void {
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);
   push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received() {} });
+  autoJumpPage();
   appStore.getRegistrationID().catch(() => {});
   startGate.open();
 }

@@ -13,10 +13,12 @@ interface Props extends Dialog {
   onAnswer: (result: DialogResult) => void;
   /** Between the content and the buttons. */
   children?: ReactNode;
+  /** The keyboard comes up with the card. */
+  autoFocus?: boolean;
 }
 
 /** The card that tells, asks and confirms, in the numbered layouts of `layouts.ts`. */
-export function DialogCard({ onAnswer, children, ...dialog }: Props) {
+export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) {
   const [ticked, setTicked] = useState(dialog.notShowAgain !== false);
   const plan = planOf(dialog);
   if (!plan) return <View style={styles.card} />;
@@ -70,7 +72,7 @@ export function DialogCard({ onAnswer, children, ...dialog }: Props) {
         placeholderTextColor={colors.greyLight}
         aria-label={dialog.placeholder}
         maxLength={20}
-        autoFocus
+        autoFocus={autoFocus}
         onChangeText={dialog.onChangeText}
       />
     ),
@@ -213,6 +215,7 @@ const styles = StyleSheet.create({
     width: 275 * W,
     minHeight: 44 * W,
     fontSize: type.body,
+    outlineStyle: 'none' as 'solid', // the line below it says enough
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.greyLight,
   },

@@ -24,6 +24,7 @@ async function ask(dialog: Dialog): Promise<DialogResult> {
       (close) => (
         <DialogCard
           {...dialog}
+          autoFocus
           onAnswer={(result) => {
             close();
             resolve(result);

@@ -7,22 +7,27 @@ import { DatabaseInUse, type Databases } from './types';
 let held = false;
 
 /** The browser lets one tab at a time open the files, all of them together. The lock lasts as long as the page. */
-function hold(signal?: AbortSignal): Promise<void> {
+function hold(options: LockOptions = {}): Promise<void> {
   if (held) return Promise.resolve();
   return new Promise((resolve, reject) => {
-    const untilTheEnd = () => {
+    const untilTheEnd = (lock: Lock | null) => {
+      if (!lock) return reject(new DatabaseInUse());
       held = true;
       resolve();
       return new Promise(() => {});
     };
-    navigator.locks.request('databases', { signal }, untilTheEnd).catch(reject);
+    navigator.locks.request('databases', options, untilTheEnd).catch(() => reject(new DatabaseInUse()));
   });
 }
 
+/** After a reload the page before this one may take a moment to let go. */
+const patience = 1000;
+const holdSoon = () =>
+  hold({ ifAvailable: true }).catch(() => hold({ signal: AbortSignal.timeout(patience) }));
+
 export const databases: Databases = {
   async open(name) {
-    // After a reload the page before this one may take a moment to let go.
-    await hold(AbortSignal.timeout(500)).catch(() => Promise.reject(new DatabaseInUse()));
+    await holdSoon();
     const file = await openDatabaseAsync(name);
     return oneAtATime(
       connect(file, async (path) => write(path, new Blob([(await file.serializeAsync()) as BlobPart]))),

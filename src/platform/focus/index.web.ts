@@ -4,7 +4,8 @@ export const focus: Focus = {
   enter(view) {
     const before = document.activeElement;
     const node = view as HTMLElement | null;
-    node?.focus({ preventScroll: true });
+    // A field that takes the keyboard with it has been quicker.
+    if (!node?.contains(before)) node?.focus({ preventScroll: true });
     return () => {
       const now = document.activeElement;
       const taken = now && now !== document.body && !node?.contains(now);

@@ -5,6 +5,7 @@ import type { PermissionName, PermissionState, Permissions } from './types';
 export const permissionStates: Partial<Record<PermissionName, PermissionState>> = {};
 
 export const permissions: Permissions = {
+  asksFirst: true,
   check: (name) => life.guard(Promise.resolve(permissionStates[name] ?? 'undecided')),
   request(name) {
     permissionStates[name] ??= 'granted';

@@ -1,7 +1,7 @@
 import { getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio';
 import * as Location from 'expo-location';
 import * as Notifications from 'expo-notifications';
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import type { PermissionName, PermissionState, Permissions } from './types';
 
 interface Answer {
@@ -28,6 +28,7 @@ const ways: Partial<Record<PermissionName, Ways>> = {
 };
 
 export const permissions: Permissions = {
+  asksFirst: Platform.OS === 'android',
   async check(name) {
     const way = ways[name];
     return way ? stateOf(await way.check()) : 'granted';

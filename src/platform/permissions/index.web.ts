@@ -27,6 +27,7 @@ const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
 };
 
 export const permissions: Permissions = {
+  asksFirst: false,
   async check(name) {
     if (!names[name]) return 'granted';
     const answer = await navigator.permissions

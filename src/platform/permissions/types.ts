@@ -5,6 +5,8 @@ export type PermissionName =
 export type PermissionState = 'granted' | 'refused' | 'undecided' | 'restricted';
 
 export interface Permissions {
+  /** Android wants members to be asked beforehand; iOS and browsers ask by themselves when a thing is used. */
+  readonly asksFirst: boolean;
   check(name: PermissionName): Promise<PermissionState>;
   /** Asks the member, if that is still possible, and answers how it stands then. */
   request(name: PermissionName): Promise<PermissionState>;

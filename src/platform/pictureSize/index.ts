@@ -3,9 +3,8 @@ import type { PictureSize } from './types';
 
 export const pictureSize: PictureSize = (address) =>
   new Promise((resolve, reject) => {
-    const uri = address.startsWith('/') && !address.startsWith('/files/') ? `file://${address}` : address;
     Image.getSize(
-      uri,
+      address,
       (width, height) => resolve({ width, height }),
       () => reject(new Error(`No picture: ${address}`)),
     );

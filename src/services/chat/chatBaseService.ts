@@ -14,6 +14,7 @@ import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
+import { keepContent } from './keepContent';
 import { film, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
 
@@ -40,12 +41,12 @@ export const chatBaseService = {
   // ── Sending ───────────────────────────────────────────────────────────────────────────────────────────────
 
   sendText(store: ChatStore, content: TextContent | undefined): void {
-    if (content?.text) this.start(store, chatBuilder.buildText, content);
+    if (content?.text) this.start(store, chatBuilder.buildText, () => content);
   },
 
   /** `recording` is a local file, `seconds` its length. */
   async sendAudio(store: ChatStore, recording: string, seconds: number): Promise<void> {
-    await this.start(store, chatBuilder.buildAudio, recordedVoice(recording, seconds));
+    await this.start(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds));
   },
 
   /** `source` is a local file, or the address of a sticker. */
@@ -56,8 +57,8 @@ export const chatBaseService = {
     fileType = FileType.Image,
     fileId?: string,
   ): Promise<void> {
-    const content = picture(source, { clubTaskSubmit, fileType, fileId });
-    await this.start(store, chatBuilder.buildImage, content);
+    const more = { clubTaskSubmit, fileType, fileId };
+    await this.start(store, chatBuilder.buildImage, () => picture(source, more));
   },
 
   /** `duration` in milliseconds. */
@@ -71,21 +72,22 @@ export const chatBaseService = {
     clubAdventureGameSubmit?: ClubTaskSubmit,
   ): Promise<void> {
     const more = { duration, clubTaskSubmit, clubAdventureGameSubmit };
-    await this.start(store, chatBuilder.buildVideo, film(poster, video, needsCompression, more));
+    await this.start(store, chatBuilder.buildVideo, () => film(poster, video, needsCompression, more));
   },
 
   /** For the conversation that is open now, although the member may leave it while files are copied. */
   async start<Kind extends Content>(
     store: ChatStore,
     build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
-    content: Kind | Promise<Kind>,
+    make: () => Kind | Promise<Kind>,
   ): Promise<void> {
     const open = store.getInfo();
     if (!open) return;
     this.checkFirend(store);
     const self = store.userInfo!.id;
-    const made = content instanceof Promise ? await content : content;
-    const chat = build(open.target, open.type, self, made, TimeUtils.now(), ChatStatus.Loading);
+    const made = make();
+    const content = made instanceof Promise ? await made : made; // texts keep the order in which they are sent
+    const chat = build(open.target, open.type, self, content, TimeUtils.now(), ChatStatus.Loading);
     this.send(store, chat).catch(() => {}); // the message shows that it failed
   },
 
@@ -257,11 +259,8 @@ export const chatBaseService = {
   // ── Changing and deleting ─────────────────────────────────────────────────────────────────────────────────
 
   /** Keeps a message's changed content. */
-  async updateChat(
-    store: ChatStore,
-    { id, owner, content }: { id: string; owner: string; content: Content },
-  ) {
-    store.update(await chatDao.update(id, owner, { contentStr: JSON.stringify(content) }));
+  async updateChat(store: ChatStore, chat: Chat): Promise<void> {
+    await keepContent(store, chat, {});
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { createStores } from '../../core/registry';
 import { speak } from '../../i18n/testing';
 import { PartyStatus } from '../../models/party/enums';
-import { chatTimeShowPipe, partyStartTimeShowPipe } from './calendar';
+import { chatTimeShowPipe, partyStartTimeShowPipe, timeShowPipe } from './calendar';
 import { dateFormat } from './dateFormat';
 import { TimeUtils } from './TimeUtils';
 
@@ -39,6 +39,12 @@ test.each([
   ['2020-03-11T00:00', '2020年3月11日 0:00', 'Mar 11, 2020 0:00'],
 ])('a message of %s is labelled %s, %s', (time, ...expected) => {
   expect(both(() => chatTimeShowPipe(at(time)))).toEqual(expected);
+});
+
+test('a row has room for the time or the day, not for both', () => {
+  const label = (time: string) => timeShowPipe(at(time) / 1000);
+  expect(both(() => label('2020-03-10T00:00'))).toEqual(['0:00', '0:00']);
+  expect(both(() => label('2020-03-07T09:05'))).toEqual(['星期六', 'Sat']);
 });
 
 describe('the twelve-hour clock', () => {

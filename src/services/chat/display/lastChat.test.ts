@@ -124,6 +124,24 @@ describe('notices', () => {
     ],
     ['BeClubSecretary', { user: leo }, 'Leo has been appointed Club Secretary.', '恭喜Leo成为群秘书'],
     ['BeClubSecretary', { user: self }, 'You have been promoted to Group Secretary.', '你已成为群秘书'],
+    [
+      'ClubMemberRank',
+      { user: leo, type: 3 },
+      'Leo made it to the fortune ladder, come check it out!',
+      'Leo登上实力榜，快来看看吧！',
+    ],
+    [
+      'ClubMemberRank',
+      { user: leo, type: 1, is_top: 1 },
+      'Leo topped the Top 100 Men Club, show your support!',
+      'Leo登上男士百强榜榜首，快来支持吧！',
+    ],
+    [
+      'AdventureGameStart',
+      { user: leo, users_new: [leo, undefined, { nickname: 'Mia' }] },
+      'Truth or Dare has finished, Leo、Mia received highest reward(s) and must complete the challenge',
+      '冒险游戏已结束，Leo、Mia获得“手气最佳”，需做指定视频任务',
+    ],
     ['ClubAdvTaskResult', { user: leo, type: 3 }, '', ''],
     [
       'ClubTask',

@@ -1,0 +1,172 @@
+import type { clubApi } from '../../src/api/clubApi';
+import type { clubTaskApi } from '../../src/api/clubTaskApi';
+import type { userApi } from '../../src/api/userApi';
+import { FileType, Flag } from '../../src/core/enums';
+import type { Answers, Backend, Handler } from '../backend';
+import { clubNotice, clubOf, dayOf, isManager, isMember, ownClub, tellClub } from '../clubs';
+import { earn, pay } from '../money';
+import { baseOf } from '../people';
+import type { Club, ClubSubmission } from '../records';
+import { missing, Refusal } from '../refusal';
+import { prices } from './app';
+import { page } from './page';
+
+/** Every club has a small task a day, which its members answer with a picture or a video. */
+
+const ideas: [FileType.Image | FileType.Video, string][] = [
+  [FileType.Image, 'Show what is on your desk right now.'],
+  [FileType.Image, '拍一张你此刻窗外的风景'],
+  [FileType.Video, 'Ten seconds of your favourite sound.'],
+  [FileType.Image, 'The oldest thing that you own.'],
+  [FileType.Image, '今天的第一杯饮料'],
+  [FileType.Video, '对镜头说一句今天想说的话'],
+  [FileType.Image, 'Your shoes, and where they stand.'],
+];
+
+const dayLength = 86_400_000;
+const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
+
+function taskOn(backend: Backend, club: Club, at: number) {
+  const day = dayOf(at);
+  const own = backend.state.clubTasks[keyOf(club, day)];
+  const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];
+  return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
+}
+
+const memberClub = (backend: Backend, me: string, id: unknown): Club => {
+  const club = clubOf(backend, id);
+  if (!isMember(club, me)) throw new Refusal('U R Not Club Member');
+  return club;
+};
+
+export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, query }) => {
+  const club = memberClub(backend, me.id, query.club_id);
+  const now = backend.clock.now();
+  const task = taskOn(backend, club, now);
+  const answered = Object.values(backend.state.clubSubmissions).some(
+    (submission) => submission.user === me.id && submission.task === task.id && !submission.rejected,
+  );
+  const informs = club.owner === me.id || club.members[me.id].task_ignore_flag;
+  const end_at = Math.floor(new Date(now).setHours(24, 0, 0, 0) / 1000);
+  return { complation_status: answered ? 1 : informs ? 2 : 0, task: { ...task, end_at } };
+};
+
+export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ backend, me, query }) => {
+  const club = memberClub(backend, me.id, query.club_id);
+  const { content_type, content } = taskOn(backend, club, backend.clock.now() + dayLength);
+  return { content_type, content };
+};
+
+export const write: Handler = ({ backend, me, query, body }) => {
+  const club = ownClub(backend, me, query.club_id);
+  const key = keyOf(club, dayOf(backend.clock.now() + dayLength));
+  if (backend.state.clubTasks[key]) throw new Refusal('Under Check');
+  backend.state.clubTasks[key] = { content_type: Number(body.content_type), content: String(body.content) };
+};
+
+export const excuse: Handler = ({ backend, me, body }) => {
+  const club = ownClub(backend, me, body.club_id);
+  const member = club.members[body.user_id];
+  if (!member) throw missing('Member');
+  member.task_ignore_flag = Number(body.task_ignore_flag) ? Flag.yes : Flag.no;
+};
+
+/** The picture already lies in the chat; the other members get the message from here. */
+export const submit: Answers<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
+  const { content: message, url, thumbnail, task_id, message_no } = body;
+  const club = memberClub(backend, me.id, message?.target);
+  const id = String(backend.store.newId());
+  const content_type = thumbnail ? FileType.Video : FileType.Image;
+  backend.state.clubSubmissions[id] = {
+    id,
+    club: club.id,
+    user: me.id,
+    message: String(message_no),
+    task: String(task_id),
+    kind: 'task',
+    file: { url, thumbnail, content_type },
+    likes: {},
+    created_at: backend.clock.seconds(),
+  };
+  const clientContent = { ...message, sender: me.id };
+  clubNotice(backend, club, 23, { clientContent, file_id: id, submit_id: id });
+  return { file_id: id, submit_id: id };
+};
+
+const submissionOf = ({ state }: Backend, id: unknown): ClubSubmission => {
+  const submission = state.clubSubmissions[String(id)];
+  if (!submission) throw missing('Submission');
+  return submission;
+};
+
+const kinds = {
+  task: { notice: 19, price: prices.club_task_praise_diamond },
+  game: { notice: 26, price: prices.club_ad_game_praise_diamond },
+};
+
+/** The same submission can be liked again and again. */
+export const like: Answers<typeof clubTaskApi.praiseClubTask> = ({ backend, me, body }) => {
+  const submission = submissionOf(backend, body.submit_id);
+  const club = memberClub(backend, me.id, submission.club);
+  const { notice, price } = kinds[submission.kind];
+  pay(me, price);
+  earn(backend.member(submission.user), price);
+  submission.likes[me.id] = (submission.likes[me.id] ?? 0) + 1;
+  clubNotice(backend, club, notice, {
+    message_id: submission.message,
+    club_task_praise_diamond: price,
+    user: baseOf(backend, me),
+    defriend_user_id: submission.user,
+    type: submission.kind === 'game' ? 2 : 1,
+  });
+  return { remain_diamond: me.info.diamond };
+};
+
+/** Whoever leads the club may send a member back to the task, on the same day and before the owner likes it. */
+export const refuse: Handler = ({ backend, me, params }) => {
+  const submission = submissionOf(backend, params.id);
+  const club = clubOf(backend, submission.club);
+  if (!isManager(club, me.id)) throw new Refusal('U R Not Club Owner');
+  if (submission.likes[club.owner]) throw new Refusal('owner already like', 409);
+  if (!submission.task.endsWith(dayOf(backend.clock.now()))) throw new Refusal('Task Is Over');
+  submission.rejected = true;
+  clubNotice(backend, club, 28, { user: baseOf(backend, backend.member(submission.user)) });
+  const result = { result: -1, message_no: submission.message, operator_id: me.id };
+  tellClub(backend, club, 'club_task_submit_result', result, me.id);
+};
+
+/** Instead of a picture a member may send the club a packet of this size. */
+export const price: Answers<typeof clubApi.getClubTaskMoney> = ({ backend, me, query }) => ({
+  money: 5 * Object.keys(memberClub(backend, me.id, query.club_id).members).length,
+});
+
+export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backend, me, query }) => {
+  const own = Object.values(backend.state.clubSubmissions).filter(
+    ({ user, kind, rejected }) => user === (query.user_id || me.id) && kind === 'task' && !rejected,
+  );
+  const { list, total } = page(own.toReversed(), query);
+  return {
+    total,
+    list: list.map(({ id, file, task, likes, created_at }) => ({
+      id,
+      content_type: file.content_type as FileType.Image | FileType.Video,
+      file_url: file.url,
+      thumbnail: file.thumbnail ?? file.url,
+      title: backend.state.clubTasks[task]?.content ?? '',
+      created_time: created_at,
+      thumbs_status: likes[me.id] ? Flag.yes : Flag.no,
+      thumbsnum: Object.values(likes).reduce((sum, num) => sum + num, 0),
+    })),
+  };
+};
+
+export const likeFinished: Answers<typeof userApi.likeMission> = ({ backend, me, body }) => {
+  const submission = submissionOf(backend, body.submit_id);
+  pay(me, prices.club_task_praise_diamond);
+  earn(backend.member(submission.user), prices.club_task_praise_diamond);
+  submission.likes[me.id] = (submission.likes[me.id] ?? 0) + 1;
+  return {
+    remaining_diamonds: me.info.diamond,
+    thumbsnum: Object.values(submission.likes).reduce((sum, num) => sum + num, 0),
+  };
+};

@@ -1,0 +1,157 @@
+import type { activityApi } from '../../src/api/activityApi';
+import type { competitionApi } from '../../src/api/competitionApi';
+import type { glamourStartApi } from '../../src/api/glamourStartApi';
+import { Flag } from '../../src/core/enums';
+import { type CompetitionInfo, CompetitionStatus } from '../../src/models/competition';
+import { Gender } from '../../src/models/user';
+import type { Answers, Backend, Handler } from '../backend';
+import { earn, pay } from '../money';
+import { baseOf, timeText } from '../people';
+import type { Entry } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
+import { prices } from './app';
+import { addressOf } from './files';
+import { page } from './page';
+
+/** One video competition runs, for women; everybody may like. */
+
+const sum = ({ likes }: Entry) => Object.values(likes).reduce((all, num) => all + num, 0);
+
+const ranked = ({ state }: Backend): Entry[] =>
+  Object.values(state.competition.entries).sort((a, b) => sum(b) - sum(a) || a.created_at - b.created_at);
+
+export function competition(backend: Backend, me: Member): CompetitionInfo {
+  const { id, created_at, end_time, entries } = backend.state.competition;
+  const open = backend.clock.seconds() < end_time;
+  return {
+    ...{ id, created_at, end_time },
+    status: open ? CompetitionStatus.Open : CompetitionStatus.Over,
+    description: 'Show your city in one short film.<br>The most liked film wins.',
+    banner_url: backend.address('/media/photo/competition-banner.png'),
+    cover_url: backend.address('/media/photo/competition-cover.png'),
+    my_submit_status: entries[me.id] ? 1 : 0,
+  };
+}
+
+const rowOf = (backend: Backend, entry: Entry, ranking: number) => ({
+  submit_id: entry.id,
+  ranking,
+  like_num: sum(entry),
+  flag_update: Flag.no,
+  user: baseOf(backend, backend.member(entry.user)),
+});
+
+export const ranking: Answers<typeof competitionApi.getCompetitionRanking> = ({ backend, me, query }) => {
+  const rows = ranked(backend).map((entry, index) => rowOf(backend, entry, index + 1));
+  return { list: page(rows, query).list, my_ranking: rows.find(({ user }) => user.id === me.id) };
+};
+
+function entryOf(backend: Backend, entry: Entry) {
+  const all = ranked(backend);
+  const file = backend.state.files[entry.file];
+  const poster = file?.poster ? backend.state.files[file.poster] : undefined;
+  return {
+    ...rowOf(backend, entry, all.indexOf(entry) + 1),
+    max_like_num: sum(all[0]),
+    check_status: 1,
+    created_at: entry.created_at,
+    file: {
+      file_id: entry.file,
+      file_url: file ? addressOf(backend, file) : backend.address(`/media/film/${entry.file}.mp4`),
+      thumbnail_url: poster ? addressOf(backend, poster) : backend.address(`/media/photo/${entry.file}.png`),
+    },
+  };
+}
+
+export const entries: Answers<typeof competitionApi.getCompetitionSubmitionList> = ({ backend, query }) => {
+  const newest = ranked(backend).toSorted((a, b) => b.created_at - a.created_at);
+  const { list, total } = page(newest, query);
+  return { list: list.map((entry) => entryOf(backend, entry)), total };
+};
+
+const find = (backend: Backend, id: unknown): Entry => {
+  const entry = ranked(backend).find((one) => one.id === String(id));
+  if (!entry) throw missing('Entry');
+  return entry;
+};
+
+export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({ backend, params, query }) => {
+  const found = find(backend, params.id);
+  const likers = Object.entries(found.likes)
+    .sort(([, a], [, b]) => b - a)
+    .map(([user, like_num], index) => {
+      const { id, nickname, avatar } = baseOf(backend, backend.member(user));
+      const mask_flag = found.masked.includes(user) ? Flag.yes : Flag.no;
+      return { ranking: index + 1, like_num, mask_flag, user: { id, nickname, avatar } };
+    });
+  return { info: entryOf(backend, found), like_ranking: { list: page(likers, query).list } };
+};
+
+function checkOpen(backend: Backend, me: Member): void {
+  const { end_time, entries: all } = backend.state.competition;
+  if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  if (backend.clock.seconds() >= end_time) throw new Refusal('Competition Is Ended');
+  if (me.info.gender !== Gender.woman) throw new Refusal('Gender Limit1');
+  if (all[me.id]) throw new Refusal('Submit Already Exists');
+}
+
+export const check: Handler = ({ backend, me }) => checkOpen(backend, me);
+
+export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
+  checkOpen(backend, me);
+  if (!backend.state.files[body.file_id]) throw missing('File');
+  const submit_id = String(backend.store.newId());
+  const created_at = backend.clock.seconds();
+  const made = { id: submit_id, user: me.id, file: String(body.file_id), likes: {}, masked: [], created_at };
+  backend.state.competition.entries[me.id] = made;
+  const told = { my_submit_status: 1, server_time: created_at };
+  backend.post.send(me.id, 'world_comp_my_sub_status', told);
+  return { submit_id };
+};
+
+export const like: Handler = ({ backend, me, body }) => {
+  const found = find(backend, body.submit_id);
+  const num = Number(body.like_num);
+  if (!Number.isInteger(num) || num < 1) throw new Refusal('Wrong Number', 400);
+  if (backend.clock.seconds() >= backend.state.competition.end_time)
+    throw new Refusal('Competition Is Ended');
+  const diamonds = num * prices.competition_like_prices;
+  pay(me, diamonds);
+  earn(backend.member(found.user), diamonds);
+  found.likes[me.id] = (found.likes[me.id] ?? 0) + num;
+  if (Number(body.private_flag) === Flag.no && !found.masked.includes(me.id)) found.masked.push(me.id);
+  const { ranking: place, like_num } = entryOf(backend, found);
+  return { remain_diamond: me.info.diamond, like_num, ranking: place };
+};
+
+export const hideMe: Handler = ({ backend, me, body }) => {
+  const found = find(backend, body.submit_id);
+  if (!found.masked.includes(me.id)) found.masked.push(me.id);
+};
+
+// ── Popups of the day ───────────────────────────────────────────────────────────────────────────────────────
+
+export const popup: Answers<typeof activityApi.getActivity> = ({ backend }) => ({
+  switch: Flag.no,
+  id: backend.state.competition.id,
+  zh_url: backend.address('/media/photo/competition-zh.png'),
+  en_url: backend.address('/media/photo/competition-en.png'),
+});
+
+export const star: Answers<typeof glamourStartApi.getGlamourStartInfo> = ({ backend }) => {
+  const [first] = Object.values(backend.state.members)
+    .filter(({ info }) => info.gender === Gender.woman && info.flag_check === 2)
+    .sort((a, b) => b.info.total_ticket - a.info.total_ticket);
+  if (!first) throw missing('Star');
+  const { id, nickname, avatar } = baseOf(backend, first);
+  const day = timeText(backend.clock.now()).slice(0, 10);
+  return {
+    id: `star-${day.slice(0, 7)}`,
+    name: 'Star of the month',
+    img: backend.address('/media/photo/star.png'),
+    reward_time: day,
+    preview_time: day,
+    Award: { id, nickname, avatar, glamour: first.info.total_ticket },
+  };
+};

@@ -1,0 +1,227 @@
+import type { clubApi } from '../../src/api/clubApi';
+import type { uploadApi } from '../../src/api/uploadApi';
+import { FileType, Flag } from '../../src/core/enums';
+import { PackType } from '../../src/models/chat';
+import { AdvTaskSubmitStatus } from '../../src/models/club';
+import type { Answers, Backend, Call, Handler } from '../backend';
+import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
+import { diamondsPerYuan, pay } from '../money';
+import { newPacket } from '../packets';
+import { baseOf } from '../people';
+import type { Game, Packet } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
+
+/**
+ * Truth or dare: a member gives the club a packet with a card. When all shares are taken, the luckiest ones must
+ * answer the card with a video, or pass it on with a packet of their own.
+ */
+
+const cards: Record<number, string[]> = {
+  1: [
+    'Sing the chorus of the last song that you heard.',
+    '用三种语言说晚安',
+    'Balance a spoon on your nose for ten seconds.',
+    '学一声你最喜欢的动物',
+    'Dance to the sound of the nearest machine.',
+  ],
+  2: [
+    'What was your last white lie?',
+    '你最近一次心动是什么时候？',
+    'Which message do you regret?',
+    '说一个没人知道的小习惯',
+    'What would you ask your future self?',
+  ],
+};
+
+/** Seconds that the players have for their answers. */
+const answerTime = 600;
+
+export const cardList: Answers<typeof clubApi.getGameList> = ({ query }) => {
+  const type = query.type === '2' ? 2 : 1;
+  return { list: cards[type].map((content, index) => ({ id: type * 100 + index, content })) };
+};
+
+const waits = (status: AdvTaskSubmitStatus) => status < 0;
+
+function running(backend: Backend, club: string): Game | undefined {
+  const now = backend.clock.seconds();
+  return Object.values(backend.state.games).findLast((game) => {
+    if (game.club !== club) return false;
+    if (!game.expiry_time) return !backend.state.packets[game.packet].over;
+    return now < game.expiry_time && Object.values(game.players).some(waits);
+  });
+}
+
+function announce({ backend, me, body }: Call, packet: Packet, game: Game): void {
+  tellClub(backend, clubOf(backend, game.club), 'group_packet', {
+    club_id: game.club,
+    sender: baseOf(backend, me),
+    packet: {
+      id: packet.id,
+      type: PackType.Adventure,
+      total_money: packet.total_money,
+      total_num: packet.total_num,
+      adventure_type: game.type,
+      punish_number: game.punish_num,
+    },
+    memo: '',
+    message_no: body.message_no || `packet_${packet.id}`,
+  });
+}
+
+export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
+  const { backend, me, body } = call;
+  const club = clubOf(backend, body.club_id);
+  if (!isMember(club, me.id)) throw new Refusal('U R Not Club Member');
+  if (club.flag_freeze) throw new Refusal('Club Banned');
+  if (body.pid) return passOn(call);
+  if (running(backend, club.id)) throw new Refusal('Game Exists');
+  const [total_money, total_num] = [Number(body.total_money), Number(body.user_num)];
+  const [type, punish_num] = [Number(body.type), Number(body.punish_num) || 1];
+  const member_num = Object.keys(club.members).length;
+  if (total_num > member_num) throw new Refusal('Num Over Club Member', 403, { member_num });
+  if (!(total_money >= 100) || !(total_num >= punish_num)) throw new Refusal('Wrong Number', 400);
+  const diamonds = total_money * diamondsPerYuan;
+  pay(me, diamonds);
+
+  const packetFields = { type: PackType.Adventure, total_money, total_num, diamonds, club: club.id };
+  const packet = newPacket(backend, me.id, packetFields);
+  const card = Number(body.adventure_subject_id);
+  const game: Game = {
+    id: backend.store.newId(),
+    club: club.id,
+    sender: me.id,
+    packet: packet.id,
+    type,
+    content: String(body.adventure_conetent ?? cards[Math.floor(card / 100)]?.[card % 100] ?? ''),
+    punish_num,
+    expiry_time: 0,
+    players: {},
+  };
+  packet.game = String(game.id);
+  backend.state.games[game.id] = game;
+  announce(call, packet, game);
+  return {
+    id: packet.id,
+    user_num: total_num,
+    total_money,
+    type,
+    punish_num,
+    remain_diamond: me.info.diamond,
+  };
+};
+
+/** Who must answer may give the card to somebody else, together with as much money. */
+function passOn(call: Call) {
+  const { backend, me, body } = call;
+  const game = Object.values(backend.state.games).find(
+    ({ id, packet }) => packet === String(body.pid) || String(id) === String(body.pid),
+  );
+  if (!game) throw missing('Game');
+  if (game.players[me.id] === undefined) throw new Refusal('Not For You');
+  if (Object.keys(game.players).length > 1) throw new Refusal('Muti People Unable Pass');
+  const { total_money } = backend.state.packets[game.packet];
+  const diamonds = total_money * diamondsPerYuan;
+  pay(me, diamonds);
+  const fields = { type: PackType.Adventure, total_money, total_num: 1, diamonds, club: game.club };
+  const packet = newPacket(backend, me.id, { ...fields, game: String(game.id) });
+  game.players = { [me.id]: AdvTaskSubmitStatus.Submitted };
+  game.packet = packet.id;
+  game.expiry_time = 0;
+  announce(call, packet, game);
+  clubNotice(backend, clubOf(backend, game.club), 18, { user: baseOf(backend, me) });
+  const { type, punish_num } = game;
+  return { id: packet.id, user_num: 1, total_money, type, punish_num, remain_diamond: me.info.diamond };
+}
+
+const playersOf = (backend: Backend, { players }: Game) =>
+  Object.entries(players).map(([id, task_type]) => {
+    const { nickname, avatar } = baseOf(backend, backend.member(id));
+    return { id, nickname, avatar, task_type };
+  });
+
+function told(backend: Backend, game: Game) {
+  const { id, total_money, sender } = backend.state.packets[game.packet];
+  const users_new = playersOf(backend, game);
+  return {
+    adventure_game: { id: game.id, type: game.type, content: game.content, expiry_time: game.expiry_time },
+    packet: { id, pid: id, total_money, sender: baseOf(backend, backend.member(sender)) },
+    user: users_new[0],
+    users_new,
+  };
+}
+
+/** A card that is passed on can't go to somebody who has it already. */
+export function checkPlayer(backend: Backend, me: Member, { game }: Packet): void {
+  if (backend.state.games[game ?? '']?.players[me.id] !== undefined)
+    throw new Refusal('Adventure Tasks Forwarded');
+}
+
+/** The packet is over: the largest shares decide who plays. */
+export function startGame(backend: Backend, packet: Packet): void {
+  const game = backend.state.games[packet.game ?? ''];
+  const club = game && backend.state.clubs[game.club];
+  if (!club || game.expiry_time || !packet.taken.length) return;
+  const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
+  game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
+  game.expiry_time = backend.clock.seconds() + answerTime;
+  const last_receiver_id = packet.taken.at(-1)?.user;
+  clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...told(backend, game) });
+}
+
+export const now: Answers<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
+  const game = running(backend, query.club_id ?? '');
+  if (!game) throw missing('Game');
+  return told(backend, game);
+};
+
+export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> = ({ backend, me, body }) => {
+  const game = backend.state.games[body.ad_id];
+  if (!game) throw missing('Game');
+  if (game.players[me.id] === undefined) throw new Refusal('Not For You');
+  if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
+  game.players[me.id] = AdvTaskSubmitStatus.Submitted;
+  const id = String(backend.store.newId());
+  backend.state.clubSubmissions[id] = {
+    id,
+    club: game.club,
+    user: me.id,
+    message: '',
+    task: String(game.id),
+    kind: 'game',
+    file: { url: String(body.file_id), thumbnail: body.thumbnail_url, content_type: FileType.Video },
+    likes: {},
+    created_at: backend.clock.seconds(),
+  };
+  return { submit_id: id };
+};
+
+/** Whoever gave the packet may ask for another video. */
+export const rejectVideo: Handler = ({ backend, me, body }) => {
+  const submission = backend.state.clubSubmissions[body.submit_id];
+  const game = backend.state.games[submission?.task];
+  if (!game) throw missing('Submission');
+  const club = clubOf(backend, game.club);
+  if (club.flag_freeze) throw new Refusal('Club Banned');
+  if (game.sender !== me.id) throw new Refusal('Not For You');
+  if (Object.keys(submission.likes).length) throw new Refusal('Has Liked');
+  submission.rejected = true;
+  game.players[submission.user] = AdvTaskSubmitStatus.Reunsubmitted;
+  game.expiry_time = backend.clock.seconds() + answerTime;
+  const { id, nickname } = baseOf(backend, backend.member(submission.user));
+  const reject_user = { id, nickname, message_id: body.message_id };
+  clubNotice(backend, club, 17, { type: 3, reject_user, ...told(backend, game) });
+};
+
+export const freeGame: Answers<typeof clubApi.getFreeGame> = () => ({
+  is_free_game: Flag.no,
+  is_long_no: Flag.no,
+  game_id: 0,
+  game_money: 0,
+  game_name: '',
+});
+
+export const startFreeGame: Answers<typeof clubApi.sendFreeGame> = () => {
+  throw missing('Free Game');
+};

@@ -1,0 +1,201 @@
+import type { personalTaskApi } from '../../src/api/personalTaskApi';
+import { Flag } from '../../src/core/enums';
+import { PackType } from '../../src/models/chat';
+import { Gender } from '../../src/models/user';
+import type { Answers, Backend, Handler } from '../backend';
+import { worldNotice } from '../chat/world';
+import { diamondsPerYuan, pay } from '../money';
+import { newPacket } from '../packets';
+import { areFriends, baseOf, befriend } from '../people';
+import type { PersonalSubmission, PersonalTask } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
+import { addressOf } from './files';
+import { page } from './page';
+
+/** What a man asks for and pays: each proof that he likes earns its sender a red packet. */
+
+const perDay = 10;
+
+function shown(backend: Backend, task: PersonalTask, me: string) {
+  const { id, owner, context, content_type, reward, shot, num, submissions } = task;
+  const { nickname, avatar, vip } = baseOf(backend, backend.member(owner));
+  return {
+    ...{ id, context, content_type, reward, shot, num },
+    complete_num: submissions.length,
+    user_submit_flag: submissions.some(({ user }) => user === me) ? Flag.yes : Flag.no,
+    user: { id: owner, nickname, avatar, vip },
+  };
+}
+
+const mine = ({ state }: Backend, me: string) =>
+  Object.values(state.personalTasks).flatMap((task) =>
+    task.submissions.filter(({ user }) => user === me).map((submission) => ({ task, submission })),
+  );
+
+function progress(backend: Backend, me: string) {
+  const since = backend.clock.seconds() - 86_400;
+  const all = mine(backend, me);
+  return {
+    today_submit: all.filter(({ submission }) => submission.created_at > since).length,
+    submit_limit: perDay,
+    total_reward: all
+      .filter(({ submission }) => submission.like_flag === 1)
+      .reduce((sum, { task }) => sum + task.reward, 0),
+  };
+}
+
+export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ backend, me, params }) => {
+  const tasks = Object.values(backend.state.personalTasks).filter(({ owner }) => owner === params.id);
+  const rewarded = tasks.map(
+    ({ reward, submissions }) => reward * submissions.filter(({ like_flag }) => like_flag === 1).length,
+  );
+  return {
+    list: tasks.map((task) => shown(backend, task, me.id)),
+    progress: progress(backend, me.id),
+    total_send: rewarded.reduce((sum, reward) => sum + reward, 0),
+  };
+};
+
+export const list: Answers<typeof personalTaskApi.getTaskCenterList> = ({ backend, me, query }) => ({
+  list: page(Object.values(backend.state.personalTasks), query).list.map((task) =>
+    shown(backend, task, me.id),
+  ),
+  progress: progress(backend, me.id),
+});
+
+function taskFor(backend: Backend, me: Member, id: unknown): PersonalTask {
+  const task = backend.state.personalTasks[String(id)];
+  if (!task) throw missing('Task');
+  if (me.info.gender !== Gender.woman) throw new Refusal('Gender Limit');
+  if (task.submissions.some(({ user }) => user === me.id)) throw new Refusal('Submit Already Exists');
+  if (task.submissions.length >= task.num) throw new Refusal('Task Is Full');
+  if (progress(backend, me.id).today_submit >= perDay) throw new Refusal('No Opportunity');
+  return task;
+}
+
+export const check: Handler = ({ backend, me, body }) => {
+  taskFor(backend, me, body.task_id);
+};
+
+const fileOf = (backend: Backend, id: string, { content_type }: PersonalTask) => {
+  const file = backend.state.files[id];
+  if (!file) throw missing('File');
+  const poster = file.poster ? backend.state.files[file.poster] : undefined;
+  return {
+    content_type,
+    file_url: addressOf(backend, file),
+    thumbnail_url: poster && addressOf(backend, poster),
+    width: file.width ?? 0,
+    height: file.height ?? 0,
+    duration: file.duration,
+  };
+};
+
+export const submit: Handler = ({ backend, me, body }) => {
+  const task = taskFor(backend, me, body.task_id);
+  const file = fileOf(backend, body.file_id, task);
+  const submission: PersonalSubmission = {
+    id: String(backend.store.newId()),
+    user: me.id,
+    file: String(body.file_id),
+    created_at: backend.clock.seconds(),
+    like_flag: 0,
+  };
+  task.submissions.push(submission);
+  backend.post.command(task.owner, 'personal_task_submit', me.id, {
+    personal_task: shown(backend, task, task.owner),
+    submit: { id: submission.id, file },
+  });
+};
+
+function ownSubmission({ state }: Backend, me: string, id: unknown) {
+  for (const task of Object.values(state.personalTasks)) {
+    const submission = task.submissions.find((one) => one.id === String(id));
+    if (submission && task.owner === me) return { task, submission };
+  }
+  throw missing('Submission');
+}
+
+/** The reward arrives as a red packet; who was a stranger is a friend from now on. */
+export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }) => {
+  const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
+  if (submission.like_flag === 1) throw new Refusal('Already Liked');
+  pay(me, task.reward);
+  submission.like_flag = 1;
+  const { id, memo, total_money, total_num } = newPacket(backend, me.id, {
+    type: PackType.PersonalTask,
+    total_money: task.reward / diamondsPerYuan,
+    total_num: 1,
+    diamonds: task.reward,
+    to: submission.user,
+  });
+  const packet = { id, memo, total_money, total_num };
+  const sender = baseOf(backend, me);
+  const approved = {
+    sender,
+    task_approve: { reward: task.reward, task_context: task.context },
+    packet,
+    message_no: body.message_no || `packet_${id}`,
+  };
+
+  const known = areFriends(backend, me.id, submission.user);
+  if (known) backend.post.command(submission.user, 'personal_task_submit_approved', me.id, approved);
+  else {
+    befriend(backend, me.id, submission.user);
+    const told = { ...approved, type: 3, friend: sender, friend_id: me.id };
+    backend.post.command(submission.user, 'become_friend', me.id, told);
+    backend.post.notify(submission.user, 'become_friend', { friend_id: me.id });
+  }
+  if (Number(body.flag_world_system_socket) === 1)
+    worldNotice(backend, 6, { user: sender, personal_task: shown(backend, task, me.id) });
+  return { friend_flag: known ? Flag.yes : Flag.no, packet };
+};
+
+export const reject: Handler = ({ backend, me, body }) => {
+  const { submission } = ownSubmission(backend, me.id, body.submit_id);
+  if (submission.like_flag === 1) throw new Refusal('Already Liked');
+  submission.like_flag = -1;
+};
+
+export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
+  const task = backend.state.personalTasks[params.id];
+  if (task?.owner !== me.id) throw missing('Task');
+  const reward = Number(body.reward);
+  if (reward > me.info.diamond) throw new Refusal('Diamond Not Enough');
+  const { context, content_type, shot } = body;
+  Object.assign(task, { context, content_type, shot, reward });
+  return { check_flag: Flag.no };
+};
+
+/** What women have sent to the reader's tasks, or the reader has sent to others. */
+export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ backend, me, query }) => {
+  const received = Object.values(backend.state.personalTasks)
+    .filter(({ owner }) => owner === me.id)
+    .flatMap((task) => task.submissions.map((submission) => ({ task, submission })));
+  const { list, total } = page([...received, ...mine(backend, me.id)].reverse(), query);
+  return {
+    total,
+    list: list.map(({ task, submission }) => ({
+      id: submission.id,
+      user: baseOf(backend, backend.member(submission.user)),
+      created_at: submission.created_at,
+      task: { context: task.context, reward: task.reward },
+      file: fileOf(backend, submission.file, task),
+      like_flag: submission.like_flag,
+    })),
+  };
+};
+
+export const rewards: Answers<typeof personalTaskApi.getRewardList> = ({ backend, me, query }) => {
+  const paid = mine(backend, me.id).filter(({ submission }) => submission.like_flag === 1);
+  const { list, total } = page(paid.reverse(), query);
+  return {
+    total,
+    list: list.map(({ task, submission }) => ({
+      id: submission.id,
+      user: baseOf(backend, backend.member(task.owner)),
+      reward: task.reward,
+    })),
+  };
+};

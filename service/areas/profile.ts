@@ -1,0 +1,197 @@
+import type { userApi } from '../../src/api/userApi';
+import { Flag } from '../../src/core/enums';
+import { Gender } from '../../src/models/user';
+import type { Answers, Handler } from '../backend';
+import { pay } from '../money';
+import { baseOf } from '../people';
+import { missing, Refusal } from '../refusal';
+import { prices } from './app';
+import { addressOf } from './files';
+import { page } from './page';
+
+/** What a member does with its own page, and with those of others. */
+
+const sports = [
+  ['跑步', 'Running'],
+  ['瑜伽', 'Yoga'],
+  ['游泳', 'Swimming'],
+  ['网球', 'Tennis'],
+  ['滑雪', 'Skiing'],
+  ['徒步', 'Hiking'],
+  ['帆船', 'Sailing'],
+  ['高尔夫', 'Golf'],
+].map(([ch_title, en_title], index) => ({ id: index + 1, ch_title, en_title }));
+
+export const sportList: Answers<typeof userApi.getSportList> = () => sports;
+
+/** Sports are sent by their ids and told as records. */
+export const sportsOf = (sent: unknown[]) =>
+  sports.filter(({ id }) =>
+    sent.some((sport) => Number((sport as { id?: number } | null)?.id ?? sport) === id),
+  );
+
+export const photos: Answers<typeof userApi.getUserPhotoList> = ({ backend, me, query }) => {
+  const { list, total } = page(backend.state.albums[query.user_id ?? me.id] ?? [], query);
+  return {
+    total,
+    list: list.map((id) => ({ file_id: id, url: addressOf(backend, backend.state.files[id]) })),
+  };
+};
+
+export const removePhoto: Handler = ({ backend, me, query }) => {
+  const album = backend.state.albums[me.id] ?? [];
+  if (!album.includes(query.file_id ?? '')) throw missing('Photo');
+  backend.state.albums[me.id] = album.filter((id) => id !== query.file_id);
+};
+
+/** Both switches belong to high grades. */
+export const setInvisible: Answers<typeof userApi.switchInvisible> = ({ me, body }) => {
+  const switches = {
+    flag_invisible: prices.user_invisible_vip_restrict,
+    flag_address: prices.hide_user_address_vip,
+  };
+  for (const [field, grade] of Object.entries(switches)) {
+    if (body[field] === undefined) continue;
+    if (Number(body[field]) === -1 && me.info.vip! < grade) throw new Refusal('vip grade low');
+    me.info[field] = Number(body[field]);
+    return { [field]: me.info[field] };
+  }
+  throw new Refusal('Nothing To Switch', 400);
+};
+
+export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, query }) => {
+  const mine = backend.state.notices.filter(({ to }) => to === me.id);
+  return {
+    list: page(mine.toReversed(), query).list.map(({ avatar_type, user, content, created_at }) => {
+      const sender = user ? baseOf(backend, backend.member(user)) : undefined;
+      return {
+        ...{ avatar_type, content, created_at },
+        user: sender && { avatar: sender.avatar, nickname: sender.nickname },
+      };
+    }),
+  };
+};
+
+/** The first new avatar of a day is free. */
+export const payForAvatar: Handler = ({ backend, me }) => {
+  const last = Number(me.info.avatar_changed ?? 0);
+  const now = backend.clock.seconds();
+  if (now - last < 86_400) pay(me, 50, 'Not Enough Diamond');
+  me.info.avatar_changed = now;
+};
+
+export const buyFrame: Answers<typeof userApi.buyAvatarframe> = () => {
+  throw missing('Frame');
+};
+
+const nicknamePrice = 100;
+
+export const nicknameChances: Answers<typeof userApi.getChangeNicknameTime> = ({ me }) => ({
+  under_check: false,
+  num: Number(me.info.nickname_chances ?? 1),
+  update_nickname_diamond_cost: nicknamePrice,
+});
+
+export const buyNicknameChance: Answers<typeof userApi.buyChangeNicknameTime> = ({ me }) => {
+  pay(me, nicknamePrice);
+  me.info.nickname_chances = Number(me.info.nickname_chances ?? 1) + 1;
+  return { remain_diamond: me.info.diamond, num: me.info.nickname_chances as number };
+};
+
+/** 2 the most admired women, 3 the most generous members. */
+export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => {
+  const byGifts = (side: 'from' | 'to') => {
+    const sums: Record<string, number> = {};
+    for (const gift of Object.values(backend.state.gifts))
+      if (!gift.secret && gift.state !== 'expired')
+        sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds;
+    return sums;
+  };
+  const generous = query.type === '3';
+  const sums = byGifts(generous ? 'from' : 'to');
+  const all = Object.values(backend.state.members)
+    .filter(({ info, banned, assistant }) => info.flag_check === 2 && banned === undefined && !assistant)
+    .filter(({ info }) => generous || info.gender === Gender.woman)
+    .map((member) => ({
+      member,
+      // Whoever has neither given nor got anything yet stands where the start has put him.
+      amount: (sums[member.id] ?? 0) + (generous ? 10 * member.info.vip! : member.info.total_ticket),
+    }))
+    .sort((a, b) => b.amount - a.amount)
+    .map(({ member, amount }, index) => {
+      const { id, nickname, avatar, vip } = baseOf(backend, member);
+      const is_new = member.info.is_new ?? Flag.no;
+      return { user_id: id, nickname, avatar, vip, is_new, amount, ranking: index + 1 };
+    });
+  return { list: page(all, query).list };
+};
+
+export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
+  list: [0, 6, 14, 20, 25].map((vip_grade, id) => ({ id, vip_grade, friends_number: 50 * (id + 1) })),
+  max_vip: 30,
+  club1_min_vip_grade: 0,
+  club2_min_vip_grade: prices.club2_min_vip_grade,
+  club3_min_vip_grade: prices.club3_min_vip_grade,
+});
+
+const reasons = ['Advertising', 'Insults', 'Stolen pictures', 'Asks for money', 'Something else'];
+
+export const reportReasons: Answers<typeof userApi.getReportReasonList> = () => ({
+  list: reasons.map((reason, index) => ({ id: index + 1, reason })),
+});
+
+export const report: Handler = ({ backend, me, body }) => {
+  const reported = backend.member(body.informant_id);
+  const reason = reasons[Number(body.reason_id) - 1] ?? '';
+  backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
+};
+
+// ── Registration and cards ──────────────────────────────────────────────────────────────────────────────────
+
+const words = ['sunrise', 'harbour', 'velvet', 'lantern', 'cinnamon', 'marble', 'willow', 'comet'];
+
+/** Read aloud in the verification video. */
+export const videoWords: Answers<typeof userApi.getVideoWords> = ({ backend }) => {
+  const first = backend.clock.seconds() % words.length;
+  return { words: [0, 3, 5, 6].map((step) => words[(first + step) % words.length]).join(' ') };
+};
+
+export const wasInvited: Answers<typeof userApi.checkWxRegister> = () => ({ wx_register: Flag.no });
+
+/** "SILVER…", "GOLD…" and "BLACK…" are good for one card each. */
+const codes: Record<string, { grade: number; mask_money_cost: number; mask_diamond_receive: number }> = {
+  SILVER: {
+    grade: 1,
+    mask_money_cost: prices.silver_card_money_cost,
+    mask_diamond_receive: prices.silver_card_diamond_receive,
+  },
+  GOLD: {
+    grade: 2,
+    mask_money_cost: prices.gold_card_money_cost,
+    mask_diamond_receive: prices.gold_card_diamond_receive,
+  },
+  BLACK: {
+    grade: 3,
+    mask_money_cost: prices.black_card_money_cost,
+    mask_diamond_receive: prices.black_card_diamond_receive,
+  },
+};
+
+export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body }) => {
+  const card =
+    codes[
+      String(body.code)
+        .toUpperCase()
+        .replace(/\W.*|\d.*/, '')
+    ];
+  if (!card) throw new Refusal('Inviting code error');
+  if (me.info.gender === Gender.woman) throw new Refusal('U R Girl');
+  const kind = card.grade === 1 ? 'flag_quick' : 'flag_mask';
+  if (me.register[kind]) throw new Refusal('Already Purchased');
+  me.register[kind] = Flag.yes;
+  me.info.diamond += card.mask_diamond_receive;
+  return card;
+};
+
+export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = () => ({});
+export const cards: Answers<typeof userApi.getInvitationCardList> = () => ({ list: [], total: 0 });

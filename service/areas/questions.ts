@@ -1,0 +1,282 @@
+import type { worldQuestionApi } from '../../src/api/worldQuestionApi';
+import { Flag } from '../../src/core/enums';
+import { PackType } from '../../src/models/chat';
+import type { Answers, Backend, Handler } from '../backend';
+import { worldNotice } from '../chat/world';
+import { diamondsPerYuan, pay } from '../money';
+import { newPacket } from '../packets';
+import { baseOf } from '../people';
+import type { Questionnaire } from '../records';
+import { missing, Refusal } from '../refusal';
+
+/** A member answers some questions, the world guesses the answers, and the best three share the money. */
+
+const questions: [chinese: string, english: string, answers: [string, string][]][] = [
+  [
+    '周末早上你会？',
+    'Saturday morning you…',
+    [
+      ['睡到自然醒', 'sleep in'],
+      ['出门跑步', 'go for a run'],
+      ['做早餐', 'cook breakfast'],
+    ],
+  ],
+  [
+    '旅行时你是？',
+    'On a journey you are…',
+    [
+      ['计划派', 'the planner'],
+      ['随性派', 'the drifter'],
+    ],
+  ],
+  [
+    '你更怕？',
+    'What scares you more?',
+    [
+      ['安静', 'silence'],
+      ['吵闹', 'noise'],
+    ],
+  ],
+  [
+    '最想收到？',
+    'You would rather receive…',
+    [
+      ['一封信', 'a letter'],
+      ['一束花', 'flowers'],
+      ['一张机票', 'a plane ticket'],
+    ],
+  ],
+  [
+    '吵架以后？',
+    'After a quarrel you…',
+    [
+      ['马上和好', 'make up at once'],
+      ['冷静一天', 'need a day'],
+    ],
+  ],
+  [
+    '海边还是山里？',
+    'Sea or mountains?',
+    [
+      ['海边', 'sea'],
+      ['山里', 'mountains'],
+    ],
+  ],
+  [
+    '你的杯子里是？',
+    'In your cup there is…',
+    [
+      ['茶', 'tea'],
+      ['咖啡', 'coffee'],
+      ['酒', 'wine'],
+    ],
+  ],
+  [
+    '书看到一半？',
+    'A book that bores you…',
+    [
+      ['放下', 'is put away'],
+      ['读完', 'is finished anyway'],
+    ],
+  ],
+  [
+    '第一次见面，你看？',
+    'At first sight you notice…',
+    [
+      ['眼睛', 'the eyes'],
+      ['手', 'the hands'],
+      ['鞋子', 'the shoes'],
+    ],
+  ],
+  [
+    '下雨天？',
+    'When it rains…',
+    [
+      ['更开心', 'you are happier'],
+      ['更想家', 'you miss home'],
+    ],
+  ],
+];
+
+const perQuestionnaire = 5;
+const lifetime = 600;
+
+const textOf = (place: number, language: number) => {
+  const [chinese, english, answers] = questions[place];
+  return {
+    name: language === 0 ? chinese : english,
+    answer: answers.map((texts, index) => ({ id: place * 10 + index, name: texts[language === 0 ? 0 : 1] })),
+  };
+};
+
+/** The first question that isn't in the draft yet. */
+function draftOf({ state }: Backend, me: string, language: unknown) {
+  const draft = state.drafts[me] ?? { answers: {}, skipped: [] };
+  state.drafts[me] = draft;
+  const change_num = Object.keys(draft.answers).length;
+  const place = questions.findIndex(
+    (_, index) => !(index in draft.answers) && !draft.skipped.includes(index),
+  );
+  const next = place < 0 ? draft.skipped[0] : place;
+  const subject =
+    change_num < perQuestionnaire ? { subject_id: next, ...textOf(next, Number(language)) } : undefined;
+  return { subject, total_num: perQuestionnaire, change_num };
+}
+
+export const choose: Answers<typeof worldQuestionApi.choiceQuestion> = ({ backend, me, query }) =>
+  draftOf(backend, me.id, query.language);
+
+export const answerOwn: Answers<typeof worldQuestionApi.doChoiceQuestion> = ({ backend, me, body }) => {
+  const draft = backend.state.drafts[me.id];
+  const place = Number(body.subject_id);
+  if (!draft || !questions[place]) throw missing('Question');
+  if (body.answer_id === undefined) draft.skipped = [...draft.skipped.filter((one) => one !== place), place];
+  else draft.answers[place] = Number(body.answer_id);
+  return draftOf(backend, me.id, body.language);
+};
+
+export const discard: Handler = ({ backend, me }) => {
+  delete backend.state.drafts[me.id];
+};
+
+export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend, me, body }) => {
+  const draft = backend.state.drafts[me.id];
+  const money = Number(body.money);
+  if (Object.keys(draft?.answers ?? {}).length < perQuestionnaire)
+    throw new Refusal('Please choose the subject');
+  if (!(money >= 10)) throw new Refusal('Money Is Error');
+  if (money > 1_000_000) throw new Refusal('excess');
+  pay(me, money * diamondsPerYuan, 'credit is running low');
+  const id = String(backend.store.newId());
+  const expires_at = backend.clock.seconds() + lifetime;
+  backend.state.questionnaires[id] = {
+    id,
+    user: me.id,
+    money,
+    answers: draft.answers,
+    expires_at,
+    guesses: {},
+  };
+  delete backend.state.drafts[me.id];
+  worldNotice(backend, 15, { user: baseOf(backend, me), packet_money: money, questionnaire_id: id });
+  return { diamond: me.info.diamond };
+};
+
+function questionnaire({ state }: Backend, id: unknown): Questionnaire {
+  const found = state.questionnaires[String(id)];
+  if (!found) throw missing('Questionnaire');
+  return found;
+}
+
+/** Who has answered already, made it, or comes too late may only look at the results. */
+export const join: Answers<typeof worldQuestionApi.participateQuestion> = ({ backend, me, query }) => {
+  const found = questionnaire(backend, query.questionnaire_id);
+  const { id, user, money, answers, expires_at, guesses } = found;
+  const surplus_time = expires_at - backend.clock.seconds();
+  if (user === me.id || guesses[me.id] || surplus_time <= 0) return { questionnaire_id: id };
+  const language = me.info.language === 'ch' ? 0 : 1;
+  backend.state.guessing[me.id] = id;
+  return {
+    questionnaire_id: id,
+    subject: Object.keys(answers).map((place) => ({
+      choice_question_id: Number(place),
+      ...textOf(Number(place), language),
+    })),
+    total_num: perQuestionnaire,
+    user: { nickname: backend.member(user).info.nickname, money },
+    surplus_time,
+  };
+};
+
+const matchOf = ({ answers }: Questionnaire, guess: Record<string, number>): number => {
+  const places = Object.keys(answers);
+  return Math.round((100 * places.filter((place) => answers[place] === guess[place]).length) / places.length);
+};
+
+export const guess: Answers<typeof worldQuestionApi.joinAnswerQuestion> = ({ backend, me, body }) => {
+  const found = questionnaire(backend, backend.state.guessing[me.id]);
+  if (backend.clock.seconds() >= found.expires_at) throw new Refusal('Out Of Date');
+  const places = String(body.choice_question_id).split(',');
+  const answers = String(body.answer_id).split(',').map(Number);
+  found.guesses[me.id] = Object.fromEntries(places.map((place, index) => [place, answers[index]]));
+  const named = (id: string) => ({ id, nickname: backend.member(id).info.nickname });
+  return { he: named(found.user), me: named(me.id), intimacy: matchOf(found, found.guesses[me.id]) };
+};
+
+const shares = [0.5, 0.3, 0.2];
+
+const ranked = (found: Questionnaire) =>
+  Object.entries(found.guesses)
+    .map(([user, answers]) => ({ user, intimacy: matchOf(found, answers) }))
+    .sort((a, b) => b.intimacy - a.intimacy);
+
+export const results: Answers<typeof worldQuestionApi.getQuestionRecord> = ({ backend, query }) => {
+  const found = questionnaire(backend, query.questionnaire_id);
+  const { id, nickname, avatar, vip } = baseOf(backend, backend.member(found.user));
+  return {
+    user: { id, nickname, avatar, vip, money: found.money },
+    list: ranked(found).map(({ user, intimacy }, index) => {
+      const { nickname, avatar } = baseOf(backend, backend.member(user));
+      const packet_money = Math.floor(found.money * (shares[index] ?? 0));
+      return { user_id: user, nickname, avatar, intimacy, packet_money };
+    }),
+    join_list: [],
+    remain_time: Math.max(0, found.expires_at - backend.clock.seconds()),
+  };
+};
+
+export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail> = ({
+  backend,
+  me,
+  query,
+}) => {
+  const found = questionnaire(backend, query.questionnaire_id);
+  const theirs = found.guesses[query.user_id ?? ''];
+  if (!theirs) throw missing('Answers');
+  const language = me.info.language === 'ch' ? 0 : 1;
+  const guesser = baseOf(backend, backend.member(query.user_id));
+  return {
+    me: { nickname: guesser.nickname, avatar: guesser.avatar },
+    he: { avatar: baseOf(backend, backend.member(found.user)).avatar },
+    intimacy: matchOf(found, theirs),
+    list: Object.keys(found.answers).map((place) => {
+      const { name, answer } = textOf(Number(place), language);
+      const nameOf = (id: number) => answer.find((one) => one.id === id)?.name ?? '';
+      const is_match = found.answers[place] === theirs[place] ? Flag.yes : Flag.no;
+      return { name, is_match, answer1: nameOf(found.answers[place]), answer2: nameOf(theirs[place]) };
+    }),
+  };
+};
+
+/** Time is up: the best ones meet the author in a private chat and find their share there. */
+export function closeQuestionnaire(backend: Backend, found: Questionnaire): void {
+  found.over = true;
+  const user = baseOf(backend, backend.member(found.user));
+  worldNotice(backend, 16, { user, packet_money: found.money, questionnaire_id: found.id });
+  ranked(found)
+    .slice(0, shares.length)
+    .forEach(({ user: guesser, intimacy }, index) => {
+      const money = Math.floor(found.money * shares[index]);
+      if (!money) return;
+      const packet = newPacket(backend, found.user, {
+        type: PackType.Match,
+        total_money: money,
+        total_num: 1,
+        diamonds: money * diamondsPerYuan,
+        to: guesser,
+      });
+      const content = {
+        me_id: guesser,
+        me_nickname: backend.member(guesser).info.nickname,
+        he_id: found.user,
+        he_nickname: user.nickname,
+        friend_resoult: 0,
+        packet_id: packet.id,
+        money,
+        placing: index + 1,
+        questionnaire_id: found.id,
+        intimacy,
+      };
+      backend.post.command(guesser, 'private_system_msg', found.user, { type: 10, content });
+    });
+}

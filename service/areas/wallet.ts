@@ -1,0 +1,224 @@
+import type { rechargeApi } from '../../src/api/rechargeApi';
+import type { uploadApi } from '../../src/api/uploadApi';
+import type { withdrawApi } from '../../src/api/withdrawApi';
+import { Flag } from '../../src/core/enums';
+import { Gender } from '../../src/models/user';
+import type { Answers, Backend, Handler } from '../backend';
+import { diamondsPerYuan } from '../money';
+import { timeText } from '../people';
+import type { Order } from '../records';
+import { missing, Refusal } from '../refusal';
+import { prices } from './app';
+import { page } from './page';
+
+/** Buying diamonds and cards, and taking out what was earned. */
+
+const packages = [6, 30, 68, 128, 328, 648, 1298, 2998].map((money, index) => ({
+  id: index + 1,
+  money,
+  currency: money * diamondsPerYuan,
+  reward_currency: index < 3 ? 0 : Math.round(money * index * 0.1) * 10,
+}));
+
+const exchanges = [100, 500, 1000, 5000].map((diamond, index) => ({
+  id: index + 1,
+  diamond,
+  ticket: diamond,
+}));
+
+export const packageList: Answers<typeof rechargeApi.getRecharges> = () => packages;
+export const exchangeList: Answers<typeof rechargeApi.getExchanges> = () => exchanges;
+
+export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body }) => {
+  const option = exchanges.find(({ id }) => id === Number(body.option_id));
+  if (!option) throw missing('Option');
+  if (me.info.ticket < option.ticket) throw new Refusal('Ticket Not Enough');
+  me.info.ticket -= option.ticket;
+  me.info.diamond += option.diamond;
+  return { remain_ticket: me.info.ticket, remain_diamond: me.info.diamond };
+};
+
+const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
+
+/** Two panels sell the same cards under different names. */
+const cards: Record<string, ReturnType<typeof card>> = {
+  speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
+  silver_card: card('quick', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
+  mask: card('mask', prices.mask_money_cost, prices.mask_diamond_receive),
+  gold_card: card('mask', prices.gold_card_money_cost, prices.gold_card_diamond_receive),
+  mask2: card('mask', prices.mask_money_cost2, prices.mask_diamond_receive2),
+};
+
+/** The order waits until it is paid on the page that it names; no real money is involved. */
+export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
+  const { type, channel, details } = body;
+  const bought = packages.find(({ id }) => id === Number(details?.recharge_id));
+  const wanted = cards[type];
+  if (type === 'black_card') throw new Refusal('black_card error');
+  if (wanted && me.info.gender === Gender.woman) throw new Refusal('U R Girl');
+  if (wanted && me.register[`flag_${wanted.kind}`]) throw new Refusal('Already Purchased');
+  if (!wanted && !bought) throw missing('Package');
+  const order: Order = {
+    id: String(backend.store.newId()),
+    user: me.id,
+    channel: String(channel),
+    card: wanted?.kind,
+    money: wanted?.money ?? bought!.money,
+    diamonds: wanted?.diamonds ?? bought!.currency + bought!.reward_currency,
+    result: 'pending',
+    created_at: backend.clock.seconds(),
+  };
+  backend.state.orders[order.id] = order;
+  const pay_url = `${backend.url}/pay/${order.id}`;
+  const frontURL = `${backend.url}/pay/done`;
+  return { order_no: order.id, charge: { channel: order.channel, order_no: order.id, pay_url, frontURL } };
+};
+
+/** What the payment service tells when the member has decided. */
+export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
+  const order = backend.state.orders[id];
+  if (!order) throw missing('Order');
+  if (order.result !== 'pending') return order;
+  order.result = result;
+  if (result === 'cancel') return order;
+  const member = backend.member(order.user);
+  member.info.diamond += order.diamonds;
+  order.remain_diamond = member.info.diamond;
+  if (order.card) member.register[`flag_${order.card}`] = Flag.yes;
+  backend.post.notify(member.id, 'user_diamonds_arrival', {
+    user_id: member.id,
+    diamonds: order.diamonds,
+    tips: '',
+    channel: order.channel,
+  });
+  return order;
+}
+
+export const chargeResult: Answers<typeof rechargeApi.getChargeResult> = ({ backend, query }) => {
+  const order = backend.state.orders[query.order_no ?? ''];
+  if (!order) throw missing('Order');
+  return { result: order.result };
+};
+
+export const purchases: Answers<typeof rechargeApi.getRechargeList> = ({ backend, me, query }) => {
+  const mine = Object.values(backend.state.orders).filter(
+    ({ user, result }) => user === me.id && result === 'success',
+  );
+  return {
+    list: page(mine.toReversed(), query).list.map(({ created_at, diamonds, money, remain_diamond }) => ({
+      created_at: timeText(created_at * 1000),
+      diamond: diamonds,
+      money,
+      remain_diamond: remain_diamond ?? 0,
+    })),
+  };
+};
+
+export const sentTotals = (({ backend, me }) => {
+  const gifts = Object.values(backend.state.gifts).filter(
+    ({ from, state }) => from === me.id && state !== 'expired',
+  );
+  const packets = Object.values(backend.state.packets).filter(({ sender }) => sender === me.id);
+  return {
+    gift_diamond: gifts.reduce((sum, { diamonds }) => sum + diamonds, 0),
+    packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
+  };
+}) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'send'>>;
+
+export const receivedTotals = (({ backend, me }) => {
+  const gifts = Object.values(backend.state.gifts).filter(
+    ({ to, state }) => to === me.id && state === 'opened',
+  );
+  const gift_ticket = gifts.reduce((sum, { diamonds }) => sum + diamonds, 0);
+  const cents = Object.values(backend.state.packets)
+    .flatMap(({ taken }) => taken)
+    .reduce((sum, share) => sum + (share.user === me.id ? share.cents : 0), 0);
+  return {
+    gift_ticket,
+    packet_ticket: Math.round((cents * diamondsPerYuan) / 100),
+    total_ticket: me.info.total_ticket,
+    withdraw_total: withdrawn(backend, me.id).reduce((sum, { ticket }) => sum + ticket, 0),
+  };
+}) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'receive'>>;
+
+// ── Taking money out ────────────────────────────────────────────────────────────────────────────────────────
+
+/** Percent of a ticket's value that is paid out, at first and at most. */
+const baseRate = 50;
+const bestRate = 80;
+
+const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
+
+export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
+  withdraw_money: withdrawn(backend, me.id).reduce((sum, { money }) => sum + money, 0),
+  true_name: me.payout?.true_name ?? '',
+  alipay_account: me.payout?.alipay_account ?? '',
+  flag_identity: me.payout?.identified ? Flag.yes : Flag.no,
+  max_withdraw_ratio: bestRate,
+});
+
+export const bind: Handler = ({ me, body }) => {
+  const { alipay_account, true_name } = body;
+  me.payout = { ...me.payout, alipay_account: String(alipay_account), true_name: String(true_name) };
+};
+
+export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({ backend, file }) => {
+  if (!file) throw new Refusal('No File', 400);
+  return { id: backend.store.newId() };
+};
+
+/** Nobody looks at the pictures, and nothing of them is kept. */
+export const identityBack: Handler = ({ me, file }) => {
+  if (!file) throw new Refusal('No File', 400);
+  me.payout = { alipay_account: '', true_name: '', ...me.payout, identified: true };
+};
+
+export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
+  const ticket = Number(body.ticket);
+  const money = (ticket * baseRate) / 100 / diamondsPerYuan;
+  if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
+  if (!(ticket > 0)) throw new Refusal('Amount Error');
+  if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
+  if (money > 10_000) throw new Refusal('Amount Limit');
+  const now = backend.clock.now();
+  if (
+    withdrawn(backend, me.id).some(
+      ({ created_at }) => timeText(created_at).slice(0, 10) === timeText(now).slice(0, 10),
+    )
+  )
+    throw new Refusal('Daily Limit');
+  me.info.ticket -= ticket;
+  backend.state.withdrawals.push({ user: me.id, ticket, money, created_at: now });
+  return { remain_ticket: me.info.ticket };
+};
+
+export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
+  const mine = withdrawn(backend, me.id);
+  return {
+    total_withdraw_ticket: mine.reduce((sum, { ticket }) => sum + ticket, 0),
+    list: page(mine.toReversed(), query).list.map(({ ticket, money, created_at }) => ({
+      ...{ ticket, money, created_at },
+      status: '2',
+      result: 'paid',
+    })),
+  };
+};
+
+export const rates: Answers<typeof withdrawApi.getWithdrawList> = () => ({
+  data: { total_withdraw_rate: baseRate, base_withdraw_rate: baseRate, list: [], credit_info: null },
+});
+
+export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = () => ({
+  status: '0',
+  title: '',
+  description: '',
+  button: '',
+});
+
+export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend }) => ({
+  receive_packet_money: 0,
+  share_url: `${backend.url}/web/share`,
+});
+
+export const bankTransfer: Handler = ({ backend, me, body }) =>
+  backend.log(`${me.info.nickname} asks for a bank transfer in the name of ${body.username}`);

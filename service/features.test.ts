@@ -1,0 +1,208 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Payload } from '../src/models/payload';
+import { type Service, startService } from './service';
+import { Device, request } from './testing/device';
+
+const [leo, yueran, grace, siyuan, amelia] = ['10001', '10002', '10003', '10004', '10005'];
+const stranger = '10030';
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+const signIn = (...ids: string[]) => Promise.all(ids.map((id) => Device.signIn(service, id)));
+const diamonds = async (device: Device) => Number((await device.call('GET', '/users/info')).body.diamond);
+const day = 86_400_000;
+
+test('a red packet is paid once, shared out once to each, and what is left comes back', async () => {
+  const [sender, ...others] = await signIn(leo, yueran, grace, siyuan);
+  const found = (await sender.call('GET', '/users/clubs')).body.found_list as Payload[];
+  const club_id = found[0].id;
+  const arrived: Payload[] = [];
+  await others[0].connect({ group_packet: (packet: Payload) => void arrived.push(packet) });
+  service.control.change(leo, { diamond: 1000 });
+
+  const packet = { type: 2, club_id, total_money: 50, user_num: 3, memo: 'hi', message_no: 'mine' };
+  const { id, remain_diamond } = (await sender.call('POST', '/clubs/packet', packet)).body;
+  expect(remain_diamond).toBe(500);
+  await vi.waitFor(() =>
+    expect(arrived).toMatchObject([{ message_no: 'mine', packet: { id, total_money: 50 } }]),
+  );
+
+  const path = `/clubs/packet/${id}`;
+  const refusal = async (device: Device) => (await device.call('PUT', path)).body.error_message;
+  expect(await refusal(sender)).toBe('Can Not Receive Own Packet');
+  // Two taps at once are one share.
+  const taps = await Promise.all([others[0].call('PUT', path), others[0].call('PUT', path)]);
+  expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
+  expect((await others[1].call('PUT', path)).body.flag_last).toBe(0);
+
+  const detail = (await sender.call('GET', path)).body;
+  const taken = (detail.list as Payload[]).reduce((sum, { receive_money }) => sum + receive_money, 0);
+  service.control.clock({ by: 2 * 3_600_000 });
+  expect(await refusal(others[2])).toBe('Packet Expired Limit');
+  expect(await diamonds(sender)).toBe(500 + Math.floor((50 - taken) * 10 + 1e-6));
+  expect((await sender.call('POST', '/clubs/packet', { ...packet, total_money: 5000 })).body).toMatchObject({
+    error_message: 'Diamond Not Enough',
+    least_diamond: 50_000,
+  });
+});
+
+test('a gift asks for friendship; yes makes friends on both sides, no gives the price back', async () => {
+  const [from, to] = await signIn(stranger, yueran);
+  service.control.change(stranger, { diamond: 100 });
+  const ask = { gift_id: 4, receiver_id: yueran, num: 2, private_flag: 1 };
+  expect((await from.call('POST', '/gifts/send2', ask)).body.error_message).toBe('Not Friend');
+  const send = () => from.call('POST', '/gifts/send2', { ...ask, flag_apply: 1, apply_content: 'hello' });
+  const waiting = async () => ((await to.call('GET', '/friends/apply')).body.list as Payload[])[0];
+
+  expect((await send()).body.account).toBe(60);
+  await to.call('PUT', '/friends/apply', { id: (await waiting()).id, result: -1 });
+  expect(await diamonds(from)).toBe(100);
+
+  await send();
+  const commands: Payload[] = [];
+  await from.connect({ 'private msg': ({ data }: Payload) => void commands.push(data) });
+  const answer = await to.call('PUT', '/friends/apply', { id: (await waiting()).id, result: 1 });
+  expect(answer.body).toMatchObject({ user_id: stranger, gifts: [{ id: 4, number: 2 }] });
+  await vi.waitFor(() =>
+    expect(commands).toMatchObject([{ cmd: 'become_friend', from: Number(yueran), data: { type: 1 } }]),
+  );
+  expect(JSON.stringify((await from.call('GET', '/friends')).body)).toContain(`"user_id":"${yueran}"`);
+  expect((await send()).status).toBe(409);
+  expect(await diamonds(from)).toBe(60);
+});
+
+test('a wrapped gift is opened once, or goes back after two days', async () => {
+  const [from, to] = await signIn(leo, yueran);
+  const start = await diamonds(from);
+  const send = () =>
+    from.call('POST', '/gifts/send2', { gift_id: 5, receiver_id: yueran, num: 1, private_flag: 1 });
+  const open = async (id: unknown) => (await to.call('PUT', `/gifts/record/${id}`)).body;
+
+  const first = (await send()).body.gift_record_id;
+  expect(await open(first)).toMatchObject({ total_ticket: 50 });
+  expect(await open(first)).toEqual({ error_message: 'Has Received Gift' });
+  const second = (await send()).body.gift_record_id;
+  service.control.clock({ by: 2 * day });
+  expect(await open(second)).toEqual({ error_message: 'Gift Expired Limit' });
+  expect(await diamonds(from)).toBe(start - 50);
+});
+
+test('the world channel counts without a gap, also over a reset', async () => {
+  const [writer, reader] = await signIn(leo, yueran);
+  const batches: Payload[] = [];
+  const socket = await reader.connect({ 'worldchat:msg': (batch: Payload) => void batches.push(batch) });
+  const out = await writer.connect();
+  const write = (id: string) =>
+    out.emitWithAck('world msg2', { from: 'forged', msg: { id, msg_type: 1, msg: { text: id } } });
+
+  service.control.change(leo, { diamond: 12 });
+  const first = await write('a');
+  // Sent again because its answer was lost: the same place, and no second payment.
+  expect(await write('a')).toEqual(first);
+  expect(await write('b')).toEqual({ status: 1, pos: first.pos + 1 });
+  expect(await write('c')).toMatchObject({ message: { error_message: 'Diamond Not Enough' } });
+  await vi.waitFor(() => expect(batches).toHaveLength(2));
+  expect(batches[0]).toMatchObject({ isFetch: false, data: [{ from: leo, pos: first.pos }] });
+
+  batches.length = 0;
+  socket.emit('worldchat:fetch', { pos: first.pos + 1, limit: 100 });
+  await vi.waitFor(() => expect(batches).toMatchObject([{ isFetch: true, data: [{ msg: { id: 'b' } }] }]));
+
+  service.control.reset();
+  const [again] = await signIn(yueran);
+  batches.length = 0;
+  const fresh = await again.connect({ 'worldchat:msg': (batch: Payload) => void batches.push(batch) });
+  fresh.emit('worldchat:fetch', { pos: first.pos + 2, limit: 100 });
+  await vi.waitFor(() => expect(batches).toHaveLength(1));
+  expect(batches[0].data[0].pos).toBe(first.pos + 2);
+});
+
+test('clubs and parties take messages of their members only, under their real names', async () => {
+  const [owner, member, outsider] = await signIn(leo, yueran, stranger);
+  const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
+  const party = ((await owner.call('GET', '/party/chat_list')).body.list as Payload[]).find(
+    ({ owner_id }) => owner_id === leo,
+  )!.id;
+  const received: Payload[] = [];
+  const keep = (message: Payload) => void received.push(message);
+  await owner.connect({ 'club msg': keep, 'party:message': keep });
+
+  const message = { id: 'm', msg_type: 1, msg: { text: 'hi' }, sender: leo, send_user: { id: leo } };
+  const [inside, outside] = [await member.connect(), await outsider.connect()];
+  const refused = await outside.emitWithAck('club msg', { from: leo, to: club, msg: message });
+  expect(refused.flag_banned).toBe(1);
+  expect(await outside.emitWithAck('party:message', { to: party, msg: message })).toBeLessThan(0);
+  const taken = await inside.emitWithAck('club msg', { from: leo, to: club, msg: message });
+  expect(taken).toEqual({ flag_chat: 1, flag_banned: 0, flag_freeze: 0 });
+  expect(await inside.emitWithAck('party:message', { to: party, msg: message })).toBe(0);
+  await vi.waitFor(() =>
+    expect(received).toMatchObject([
+      { from: yueran, msg: { send_user: { id: yueran } } },
+      { from: yueran, msg: { sender: yueran, userBase: { id: yueran } } },
+    ]),
+  );
+});
+
+test('somebody registers, waits for the audit and is told the result', async () => {
+  const phone = { mobile: '13900002222', area_code: '+86' };
+  await request(service, 'POST', '/users/captcha', { ...phone, type: 4 });
+  const captcha = service.control.sms(phone.mobile).code;
+  const { token } = (await request(service, 'POST', '/users/verify_code', { ...phone, captcha })).body;
+  const device = Device.with(service, String(token));
+  const send = async (type: string) => {
+    const form = new FormData();
+    form.append('media', new Blob(['bytes']), 'img.png');
+    const headers = { Authorization: `Bearer ${token}` };
+    await fetch(`${service.url}/api/users/file?type=${type}`, { method: 'POST', body: form, headers });
+  };
+  const own = async () => (await device.call('GET', '/users/info')).body;
+
+  await device.call('PUT', '/users/info', { gender: 0, diamond: 1_000_000, flag_check: 2 });
+  await device.call('PUT', '/users/info', { nickname: 'Ines', wechat: 'ines' });
+  expect(await own()).toMatchObject({
+    diamond: 0,
+    flag_check: 0,
+    register_steps: [{ step: 2 }, { step: 3 }],
+  });
+  await device.call('PUT', '/users/info', { register_photo_num: 2 });
+  await send('photo');
+  await send('photo');
+  expect((await own()).register_steps).toEqual([{ step: 3 }]);
+  await send('verification_video');
+  const { id, flag_check } = await own();
+  expect(flag_check).toBe(1);
+
+  const results: Payload[] = [];
+  await device.connect({ verified_user: (result: Payload) => void results.push(result) });
+  service.control.change(String(id), { audit: 'rejected', reason: 'too dark' });
+  await vi.waitFor(() => expect(results).toMatchObject([{ result: -1 }]));
+  expect(await own()).toMatchObject({ flag_check: -1, rejected_reason: 'too dark' });
+});
+
+test('a post is seen by others when its last file has arrived', async () => {
+  const [author, reader] = await signIn(grace, amelia);
+  const { id } = (await author.call('POST', '/world_moment', { context: 'look', file_num: 1 })).body;
+  const newest = async () => ((await reader.call('GET', '/world_moment')).body.list as Payload[])[0];
+  const slot = (await author.call('POST', '/file', { type: 1, width: 3, height: 4 })).body as Payload;
+  const store = (signature: string) => {
+    const form = new FormData();
+    form.append('FileName', slot.file_id);
+    form.append('Authorization', signature);
+    form.append('file', new Blob(['a picture']), 'img.png');
+    return fetch(`${service.url}/storage/${slot.file_id}.png`, { method: 'POST', body: form });
+  };
+  expect((await store('forged')).status).toBe(403);
+  const confirm = () => author.call('PUT', '/file', { file_id: slot.file_id, world_moment: { id, sort: 0 } });
+  expect((await confirm()).status).toBe(404);
+  expect((await newest()).id).not.toBe(id);
+  await store(slot.signature);
+  await confirm();
+  expect(await newest()).toMatchObject({ id, files: [{ file_url: slot.file_url, width: 3 }] });
+  expect(slot.file_url).toContain('?');
+  const part = await fetch(`${slot.file_url}&width=10`, { headers: { Range: 'bytes=2-4' } });
+  expect([part.status, await part.text()]).toEqual([206, 'pic']);
+});

@@ -1,0 +1,79 @@
+import { FileType, Flag } from '../../src/core/enums';
+import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
+import type { Backend } from '../backend';
+import { addNotice } from '../people';
+import { idOf } from './people';
+
+const tasks: [owner: number, context: string, kind: FileType.Image | FileType.Video, reward: number][] = [
+  [1, 'Show me the most beautiful staircase you know.', FileType.Image, 100],
+  [1, 'Ten seconds of rain on a window.', FileType.Video, 200],
+  [4, '你见过的最高的地方', FileType.Image, 150],
+  [7, 'Your best noodle soup.', FileType.Image, 80],
+  [13, 'A toast to somebody absent.', FileType.Video, 300],
+  [16, '画一座你想住的房子', FileType.Image, 100],
+  [22, '用五秒钟说明今天的心情', FileType.Video, 200],
+  [37, 'A picture that hangs a little crooked.', FileType.Image, 500],
+];
+
+/** Requests that wait, tasks, a competition: what is left to give every screen something to show. */
+export function seedRest(backend: Backend): void {
+  const { state, store, clock } = backend;
+  const now = clock.seconds();
+
+  [23, 26, 31].forEach((from, index) => {
+    const id = String(store.newId());
+    const apply_content = ['I liked your tiles.', '可以认识一下吗？', ''][index];
+    const created_at = now - 3600 * (index + 1);
+    const gift = { gift: 6 + index, number: 1 + index };
+    state.friendRequests[id] = {
+      ...{ id, apply_content, created_at, ...gift },
+      from: idOf(from),
+      to: idOf(1),
+      status: 0,
+    };
+  });
+
+  const own = Object.values(state.clubs).find(({ owner }) => owner === idOf(1))!;
+  const id = String(store.newId());
+  state.clubRequests[id] = {
+    id,
+    type: ClubApplicationType.Apply,
+    status: ClubApplicationStatus.Applying,
+    club: own.id,
+    user: idOf(29),
+    reason: 'I draw old doors. May I come and look?',
+    created_at: now - 7200,
+    hidden: [],
+  };
+
+  for (const [owner, context, content_type, reward] of tasks) {
+    const task = String(store.newId());
+    state.personalTasks[task] = {
+      ...{ id: task, context, content_type, reward },
+      owner: idOf(owner),
+      shot: Flag.no,
+      num: 10,
+      submissions: [],
+    };
+  }
+
+  state.competition = {
+    id: store.newId(),
+    created_at: now - 86_400,
+    end_time: now + 6 * 86_400,
+    entries: {},
+  };
+  [3, 5, 9, 12, 15, 21, 27].forEach((place, index) => {
+    const user = idOf(place);
+    state.competition.entries[user] = {
+      id: String(store.newId()),
+      user,
+      file: `entry-${user}`,
+      likes: { [idOf(4 + index)]: 30 - 4 * index, [idOf(16)]: 2 * index },
+      masked: [],
+      created_at: now - 80_000 + index * 5_000,
+    };
+  });
+
+  addNotice(backend, idOf(1), 'Welcome to Corvida.');
+}

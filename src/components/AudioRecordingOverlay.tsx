@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { createStores } from '../core/registry';
+import { AudioRecordingType } from '../stores/render/RenderStore';
+import { Picture } from './Picture';
+import { TranslateText } from './Texts';
+import { colors } from './theme';
+
+const looks = {
+  [AudioRecordingType.NoRecord]: null,
+  [AudioRecordingType.Recording]: {
+    picture: 'continue_audio_image',
+    width: 36,
+    height: 49,
+    text: 'slideUpToCancel',
+  },
+  [AudioRecordingType.RecordingMoveOver]: {
+    picture: 'cancel_audio_image',
+    width: 44,
+    height: 48,
+    text: 'releaseToCancel',
+  },
+} as const;
+
+/** Over a chat while a voice message is held down: what letting go will do. */
+export const AudioRecordingOverlay = observer(() => {
+  const look = looks[createStores().renderStore.chatRecordAudioType];
+  if (!look) return null;
+  return (
+    <View style={styles.layer} pointerEvents="none">
+      <View role="status" aria-live="polite" style={styles.box}>
+        <Picture name={look.picture} width={look.width} height={look.height} />
+        <TranslateText tKey={look.text} style={styles.text} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: 140,
+    height: 140,
+    borderRadius: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+  text: { marginTop: 24, fontSize: 14, textAlign: 'center', color: colors.white },
+});

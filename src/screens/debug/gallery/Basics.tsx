@@ -1,0 +1,81 @@
+import { Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { LoadingBox } from '../../../components/LoadingBox';
+import { EarthLoading } from '../../../components/list/EarthLoading';
+import { SuccessCard, SuccessLine } from '../../../components/Success';
+import { Header } from '../../../components/screen/Header';
+import { ComplexTranslateText } from '../../../components/Texts';
+import { colors, type, W } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { Row, Sample } from './parts';
+
+const say = (text: string) => () => ui.toast(text, 'success');
+
+export function Basics() {
+  return (
+    <>
+      <Sample name="Colours">
+        <Row>
+          {Object.entries(colors).map(([name, colour]) => (
+            <View key={name} style={{ width: 72 * W }}>
+              <View
+                style={{
+                  height: 32 * W,
+                  borderRadius: 4,
+                  borderWidth: 1,
+                  borderColor: colors.hairline,
+                  backgroundColor: colour,
+                }}
+              />
+              <Text style={{ fontSize: type.tiny }}>{name}</Text>
+            </View>
+          ))}
+        </Row>
+      </Sample>
+      <Sample name="Buttons">
+        <Row>
+          <Button text={translate('sure')} onPress={say('OK')} />
+          <Button text={translate('cancel')} onPress={say('Cancel')} outlined />
+          <Button text={translate('topUp')} onPress={say('never')} disabled />
+        </Row>
+      </Sample>
+      <Sample name="Buttons on the night" dark>
+        <Row>
+          <Button text={translate('sure')} onPress={say('OK')} dark />
+          <Button text={translate('cancel')} onPress={say('Cancel')} dark outlined />
+        </Row>
+      </Sample>
+      <Header
+        title={translate('newFriends')}
+        right={{ text: translate('sure'), gold: true, onPress: say('OK') }}
+      />
+      <Header
+        title="A title that is far too long for the room between two buttons"
+        left={{ icon: 'dismiss_grey_icon', label: translate('close'), onPress: say('close') }}
+        right={{ icon: 'more', label: 'More', dot: true, onPress: say('more') }}
+      />
+      <Header
+        dark
+        title={translate('myAccount')}
+        right={{ text: translate('withdraw'), dot: true, onPress: say('OK') }}
+      />
+      <Sample name="Success" dark>
+        <Row>
+          <SuccessCard text={translate('PaymentSuccess')} />
+          <SuccessCard text={translate('PaymentSuccess')} dark />
+        </Row>
+      </Sample>
+      <Sample name="A short success, loading">
+        <Row>
+          <SuccessLine text={translate('PaymentSuccess')} />
+          <LoadingBox />
+          <EarthLoading />
+        </Row>
+      </Sample>
+      <Sample name="A sentence of several keys">
+        <ComplexTranslateText content="${0} · ${1} · ${2}" tKeyList={['aries', 'leo']} />
+      </Sample>
+    </>
+  );
+}

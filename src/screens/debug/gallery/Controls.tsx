@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { Countdown } from '../../../components/controls/Countdown';
+import { DatePicker } from '../../../components/controls/DatePicker';
+import { DotPager } from '../../../components/controls/DotPager';
+import { Slider } from '../../../components/controls/Slider';
+import { Switch } from '../../../components/controls/Switch';
+import { colors } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+import { Row, Sample } from './parts';
+
+const Page = ({ name }: { name: string }) => (
+  <View style={{ height: 90, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.paper }}>
+    <Text>{name}</Text>
+  </View>
+);
+
+export function Controls() {
+  const [on, setOn] = useState(true);
+  const [at, setAt] = useState(0.3);
+  const [birthday, setBirthday] = useState(new Date(2000, 0, 31));
+  const [start] = useState(Date.now);
+  return (
+    <>
+      <Sample name={`A birthday: ${birthday.toDateString()}`}>
+        <DatePicker selectedDate={birthday} onDateChange={setBirthday} />
+      </Sample>
+      <Sample name="Switch and slider">
+        <Switch label="Sound" value={on} onValueChange={setOn} />
+        <Slider label="Place in the film" value={at} onChange={setAt} />
+      </Sample>
+      <Sample name="Countdowns">
+        <Row>
+          <Countdown until={start + 65_000} />
+          <Countdown until={start + 4_000_000} />
+          <Countdown until={start + 5_000} onEnd={() => ui.toast('Time is over')}>
+            {(seconds) => `${seconds} s`}
+          </Countdown>
+        </Row>
+      </Sample>
+      <Sample name="A press that counts once a second">
+        <Button text="Pay" onPress={() => ui.toast('Paid', 'success')} />
+      </Sample>
+      <DotPager pages={['One', 'Two', 'Three'].map((name) => <Page key={name} name={name} />)} />
+    </>
+  );
+}

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, type, W } from '../../../components/theme';
+
+/** One state of a component, with its name above it. */
+export const Sample = ({ name, dark, children }: { name: string; dark?: boolean; children: ReactNode }) => (
+  <View style={[styles.sample, dark && styles.dark]}>
+    <Text style={[styles.name, dark && styles.nameDark]}>{name}</Text>
+    {children}
+  </View>
+);
+
+export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
+const styles = StyleSheet.create({
+  sample: {
+    padding: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+    backgroundColor: colors.white,
+  },
+  dark: { backgroundColor: colors.night, borderBottomColor: colors.line },
+  name: { marginBottom: 10 * W, fontSize: type.tiny, color: colors.grey },
+  nameDark: { color: colors.greyLight },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 * W },
+});

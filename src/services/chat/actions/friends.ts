@@ -1,0 +1,40 @@
+import { friendApi } from '../../../api/friendApi';
+import type { Id } from '../../../api/types';
+import { Flag } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ChatType } from '../../../models/chat/enums';
+import { getFriend } from '../../../utils/friendList';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { chatBaseService } from '../chatBaseService';
+import { afterwards } from './refused';
+
+const isYes = (flag: unknown) => Number(flag) === Flag.yes;
+
+export const friendActions = {
+  getFriendTopAndMask(userId: Id) {
+    const friend = getFriend(userId);
+    return { isTop: isYes(friend?.flag_top), isMask: isYes(friend?.flag_mask) };
+  },
+
+  async setFriendTop(userId: string, flag: Flag): Promise<void> {
+    const { selfStore, privateChatHistoryStore } = createStores();
+    const { apiServerTime } = await friendApi.setFriendTop(userId, flag);
+    const time = Number(apiServerTime) || TimeUtils.now();
+    await afterwards(selfStore.localMergeFriendListTop(userId, flag));
+    await afterwards(privateChatHistoryStore.setTop(userId, isYes(flag), time, ChatType.Private));
+  },
+
+  async setFriendMask(userId: string, flag: Flag): Promise<void> {
+    await friendApi.setFriendMask(userId, flag);
+    await afterwards(createStores().selfStore.localMergeFriendList(userId, flag));
+  },
+
+  /** The conversation goes with the friend. */
+  async deleteFriend(userId: string): Promise<void> {
+    const { selfStore } = createStores();
+    await friendApi.deleteFriend(userId);
+    await afterwards(chatBaseService.removeChat(ChatType.Private, userId));
+    await afterwards(selfStore.localDeleteFriend(userId));
+    await afterwards(selfStore.fetchFriendList());
+  },
+};

@@ -1,0 +1,136 @@
+import { clubApi, type PacketBody, type ReceivedPacket, type SentPacket } from '../../../api/clubApi';
+import { friendApi } from '../../../api/friendApi';
+import type { Id } from '../../../api/types';
+import { createStores } from '../../../core/registry';
+import type { ChatOf } from '../../../models/chat/Chat';
+import { ChatSystemMsgType as Notice } from '../../../models/chat/ChatSystemMsgType';
+import { chatBuilder } from '../../../models/chat/chatBuilder';
+import type { PacketContent } from '../../../models/chat/content';
+import {
+  type ChatContentType,
+  ChatGiftStatus,
+  ChatStatus,
+  ChatType,
+  PackReceiveFlag,
+  PackType,
+} from '../../../models/chat/enums';
+import { randomId } from '../../../platform/digest';
+import { getChatStore } from '../../../stores/chat/getChatStore';
+import { sameId } from '../../../utils/sameId';
+import { chatBaseService } from '../chatBaseService';
+import { afterwards, orRefused } from './refused';
+
+type Gift = ChatOf<ChatContentType.Gift>;
+
+const setGift = (chat: Gift, status: ChatGiftStatus) => () => {
+  const content = { ...chat.content, status };
+  return chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content });
+};
+
+/** What a member filled in to send a red packet. */
+export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
+  type: Exclude<PackType, PackType.Adventure>;
+};
+
+/** A truth-or-dare game, which begins with a red packet; with `pid` another member's challenge is passed on. */
+export interface GameForm {
+  type: PackType.Adventure;
+  club_id: string;
+  pid?: Id;
+  user_num?: Id;
+  total_money?: Id;
+  /** 1 dare, 2 truth. */
+  adventure_type?: number;
+  punish_num?: number;
+  /** A card of the list, or else the member's own text. */
+  adventure_subject_id?: Id | null;
+  adventure_conetent?: string;
+}
+
+const gameBody = (game: GameForm) => {
+  const { club_id, pid, adventure_subject_id, adventure_conetent } = game;
+  if (pid) return { club_id, pid };
+  return {
+    club_id,
+    user_num: Number(game.user_num),
+    total_money: Number(game.total_money),
+    type: game.adventure_type!,
+    punish_num: game.punish_num!,
+    ...(adventure_subject_id ? { adventure_subject_id } : { adventure_conetent }),
+  };
+};
+
+/** The service has taken the diamonds. The message gets the id under which its own copy arrives. */
+async function sent(answer: SentPacket, messageNo: string, club?: string, content?: PacketContent) {
+  const { selfStore, clubChatStore } = createStores();
+  const { id: packId, user_num: totalNumber, total_money: totalMoney, remain_diamond } = answer;
+  selfStore.updateDiamonds(remain_diamond);
+  if (!club || !content) return;
+  const packet = { packId, totalNumber, totalMoney, ...content };
+  await afterwards(chatBaseService.sendPacket(clubChatStore, packet, messageNo, club));
+}
+
+/** What a notice tells of the packet that the member opened: by its kind, or else by the conversation. */
+const byKind: { [Kind in PackType]?: Notice } = {
+  [PackType.Match]: Notice.PrivateReceiveMatchPacket,
+  [PackType.Adventure]: Notice.OtherJoinAdventureGame,
+};
+const byConversation: { [Kind in ChatType]?: Notice } = {
+  [ChatType.Club]: Notice.ClubOtherReceivePacket,
+  [ChatType.Party]: Notice.PartyOtherReceivePacket,
+};
+
+/** Own packets go without a notice. The last one to join a game starts it, which says enough. */
+const isNews = ({ packet, flag_last }: ReceivedPacket): boolean =>
+  Number(packet.type) === PackType.Adventure
+    ? Number(flag_last) !== 1
+    : !sameId(packet.sender.id, createStores().selfStore.userInfo?.id);
+
+function tellOpening(
+  { id: packet_id, sender: user, type }: ReceivedPacket['packet'],
+  target: string,
+  chatType: ChatType,
+) {
+  const notice = byKind[type] ?? byConversation[chatType];
+  const store = getChatStore(chatType);
+  if (!notice || !store) return;
+  const data = { packet_id, user, type, packReceiveFlag: PackReceiveFlag.ReceiveOther };
+  const content = { type: notice, data };
+  const chat = chatBuilder.buildSystem(target, chatType, 'system', content, Date.now(), ChatStatus.Success);
+  afterwards(chatBaseService.onReceive(store, [chat]));
+}
+
+async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<void> {
+  const club = createStores().clubChatStore.getInfo()?.target;
+  const answer = await clubApi.createAdventureGame({ ...gameBody(game), message_no: messageNo });
+  const extraInfo = { adventure_type: answer.type, punish_num: answer.punish_num };
+  await sent(answer, messageNo, club, { type: game.type, extraInfo });
+}
+
+export const packetActions = {
+  openGift: (chat: Gift) =>
+    orRefused(friendApi.openGift(chat.content.recordId!), {
+      '403 Gift Expired Limit': setGift(chat, ChatGiftStatus.Expired),
+      '403 Has Received Gift': setGift(chat, ChatGiftStatus.Unwrapped),
+    }),
+
+  preReceivePacket: clubApi.preReceivePacket,
+  getPacketDetail: clubApi.getClubPacketDetail,
+
+  /** With a conversation, a notice there says whose packet the member opened. */
+  async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
+    const answer = await clubApi.receivePacket(packetId);
+    if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
+    return answer;
+  },
+
+  /** Packets for a club show in its open room at once; all others arrive over the socket. */
+  async sendPacket(packet: PacketForm | GameForm, messageNo = randomId()): Promise<void> {
+    if (packet.type === PackType.Adventure) return sendAdventurePacket(packet, messageNo);
+    const { type, memo: remark } = packet;
+    const isForRoom = type === PackType.Reward || type === PackType.Task;
+    const club = isForRoom ? createStores().clubChatStore.getInfo()?.target : undefined;
+    const answer = await clubApi.sendClubPacket({ ...packet, message_no: messageNo });
+    await sent(answer, messageNo, club, { type, remark });
+  },
+};

@@ -1,0 +1,58 @@
+import { createStores } from '../../core/registry';
+import type { Chat } from '../../models/chat/Chat';
+import { windowSize } from '../../platform/window';
+import { getChatStore } from '../../stores/chat/getChatStore';
+import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
+import { sameId } from '../../utils/sameId';
+import { buildBaseChatActionList, buildTranslateActionList } from './display/chatActions';
+import { lastChatClub, lastChatPrivate, lastChatWorld } from './display/lastChat';
+import { handlePacketBrief, handlePreReceivePacketError } from './display/packetState';
+
+/** Where the bubble of actions goes: next to the pressed message. */
+interface BubblePlace {
+  /** Above the message. */
+  isTop: boolean;
+  positionStyle: { position: 'absolute'; top: number; left?: number; right?: number };
+}
+
+/** From the bubble's top to the top of the message below it. */
+const bubbleHeight = 46;
+const edge = 10;
+
+/** The message before the one at `index`, in a list that begins with the newest. Nobody sees deleted ones. */
+function getRealPrevWorldChat<Shown extends Chat>(list: Shown[], index: number): Shown | undefined {
+  if (!list[index] || isDeleteWorldChat(list[index])) return undefined;
+  let older = index + 1;
+  while (isDeleteWorldChat(list[older])) older += 1;
+  return list[older];
+}
+
+/** Places the bubble beside a message whose box is given in window coordinates. */
+function calcChatActionWrap(
+  senderId: string,
+  width: number,
+  height: number,
+  pageX: number,
+  pageY: number,
+): BubblePlace {
+  const above = pageY - bubbleHeight;
+  const isTop = above > edge;
+  const isOwn = sameId(senderId, createStores().selfStore.userInfo?.id);
+  const side = isOwn ? { right: windowSize().width - pageX - width } : { left: pageX };
+  const top = isTop ? above : pageY + height + edge;
+  return { isTop, positionStyle: { position: 'absolute', top, ...side } };
+}
+
+/** Texts and small decisions that every chat screen shares. */
+export const chatBaseUtil = {
+  lastChatPrivate,
+  lastChatClub,
+  lastChatWorld,
+  getChatStore,
+  handlePreReceivePacketError,
+  handlePacketBrief,
+  getRealPrevWorldChat,
+  calcChatActionWrap,
+  buildBaseChatActionList,
+  buildTranslateActionList,
+};

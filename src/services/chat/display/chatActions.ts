@@ -1,0 +1,60 @@
+import { TranslateStatus } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import type { Chat } from '../../../models/chat/Chat';
+import { ChatContentType } from '../../../models/chat/enums';
+import { clipboard } from '../../../platform/clipboard';
+import type { ChatStore } from '../../../stores/chat/ChatStore';
+import { sameId } from '../../../utils/sameId';
+import { chatTranslation } from '../chatTranslation';
+
+/** One entry of the bubble that a long press opens. */
+export interface ChatAction {
+  operationName: string;
+  operate(): void;
+}
+
+type Step = keyof typeof chatTranslation;
+
+interface Offer {
+  label: TextKey;
+  step: Step;
+}
+
+const translateIt: Offer = { label: 'translate', step: 'translate' };
+const hideIt: Offer = { label: 'translateHide', step: 'hideTranslate' };
+const retryIt: Offer = { label: 'translateRetry', step: 'retryTranslate' };
+
+type Offers = { [Status in TranslateStatus]?: Offer };
+
+const onMessage: Offers = {
+  [TranslateStatus.Init]: translateIt,
+  [TranslateStatus.Hide]: translateIt,
+  [TranslateStatus.Success]: hideIt,
+};
+const onTranslation: Offers = {
+  [TranslateStatus.Fail]: retryIt,
+  [TranslateStatus.Success]: hideIt,
+};
+
+const menu =
+  (copied: 'text' | 'translateText', offers: Offers) =>
+  (store: ChatStore, chat: Chat): ChatAction[] => {
+    if (chat.contentType !== ChatContentType.Text) return [];
+    const { content, sender } = chat;
+    const isOwn = sameId(sender, createStores().selfStore.userInfo?.id);
+    const offer = isOwn ? undefined : offers[content.translateStatus ?? TranslateStatus.Init];
+    return [
+      { operationName: translate('copy'), operate: () => clipboard.write(content[copied] ?? '') },
+      ...(offer
+        ? [{ operationName: translate(offer.label), operate: () => chatTranslation[offer.step](store, chat) }]
+        : []),
+    ];
+  };
+
+/** For a long press on a message. Screens add their own actions after these. */
+export const buildBaseChatActionList = menu('text', onMessage);
+
+/** For a long press on a translation. */
+export const buildTranslateActionList = menu('translateText', onTranslation);

@@ -1,0 +1,45 @@
+import { autorun } from 'mobx';
+import { debugRecorder } from '../../core/debugRecorder';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { dateTimeText } from '../../utils/time/dateTimeText';
+import { destination } from './pushTypes';
+
+/** The audit of an application has ended. */
+const approved = 1;
+const rejected = 2;
+const packetPush = 114;
+
+function routeRegistration(type: number): void {
+  const { authStore, selfStore } = createStores();
+  authStore.auditResultDisposer?.();
+  authStore.setAuditResultDisposer(null);
+  const page = type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen';
+  if (type === rejected || selfStore.userInfo?.gender === 1) ui.open(page, undefined, page);
+}
+
+/** A tapped push waits until the app can show its page, and is then answered once. */
+export function autoJumpPage(): void {
+  autorun(() => {
+    const { appStore, selfStore } = createStores();
+    const { lastJpushMsg: message, rootRoute } = appStore;
+    const user = selfStore.userInfo;
+    if (!message || !user) return;
+
+    if (rootRoute === 'Register' && [approved, rejected].includes(message.type)) {
+      routeRegistration(message.type);
+      appStore.setLastJpushMsg(null);
+      ui.closeAll();
+    } else if (rootRoute === 'App' && user.flag_check === 2) {
+      debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
+      appStore.setLastJpushMsg(null);
+      ui.closeAll();
+      const page = destination(message.type, message.extraContent);
+      if (!page) return;
+      ui.reset(page.to, page.params);
+      // The packet's page is laid over the tab once that has come.
+      if (message.type === packetPush)
+        setTimeout(() => ui.open('PacketDetail', { packetId: page.detail }, 'PacketDetail'), 100);
+    }
+  });
+}

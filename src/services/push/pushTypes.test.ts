@@ -1,0 +1,29 @@
+import { beforeEach, expect, test } from 'vitest';
+import { createStores, type Stores } from '../../core/registry';
+import { destination } from './pushTypes';
+
+beforeEach(() => {
+  const nothing = () => {};
+  Object.assign(createStores(), {
+    renderStore: { setChatIndex: nothing, setPartyTabIndex: nothing },
+    selfStore: {
+      localMergeFriendList: nothing,
+      getClubInfoAndType: (id: string) => (id === '7' ? { type: 'self', club: { clubId: '7' } } : undefined),
+    },
+  } as unknown as Stores);
+});
+
+test.each([
+  [6, null, 'Message', undefined],
+  [10, '{"id":"42"}', 'HomePage', { userID: '42' }],
+  [10, null, undefined, undefined],
+  [10, '"a text"', undefined, undefined],
+  [97, '{"id":"3"}', 'AnimalsGameDailyScreen', { id: '3' }],
+  [112, '{"club_id":"7"}', 'ClubMainScreen', { type: 'self', club: { clubId: '7' } }],
+  [112, '{"club_id":"8"}', undefined, undefined],
+  [2, null, undefined, undefined],
+])('push %i with %s opens %s', (type, content, to, params) => {
+  const page = destination(type, content);
+  expect(page?.to).toBe(to);
+  expect(page?.params).toEqual(params);
+});

@@ -1,0 +1,93 @@
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { inChinese, translate } from '../../i18n/translate';
+import { device } from '../../platform/device';
+import { permissions } from '../../platform/permissions';
+import type { PermissionName } from '../../platform/permissions/types';
+
+export const Permission = {
+  CAMERA: 'camera',
+  PHOTO: 'photo',
+  MICROPHONE: 'microphone',
+  LOCATION: 'location',
+  PHONE_CALL: 'callPhone',
+  STORAGE: 'storage',
+  NOTIFICATION: 'notification',
+} as const satisfies Record<string, PermissionName>;
+
+const names: Record<PermissionName, [chinese: string, english: string]> = {
+  camera: ['相机', 'Camera'],
+  photo: ['相册', 'Photo'],
+  microphone: ['麦克风', 'Microphone'],
+  location: ['位置', 'Location'],
+  callPhone: ['电话', 'Phone'],
+  storage: ['读写', 'Storage'],
+  notification: ['通知', 'Notifications'],
+};
+const nameOf = (permission: PermissionName) => names[permission][inChinese() ? 0 : 1];
+
+const statesOf = (list: PermissionName[]) => Promise.all(list.map((one) => permissions.check(one)));
+
+/** What cameras, albums and recorders use, in the order in which a member is asked. */
+const media: PermissionName[] = ['microphone', 'photo', 'camera', 'storage'];
+
+/** The media picker of Android records and stores as well, whichever of the two it was opened for. */
+const neededFor = (wanted: PermissionName[]) =>
+  permissions.asksFirst && (wanted.includes('camera') || wanted.includes('photo'))
+    ? media
+    : media.filter((one) => wanted.includes(one));
+
+let explaining = false;
+
+async function showDenied(denied: PermissionName[]): Promise<void> {
+  const { type } = await ui.ask({
+    type: 1,
+    title: translate('permissionDenied'),
+    content: format(translate('permissionDeniedContent'), {
+      permissions: denied.map(nameOf).join(translate('with')),
+    }),
+    btnString: translate(device.facts().platform === 'ios' ? 'openSetting' : 'confirm'),
+  });
+  if (type === 'confirm') await permissions.openSettings();
+}
+
+export const PermissionUtil = {
+  /** For saving pictures: asks for what is missing, up to the first refusal, where that is for the app to do. */
+  async deal(list: PermissionName[]): Promise<boolean> {
+    if (!permissions.asksFirst) return true;
+    const states = await statesOf(list);
+    for (const permission of list.filter((_, i) => states[i] !== 'granted')) {
+      if ((await permissions.request(permission)) === 'granted') continue;
+      ui.ask({ title: format(translate('permissionAllowTip'), { name: nameOf(permission) }) });
+      return false;
+    }
+    return true;
+  },
+
+  /** Tells which permissions are refused and leads to the phone's settings. One such dialog at a time. */
+  showPermissionDeniedConfirm(denied: PermissionName[]): void {
+    if (explaining) return;
+    explaining = true;
+    showDenied(denied).finally(() => {
+      explaining = false;
+    });
+  },
+
+  /** For cameras, microphones and albums: asks for what is undecided and explains what is refused. */
+  async checkPermissions(wanted: PermissionName[]): Promise<boolean> {
+    const list = neededFor(wanted);
+    const states = await statesOf(list);
+    const denied = list.filter((_, i) => states[i] === 'refused');
+    for (const permission of list.filter((_, i) => states[i] === 'undecided'))
+      if ((await permissions.request(permission)) === 'refused') denied.push(permission);
+    if (denied.length) PermissionUtil.showPermissionDeniedConfirm(denied);
+    return !denied.length;
+  },
+
+  /** Explains a refusal, unless the device does so itself. */
+  requestLocation: (): Promise<boolean> =>
+    permissions.asksFirst ? PermissionUtil.deal(['location']) : PermissionUtil.requestNewLocation(),
+
+  /** For somebody who registers: a refusal is not commented. */
+  requestNewLocation: async (): Promise<boolean> => (await permissions.request('location')) === 'granted',
+};

@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest';
+import { userApi } from '../../api/userApi';
+import { permissionStates } from '../../platform/permissions/index.node';
+import { getGeoLocation, updateGeoLocation } from './updateGeoLocation';
+
+test('the phone tells its place only where it may', async () => {
+  const answer = { user_info: { city: 'Shanghai' } } as Awaited<ReturnType<typeof userApi.updateLocation>>;
+  const upload = vi.spyOn(userApi, 'updateLocation').mockResolvedValue(answer);
+  const done = vi.fn();
+
+  expect(await updateGeoLocation(false)).toBe(false); // undecided, and not to be asked for
+  expect(upload).not.toHaveBeenCalled();
+
+  permissionStates.location = 'granted';
+  expect(await updateGeoLocation(false)).toBe(true);
+  await getGeoLocation(done);
+  expect(done).toHaveBeenCalledExactlyOnceWith(answer);
+
+  upload.mockRejectedValue(new Error('no network'));
+  expect(await updateGeoLocation(true)).toBe(false);
+  await getGeoLocation(done);
+  expect(done).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,83 @@
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { extname, join } from 'node:path';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
+import { type Service, startService } from '../../service/service';
+
+/** The address that `npm test` builds the browser bundle for. */
+const servicePort = Number(process.env.JOURNEY_SERVICE_PORT ?? 18082);
+const appPort = servicePort - 1;
+const bundle = 'dist/web';
+const app = `http://localhost:${appPort}`;
+
+const types: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.wasm': 'application/wasm',
+  '.png': 'image/png',
+  '.gif': 'image/gif',
+  '.jpg': 'image/jpeg',
+  '.mp4': 'video/mp4',
+};
+
+const pages = createServer((request, response) => {
+  const asked = join(bundle, decodeURIComponent(new URL(request.url!, app).pathname));
+  const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
+  response.writeHead(200, { 'Content-Type': types[extname(file)] ?? 'application/octet-stream' });
+  createReadStream(file).pipe(response);
+});
+
+export interface Journey {
+  service: Service;
+  /** A phone-sized window with storage of its own. */
+  phone(language?: 'en' | 'zh'): Promise<Page>;
+  /** Signs a seeded member in with the password, as a person would. */
+  signIn(id: string): Promise<Page>;
+}
+
+/** One service and one browser for a file of journeys; every journey begins in the seeded world. */
+export function journey(): Journey {
+  let browser: Browser;
+  const j = {} as Journey;
+
+  beforeAll(async () => {
+    browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
+    await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
+  });
+  afterAll(async () => {
+    await browser.close();
+    pages.close();
+  });
+  beforeEach(async () => {
+    j.service = await startService({ port: servicePort, quiet: true });
+  });
+  afterEach(async () => {
+    for (const context of browser.contexts()) await context.close();
+    await j.service.stop();
+  });
+
+  j.phone = async (language = 'en') => {
+    const locale = language === 'en' ? 'en-GB' : 'zh-CN';
+    const context = await browser.newContext({
+      viewport: { width: 375, height: 812 },
+      locale,
+      hasTouch: true,
+    });
+    const page = await context.newPage();
+    await page.goto(app);
+    return page;
+  };
+
+  j.signIn = async (id) => {
+    const { mobile, password = '' } = j.service.control.members().find((member) => member.id === id)!;
+    const page = await j.phone();
+    await page.getByRole('button', { name: 'Use Password' }).click();
+    await page.getByLabel('Phone number').fill(mobile);
+    await page.getByLabel('Password', { exact: true }).fill(password);
+    await page.getByRole('button', { name: 'Log In' }).click();
+    await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+    return page;
+  };
+  return j;
+}
