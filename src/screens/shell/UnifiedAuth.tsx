@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GoldButton } from '../../components/GoldButton';
-import { Picture } from '../../components/Picture';
+import { Picture, type PictureName } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -14,7 +14,7 @@ import type { PermissionName } from '../../platform/permissions/types';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { updateGeoLocation } from '../../utils/place/updateGeoLocation';
 
-const rows: [picture: string, title: TextKey, subTitle: TextKey][] = [
+const rows: [picture: PictureName, title: TextKey, subTitle: TextKey][] = [
   ['goldLocationIcon', 'locationTitle', 'locationSubTitle'],
   ['goldMicIcon', 'micTitle', 'micSubTitle'],
   ['goldPicIcon', 'picTitle', 'picSubTitle'],
