@@ -9,7 +9,8 @@ import { doWhatIsDue } from './due';
 import type { Fault, Faults } from './faults';
 import type { Club } from './records';
 import { Refusal } from './refusal';
-import { seedPassword, seedPasswordHash } from './seed/people';
+import { checkPassword } from './secrets';
+import { seedPassword } from './seed/people';
 import { seedWorld } from './seed/world';
 import type { MemberInfo } from './state';
 
@@ -36,6 +37,12 @@ export class Control {
   ) {}
 
   members() {
+    // A kept world was salted by an earlier run: the seeded members still share one hash.
+    const known = new Map<string | undefined, boolean>();
+    const isSeeded = (hash?: string) => {
+      if (!known.has(hash)) known.set(hash, !!hash && checkPassword(seedPassword, hash));
+      return known.get(hash);
+    };
     return Object.values(this.backend.state.members)
       .filter(({ note }) => note !== undefined)
       .map(({ id, info, area_code, mobile, password, note }) => ({
@@ -45,7 +52,7 @@ export class Control {
         area_code,
         mobile,
         // Whoever changed it keeps it to himself.
-        password: password === seedPasswordHash() ? seedPassword : undefined,
+        password: isSeeded(password) ? seedPassword : undefined,
         note,
       }));
   }

@@ -1,24 +1,63 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { observer } from 'mobx-react-lite';
+import { Image, type ImageResizeMode, type ImageStyle, type StyleProp } from 'react-native';
+import {
+  Asset,
+  type AssetKey,
+  assetSize,
+  type I18nAssetKey,
+  i18nAssetSize,
+  i18nAssets,
+  type Picture as Source,
+} from '../core/asset';
+import { inChinese } from '../i18n/translate';
 import { W } from './theme';
 
-export type PictureName = string;
+export type PictureName = AssetKey;
 
-interface Props {
-  name: PictureName;
+interface Look {
   /** The longer side in points; without it, the size that the picture was drawn for. */
   size?: number;
+  /** One of the two is enough: the other follows. */
   width?: number;
   height?: number;
   /** For those who can't see it, when no text beside it says the same. */
   label?: string;
   tint?: string;
-  style?: StyleProp<ViewStyle>;
+  resizeMode?: ImageResizeMode;
+  style?: StyleProp<ImageStyle>;
 }
 
-/** Stands in until the built-in pictures have landed. */
-export function Picture({ size = 20 * W, width = size, height = size, style }: Props) {
-  return <View style={[{ width, height, borderRadius: height / 2, backgroundColor: '#CFA948' }, style]} />;
+interface Size {
+  width: number;
+  height: number;
 }
+
+function fitted(own: Size, { size, width, height }: Look): Size {
+  const shape = own.width / own.height;
+  if (size !== undefined)
+    return shape > 1 ? { width: size, height: size / shape } : { width: size * shape, height: size };
+  if (width !== undefined) return { width, height: height ?? width / shape };
+  if (height !== undefined) return { width: height * shape, height };
+  return { width: own.width * W, height: own.height * W };
+}
+
+/** A phone reads the size from the file, a browser doesn't: every picture is drawn with one. */
+const draw = (source: Source, own: Size, look: Look) => (
+  <Image
+    source={source}
+    alt={look.label}
+    aria-hidden={!look.label}
+    resizeMode={look.resizeMode ?? 'contain'}
+    style={[fitted(own, look), look.tint ? { tintColor: look.tint } : null, look.style]}
+  />
+);
+
+/** One of the app's own pictures. */
+export const Picture = ({ name, ...look }: Look & { name: PictureName }) =>
+  draw(Asset[name], assetSize(name), look);
 
 /** A picture with words in it: each language has its own. */
-export const LocalPicture = ({ name, ...rest }: Props) => <Picture name={name} {...rest} />;
+export const LocalPicture = observer(({ name, ...look }: Look & { name: I18nAssetKey }) => {
+  const lang = inChinese() ? 'zh' : 'en';
+  return draw(i18nAssets[lang][name], i18nAssetSize(name, lang), look);
+});

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Picture } from './Picture';
+import { Picture, type PictureName } from './Picture';
 import { colors, Style, type, W } from './theme';
 
 interface CardProps {
   text: string;
-  picture?: string;
+  picture?: PictureName;
   /** Black and gold. */
   dark?: boolean;
 }

@@ -1,6 +1,8 @@
 /** What the whole app reads and never computes, and the addresses of each server environment. */
+
 import { keyValue } from '../platform/keyValue';
 import { windowSize } from '../platform/window';
+import type { AssetKey } from './asset';
 import { RuntimeEnv } from './enums';
 import { settings } from './settings';
 
@@ -12,7 +14,9 @@ const environments: Record<string, RuntimeEnv> = {
 
 /** A picture for each state of a tab; the texts are keys of the picture registry. */
 const christmas = false;
-const tabIcon = christmas
+type TabIcon = Record<'active' | 'inactive', AssetKey>;
+
+const tabIcon: Record<'home' | 'chat' | 'club' | 'discover' | 'profile', TabIcon> = christmas
   ? {
       home: { active: 'xmas2019Home', inactive: 'xmas2019Home' },
       chat: { active: 'xmas2019Chat', inactive: 'xmas2019Chat' },

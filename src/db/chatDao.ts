@@ -9,11 +9,12 @@ import {
   type GiftContent,
   SocketStatus,
 } from '../models/chat';
+import { placeOf, reach } from '../models/chat/placeOf';
 import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
 import { Dao } from './Dao';
-import type { Schema } from './sqlBuilder';
+import type { Schema, Values } from './sqlBuilder';
 
 /** A message as it lies in the table. */
 export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
@@ -64,21 +65,6 @@ const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   return { ...row, content } as Chat;
 };
 
-/** Written out: copying whole records would take as long as storing them. */
-const toRow = (chat: Chat): ChatRow => ({
-  id: chat.id,
-  owner: chat.owner,
-  target: chat.target,
-  sender: chat.sender,
-  type: chat.type,
-  contentType: chat.contentType,
-  contentStr: JSON.stringify(chat.content),
-  createTime: chat.createTime,
-  status: chat.status,
-  socketPos: chat.socketPos,
-  socketStatus: chat.socketStatus,
-});
-
 /** The last message stored in a conversation. */
 export async function newestChat(
   sql: Transaction,
@@ -102,6 +88,23 @@ const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ??
 /** Every message of every conversation. "Newest" means stored last: clocks of senders differ. */
 class ChatDao extends Dao<ChatRow> {
   convert = convert;
+
+  /** Written out: copying whole records would take as long as storing them. */
+  protected override toRow(chat: Values<Chat>): Values<ChatRow> {
+    return {
+      id: chat.id,
+      owner: chat.owner,
+      target: chat.target,
+      sender: chat.sender,
+      type: chat.type,
+      contentType: chat.contentType,
+      contentStr: JSON.stringify(chat.content),
+      createTime: chat.createTime,
+      status: chat.status,
+      socketPos: chat.socketPos,
+      socketStatus: chat.socketStatus,
+    };
+  }
 
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -230,14 +233,52 @@ class ChatDao extends Dao<ChatRow> {
 
   /** Stores what is new and answers it, in the order given: who shows and counts only that shows nothing twice. */
   insert(chats: (Chat | null | undefined)[]): Promise<Chat[]> {
+    const given = chats.filter((chat) => chat != null);
+    const gifts = given.filter(isGrowing);
     return this.transaction(async (sql) => {
-      const given = chats.filter((chat) => chat != null);
-      const { grown, unknown } = await this.growGifts(sql, given.filter(isGrowing));
+      if (!gifts.length) return this.insertInOrder(sql, given);
+      const { grown, unknown } = await this.growGifts(sql, gifts);
       const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
-      const isNew = await this.insertNew(sql, candidates.map(toRow), 'id', 'owner');
-      const written = new Set([...grown, ...candidates.filter((_, index) => isNew[index])]);
+      const written = new Set([...grown, ...(await this.insertInOrder(sql, candidates))]);
       return given.filter((chat) => written.has(chat));
     });
+  }
+
+  /** Answers what was new. A message that was overtaken on its way takes its place before its sender's later ones. */
+  private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
+    const fresh = await this.insertNew(sql, chats, 'id', 'owner');
+    if (!fresh.length) return fresh;
+    const [{ last }] = await sql.all<{ last: number }>('select max(rowid) last from Chat');
+    const first = last - fresh.length + 1;
+
+    const conversations = new Map<string, (Chat & { rowid: number })[]>();
+    for (const [index, chat] of fresh.entries()) {
+      const key = JSON.stringify([chat.owner, chat.target, chat.type]);
+      if (!conversations.has(key)) conversations.set(key, []);
+      conversations.get(key)!.push({ ...chat, rowid: first + index });
+    }
+    for (const [key, arrived] of conversations) {
+      const before = await sql.all<Chat & { rowid: number }>(
+        `select rowid, sender, createTime from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
+        [...JSON.parse(key), first, reach],
+      );
+      await this.putInOrder(sql, before.reverse(), arrived);
+    }
+    return fresh;
+  }
+
+  private async putInOrder(
+    sql: Transaction,
+    before: (Chat & { rowid: number })[],
+    arrived: (Chat & { rowid: number })[],
+  ): Promise<void> {
+    const inOrder = [...before];
+    for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
+    const rowids = [...before, ...arrived].map(({ rowid }) => rowid);
+    const moved = inOrder.map(({ rowid }, at) => [rowid, rowids[at]]).filter(([from, to]) => from !== to);
+    // First out of the way: two rows can't share an id even for a moment.
+    for (const [from] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [-from, from]);
+    for (const [from, to] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [to, -from]);
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
@@ -279,7 +320,7 @@ class ChatDao extends Dao<ChatRow> {
     const { id, owner } = chat;
     return this.transaction(async (sql) => {
       await this.remove(sql, { id, owner });
-      await this.insertAll(sql, [toRow(chat)]);
+      await this.insertAll(sql, [chat]);
       return chat;
     });
   }
@@ -414,4 +455,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 }
 
-export const chatDao = new ChatDao(schema);
+export const chatDao = new ChatDao(schema, {
+  // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
+  after: [
+    `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
+  ],
+});

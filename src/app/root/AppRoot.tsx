@@ -7,6 +7,9 @@ import { LoadingLayer } from '../../components/LoadingBox';
 import { OverlayHost } from '../../components/overlay/OverlayHost';
 import { createStores } from '../../core/registry';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { ConnectionPill } from '../layers/ConnectionPill';
+import LiveUpdate from '../layers/LiveUpdate';
+import { Snowfall } from '../layers/Snowfall';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
@@ -39,7 +42,10 @@ export function AppRoot() {
         >
           <OverlayHost>
             <Navigator onReady={startUp} onStateChange={onNavigation} />
+            <ConnectionPill />
           </OverlayHost>
+          <Snowfall />
+          <LiveUpdate />
           <GlobalLoadingOverlay />
         </View>
       </SafeAreaProvider>

@@ -1,7 +1,13 @@
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import type { AppStateName } from '../../platform/appState/types';
+import { device } from '../../platform/device';
+import { permissions } from '../../platform/permissions';
 import { push } from '../../platform/push';
+import type { Notification } from '../../platform/push/types';
+import { checkUpdate, restartIntoUpdate } from './codeUpdates';
+
+const onIos = () => device.facts().platform === 'ios';
 
 /** Coming back, the app catches up with what it missed; leaving, it falls silent. */
 export function onAppState(state: AppStateName): void {
@@ -14,7 +20,25 @@ export function onAppState(state: AppStateName): void {
     eventConfig.emitAppStateEvent(state);
     return;
   }
+  if (onIos()) readPermissions().catch(() => {});
+  if (restartIntoUpdate()) return;
   appStore.getRegistrationID().catch(() => {});
   appStore.addNetConnectListener();
   if (selfStore.token && selfStore.userInfo) appStore.reconnectSocket(selfStore.token);
+  checkUpdate();
+}
+
+async function readPermissions(): Promise<void> {
+  const { appStore } = createStores();
+  appStore.setAuthNotification((await permissions.check('notification')) === 'granted');
+  appStore.setAuthLocation((await permissions.check('location')) === 'granted');
+}
+
+/** One that came while the app was away, and that nobody has tapped yet. */
+export function onPush(notification: Notification): void {
+  const { appStore } = createStores();
+  if (appStore.appState === 'active') return;
+  if (onIos()) return appStore.setLastJpushMsg(notification);
+  appStore.setNoticationNum(appStore.pushNum + 1);
+  push.setBadge(appStore.pushNum);
 }

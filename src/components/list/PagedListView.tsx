@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, type ReactElement, type Ref, useCallback } from 'react';
+import { type ComponentType, type ReactElement, type Ref, useCallback, useRef } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -53,15 +53,21 @@ function PagedListOf<Row extends object>({
   ...rest
 }: Props<Row>) {
   const { list, refreshState } = paged;
+  const keyFor = (row: Row, index: number) => String(keyOf?.(row) || index);
+  const key = useRef(keyFor);
+  key.current = keyFor;
+  // Views are used again for rows further down; the key keeps one row's own state out of the next.
   const renderItem = useCallback(
-    ({ item, index }: { item: Row; index: number }) => <Row item={item} index={index} />,
+    ({ item, index }: { item: Row; index: number }) => (
+      <Row key={key.current(item, index)} item={item} index={index} />
+    ),
     [Row],
   );
   return (
-    <FlashList
+    <FlashList<Row>
       data={list}
       renderItem={renderItem}
-      keyExtractor={(row, index) => String(keyOf?.(row) || index)}
+      keyExtractor={keyFor}
       refreshControl={
         pull ? (
           <RefreshLayout

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { config } from '../../core/config';
-import { inChinese } from '../../i18n/translate';
 import { LocalPicture } from '../Picture';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
@@ -58,30 +57,18 @@ export const UserAvatar = observer((props: Props) => {
   );
 });
 
-const tags = {
-  owner: { name: 'clubBanker', width: 46 },
-  secretary: { name: 'clubAdministrater', width: 63 },
-} as const;
+const tags = { owner: 'clubBanker', secretary: 'clubAdministrater' } as const;
 
-/** English words stand in a bar below the middle, the Chinese sign in a disc at the corner. */
-const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: number }) => {
-  const unit = size / 66;
-  const { name, width } = tags[role];
-  return inChinese() ? (
-    <View style={styles.corner} pointerEvents="none">
-      <LocalPicture name={name} width={22 * unit} height={22 * unit} />
-    </View>
-  ) : (
-    <View style={[styles.bar, { bottom: -unit }]} pointerEvents="none">
-      <LocalPicture name={name} width={width * unit} height={19 * unit} />
-    </View>
-  );
-});
+/** A word in a bar over the lower edge. It grows and shrinks with the picture. */
+const RoleTag = ({ role, size }: { role: keyof typeof tags; size: number }) => (
+  <View style={styles.role} pointerEvents="none">
+    <LocalPicture name={tags[role]} height={size * 0.29} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   picture: { backgroundColor: colors.slate, overflow: 'hidden' },
   ring: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.5)' },
   badge: { position: 'absolute', bottom: 0 },
-  corner: { position: 'absolute', right: 0, bottom: 0 },
-  bar: { position: 'absolute', left: -20, right: -20, alignItems: 'center' },
+  role: { position: 'absolute', left: -20, right: -20, bottom: -1, alignItems: 'center' },
 });

@@ -39,12 +39,16 @@ export const shell = {
   logUploadFail: 'Failed to upload log, please try again',
   micSubTitle: 'Allows you to send voice messages, video chat etc.',
   micTitle: 'Microphone',
+  openElsewhere: 'Corvida is open elsewhere',
+  openElsewhereContent:
+    'Another tab of this browser has Corvida open. Close it, and this one goes on by itself.',
   picSubTitle: 'Allows you to access photos and save them to your device.',
   picTitle: 'Album',
   restartApp: 'Restart',
   right: 'Right',
   selectAllowTitle: "Select 'Allow' in this window",
   startBack: 'Start backup',
+  supportOnPhones: 'The Help Center chat is available in the phone app.',
   unifiedPermissionsSubTitle:
     'To fully experience Corvida please authorize the app to have access to these resources. Your personal information will not be used or disclosed in ways to which you have not  consented.',
   updateNow: 'Update',

@@ -1,17 +1,101 @@
+import { config } from '../../core/config';
+import { RuntimeEnv } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { settings } from '../../core/settings';
 import { codeUpdate } from '../../platform/codeUpdate';
+import { crash } from '../../platform/crash';
+import { device } from '../../platform/device';
+import { http } from '../../platform/http';
+import type { HttpAnswer } from '../../platform/http/types';
+import { keyValue } from '../../platform/keyValue';
+import { dateTimeText } from '../../utils/time/dateTimeText';
 import { errorLogSerivce } from './errorLogSerivce';
+
+const waitingKey = 'crash_needUploadErrorLog';
+const textKey = 'crash_errorLog';
+const lastRestartKey = 'crash_lastRestart';
+/** A crash so soon after the last one would only come again: the app then stays as it is. */
+const restartPause = 60_000;
 
 const told = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
+async function restart(): Promise<void> {
+  const last = Number((await keyValue.get(lastRestartKey)) ?? 0);
+  if (Date.now() - last < restartPause) return;
+  await keyValue.set(lastRestartKey, String(Date.now()));
+  await codeUpdate.restart();
+}
+
+const headers = () => ({
+  'x-avoscloud-application-id': settings.crashStoreId,
+  'x-avoscloud-application-key': settings.crashStoreKey,
+});
+
+function accepted({ status }: HttpAnswer): void {
+  if (status < 200 || status >= 300) throw new Error(`The crash store answered ${status}`);
+}
+
+/** What nobody has caught: kept on the phone, sent at the next start. */
 export const CatchErrorUtil = {
   saveErrorLog: (prefix: string, failure?: unknown) =>
     errorLogSerivce.saveErrorLog(failure === undefined ? prefix : prefix + told(failure)),
+
+  catchErrorLog(): void {
+    crash.onUncaught(async (failure) => {
+      await keyValue.set(waitingKey, 'true');
+      await keyValue.set(textKey, JSON.stringify(told(failure)));
+      await restart();
+    });
+  },
+
+  async sendStoredCrash(): Promise<void> {
+    if ((await keyValue.get(waitingKey)) !== 'true') return;
+    const text = await keyValue.get(textKey);
+    if (text) await this.uploadErrorLog(text);
+  },
+
+  /** First the code that was running, then what happened. The report goes only when both have been taken. */
+  async uploadErrorLog(text: string): Promise<void> {
+    const { platform, bundleVersion, manufacturer, version, isEmulator } = device.facts();
+    const bundle = crash.runningBundle();
+    if (bundle) {
+      const url = `${settings.crashStore}/1.1/files/main_${platform}.bundle`;
+      const type = { 'Content-Type': 'application/octet-stream' };
+      accepted(
+        await http.uploadFile({ method: 'POST', url, path: bundle, headers: { ...headers(), ...type } }),
+      );
+    }
+    const { runTimeEnv } = config;
+    const report = {
+      date: dateTimeText(Date.now()),
+      environment: JSON.stringify({
+        runTimeEnvi: runTimeEnv,
+        binaryVersion: bundleVersion,
+        liveUpdateVersion: config.version,
+      }),
+      deviceInfo: JSON.stringify({
+        platform,
+        brand: manufacturer,
+        systemVersiion: version,
+        isEmulator: isEmulator ? 1 : 0,
+      }),
+      // The store belongs to others: they learn whose phone it was, not who the member is.
+      userInfo: JSON.stringify({ id: createStores().selfStore.userInfo?.id ?? null }),
+      error: text,
+    };
+    const name = runTimeEnv === RuntimeEnv.staging ? 'errorlog_staging' : 'errorlog';
+    const url = `${settings.crashStore}/1.1/classes/${name}`;
+    const type = { 'Content-Type': 'application/json' };
+    const body = JSON.stringify(report);
+    accepted(await http.request({ method: 'POST', url, headers: { ...headers(), ...type }, body }));
+    await keyValue.remove(waitingKey, textKey);
+  },
 
   /** A page that can't be drawn would stay white for ever. */
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
     await errorLogSerivce.saveErrorLog(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
-    codeUpdate.restart();
+    await restart();
   },
 };

@@ -2,6 +2,7 @@
  * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The kit draws the small ones; the
  * others belong to features, which register them under these names.
  */
+import type { AssetKey } from '../../core/asset';
 import type { PayCallbackKey } from '../../core/enums';
 
 /** A diamond package that the service offers. */
@@ -35,7 +36,7 @@ export interface Pointing {
 declare module '../../core/ui' {
   interface Views {
     loadingBox: { text?: string };
-    successCard: { text: string; picture?: string; dark?: boolean };
+    successCard: { text: string; picture?: AssetKey; dark?: boolean };
     successLine: { text: string };
     actionSheet: { options: string[]; cancel: boolean; onChoose: (index: number) => void };
     textPopover: Pointing & { text: string; direction: 'up' | 'down'; corner: number };

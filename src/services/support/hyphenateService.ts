@@ -1,21 +1,68 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { device } from '../../platform/device';
 import { support } from '../../platform/support';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+
+/** The vendor's module needs a moment after the last account has left. */
+const setupDelay = 1000;
 
 /** The chat with the customer service. It knows people by their member id, or by their device. */
 class HyphenateService {
   private lastUserName: string | undefined;
 
-  setup(name: string): void {
-    if (name === this.lastUserName) return;
-    this.lastUserName = name;
-    support
-      .setup({ userName: name, password: settings.supportPassword, appKey: settings.supportAppKey })
-      .catch(() => {
-        this.lastUserName = undefined; // the next change of user tries again
-      });
+  constructor() {
+    support.watch({ unread: this.count, wantsLog: this.sendLog });
   }
 
-  present = () => support.present();
+  setup(name: string): void {
+    const userName = name.replaceAll('-', '');
+    if (userName === this.lastUserName) return;
+    this.lastUserName = userName;
+    if (userName && device.facts().platform === 'ios') support.logout().catch(() => {});
+    const account = {
+      userName,
+      password: settings.supportPassword,
+      appKey: settings.supportAppKey,
+      tenantId: settings.supportTenantId,
+      agent: settings.supportAgent,
+    };
+    setTimeout(() => support.setup(account).catch(() => {}), setupDelay);
+  }
+
+  present(): void {
+    if (support.available) support.present();
+    else ui.toast(translate('supportOnPhones'));
+  }
+
+  /** Before somebody has signed in, the device counts for itself. */
+  private count = (unread: number): void => {
+    const { selfStore, bubbleStore } = createStores();
+    const signedIn = selfStore.userInfo && bubbleStore.mainBubble;
+    if (unread > 0) {
+      if (signedIn) bubbleStore.addHyphenateNum(unread);
+      else bubbleStore.addDeviceHyphenateBubble(unread);
+    } else if (signedIn) bubbleStore.clearHyphenateNum();
+    else bubbleStore.clearDeviceHyphenateBubble();
+  };
+
+  /** The other side asks for the app's log. */
+  private sendLog = async (): Promise<void> => {
+    const { renderStore } = createStores();
+    renderStore.showLoading(translate('uploadingLog'));
+    try {
+      await errorLogSerivce.uploadErrorLog();
+      ui.toast(translate('logUploaded'), 'success');
+    } catch (failure) {
+      const tooLong = failure instanceof ApiFailure && failure.message === 'Body Length Too Long';
+      ui.toast(translate(tooLong ? 'fileOversize' : 'logUploadFail'));
+    } finally {
+      renderStore.hideLoading();
+    }
+  };
 }
 
 export const hyphenateService = new HyphenateService();

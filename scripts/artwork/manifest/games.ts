@@ -1,0 +1,390 @@
+import { art, at, type Drawing, dim, inset, put, shadow, stack } from '../draw';
+import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { figure } from '../recipes/figure';
+import { gem } from '../recipes/gem';
+import { badge, icon, tick } from '../recipes/icon';
+import { packet } from '../recipes/packet';
+import { goldButton, paperCard, silk } from '../recipes/panel';
+import { digits, word } from '../recipes/word';
+import { disc, dust, rays, rect, shape } from '../shapes';
+import { type Entry, folder } from './types';
+
+const brown = ink.brown;
+
+/** Gold lettering with a dark edge: the titles and signs of the game. */
+const title = (text: string): Drawing =>
+  word(text, metal.sun, { face: 'sansBold', outline: '#5a2a06', outlineWeight: 3 });
+/** Plain brown lettering on paper. */
+const label = (text: string): Drawing => word(text, brown);
+
+/** A round wooden knob with a sign on it; pressed it is darker. */
+const knob = (name: string, pressed = false): Drawing =>
+  stack(
+    disc(pressed ? gradient(['#a8752e', '#7c4f17']) : gradient(['#fbe0a0', '#d99a3c']), '#5a2a06', 1.4),
+    at(0.29, 0.29, 0.42, 0.42, icon(name, brown, { weight: 2.6 })),
+  );
+
+const goBack = knob('chevron-left');
+const goBackPressed = knob('chevron-left', true);
+
+const button = (text: string, pressed = false): Drawing =>
+  stack(
+    rect(pressed ? gradient(['#b5481c', '#8f2f10']) : gradient(['#ff9d4a', '#e0561f']), {
+      radius: 99,
+      stroke: '#fff0c4',
+      weight: 1.4,
+    }),
+    at(0.12, 0.24, 0.76, 0.52, word(text, ink.white)),
+  );
+
+/** A frame with five windows for the drawn animals. */
+const windows = (fill: Paint): Drawing =>
+  stack(
+    rect(gradient(['#f7c96a', '#b9772a']), { radius: 10, stroke: '#5a2a06', weight: 1.4 }),
+    ...[0, 1, 2, 3, 4].map((i) => at(0.025 + i * 0.1915, 0.13, 0.184, 0.74, rect(fill, { radius: 6 }))),
+  );
+
+/** A strip of a list that continues above, below or both. */
+const strip = (top: boolean, bottom: boolean): Drawing => {
+  const r = 10;
+  return shape(
+    '#fdf3dc',
+    (w, h) =>
+      `M0 ${top ? r : 0}${top ? `Q0 0 ${r} 0H${w - r}Q${w} 0 ${w} ${r}` : `H${w}`}V${bottom ? h - r : h}${bottom ? `Q${w} ${h} ${w - r} ${h}H${r}Q0 ${h} 0 ${h - r}` : 'H0'}Z`,
+  );
+};
+
+const medal = (metalPaint: Paint, place: string): Drawing =>
+  stack(
+    at(
+      0.12,
+      0,
+      0.76,
+      0.62,
+      shape(
+        '#d8352c',
+        (w, h) =>
+          `M0 0H${w * 0.42}L${w * 0.62} ${h}H${w * 0.3}ZM${w} 0H${w * 0.58}L${w * 0.38} ${h}H${w * 0.7}Z`,
+      ),
+    ),
+    at(0.14, 0.28, 0.72, 0.72, disc(metalPaint, '#fff', 0.8)),
+    at(0.34, 0.44, 0.32, 0.4, word(place, brown)),
+  );
+
+/** The evening fair: a curtain of light over dark wood. */
+const fair = stack(
+  rect(gradient(['#5a2f12', '#2a1509', '#140a05'])),
+  dim(0.22, rays('#ffcf70', 20)),
+  rect(
+    radial(
+      [
+        ['#ffcf70', 0, 0.5],
+        ['#ffcf70', 1, 0],
+      ],
+      [0.5, 0.22, 0.6],
+    ),
+  ),
+  dust('#ffe9a8', 40, { seed: 14, from: 0.6, to: 2 }),
+);
+
+const prizeSign = stack(
+  at(
+    0.02,
+    0.2,
+    0.96,
+    0.78,
+    rect(gradient(['#c4401f', '#7c1c0c']), { radius: 26, stroke: metal.sun, weight: 4 }),
+  ),
+  at(0.07, 0.5, 0.86, 0.38, rect('#3a0d05', { radius: 10 })),
+  at(0.2, 0, 0.6, 0.4, title('今日奖池')),
+  ...Array.from({ length: 16 }, (_, i) => at(0.045 + i * 0.058, 0.25, 0.02, 0.05, disc('#fff3b0'))),
+);
+
+const pickPanel = stack(
+  rect(gradient(['#f7c96a', '#a8621f']), { radius: 22, stroke: '#5a2a06', weight: 2 }),
+  put(10, 66, 355, 126, rect('#7c3a10', { radius: 14 })),
+  ...[0, 1, 2, 3, 4].map((i) =>
+    put(15 + i * 69, 74, 66, 110, rect(gradient(['#e9cf9a', '#fffaf0', '#e9cf9a']), { radius: 8 })),
+  ),
+  put(118, 18, 139, 30, title('选择动物')),
+);
+
+const starBadge = (text: string): Drawing =>
+  stack(
+    rect(gradient(['#ff6a55', '#c22a20'], 0), { radius: 99 }),
+    at(0.04, 0.1, 0.2, 0.8, figure('star')),
+    at(0.28, 0.16, 0.66, 0.68, word(text, ink.white)),
+  );
+
+const emptyNote = (name: string, text: string): Drawing =>
+  stack(
+    strip(false, true),
+    at(0.4, 0.14, 0.2, 0.42, dim(0.6, icon(name, '#b98a4a', { weight: 2 }))),
+    at(0.2, 0.66, 0.6, 0.12, word(text, '#b98a4a')),
+  );
+
+const paper = (radius = 12): Drawing => paperCard(radius);
+
+/** A dialog card with the fair's colours at its edge. */
+const fairCard: Drawing = stack(
+  rect(gradient(['#f9cf72', '#d98a2f']), { radius: 18, stroke: '#fff0c4', weight: 2 }),
+  at(0.03, 0.02, 0.94, 0.3, dim(0.35, rays('#fff3c4', 18))),
+);
+
+const animal = (name: string): Entry => [50, 50, figure(name), `${name.replace('-face', '')}.png`];
+
+const medalShield = (paint: Paint): Drawing =>
+  stack(
+    shape(
+      paint,
+      (w, h) =>
+        `M${w / 2} 0 ${w} ${h * 0.18}V${h * 0.6}Q${w * 0.9} ${h * 0.86} ${w / 2} ${h}Q${w * 0.1} ${h * 0.86} 0 ${h * 0.6}V${h * 0.18}Z`,
+    ),
+    shape(
+      'none',
+      (w, h) =>
+        `M${w / 2} 2.5 ${w - 2.5} ${h * 0.25}V${h * 0.58}Q${w * 0.84} ${h * 0.8} ${w / 2} ${h - 3}Q${w * 0.16} ${h * 0.8} 2.5 ${h * 0.58}V${h * 0.25}Z`,
+      'rgba(255,255,255,.5)',
+      0.8,
+    ),
+  );
+
+/** Two hearts that find each other: the sign of the matchmaking questions. */
+const matchSign = stack(
+  disc(gradient(['#ff9aa8', '#e03a60'], 60)),
+  at(0.16, 0.26, 0.44, 0.42, icon('heart', ink.white, { fill: true })),
+  at(0.44, 0.4, 0.4, 0.38, icon('heart', '#e03a60', { fill: '#ffd9df', weight: 2 })),
+);
+const matchGround = stack(
+  rect(gradient(['#4a1a2c', '#24121b', '#121212'])),
+  rect(
+    radial(
+      [
+        ['#ff8a9c', 0, 0.4],
+        ['#ff8a9c', 1, 0],
+      ],
+      [0.5, 0.12, 0.6],
+    ),
+  ),
+  dust('#ffd0b0', 30, { seed: 31, from: 0.6, to: 2 }),
+);
+
+export const games = [
+  folder('animalsGame', {
+    animal_pig: animal('pig-face'),
+    animal_rabbit: animal('rabbit-face'),
+    animal_dog: animal('dog-face'),
+    animal_monkey: animal('monkey-face'),
+    animal_cat: animal('cat-face'),
+    gameRecordBg: [375, 812, fair, undefined, { scale: 1.5 }],
+    gameRecordTitle: [100, 22, title('竞猜记录')],
+    gameHistoryTitle: [100, 17, title('历史开奖')],
+    waitResult: [
+      303,
+      77,
+      stack(
+        windows('#fff6dc'),
+        ...[0, 1, 2, 3, 4].map((i) => at(0.025 + i * 0.1915, 0.26, 0.184, 0.48, word('?', '#d98a2f'))),
+      ),
+    ],
+    backBtn1: [31, 32, goBack, 'back-btn.png'],
+    backBtn2: [31, 32, goBackPressed, 'back-btn-click.png'],
+    animals_game_bg: [375, 812, fair, 'game-bg.jpg', { scale: 2 }],
+    animals_game_backBtn: [31, 32, goBack, 'backBtn.png'],
+    animals_game_backBtnClick: [31, 32, goBackPressed, 'backBtnClick.png'],
+    animals_game_helpBtn: [31, 32, knob('circle-question-mark'), 'helpBtn.png'],
+    animals_game_helpBtnClick: [31, 32, knob('circle-question-mark', true), 'helpBtnClick.png'],
+    animals_game_historyBtn: [31, 32, knob('history'), 'historyBtn.png'],
+    animals_game_selectAnimals_bg: [375, 265, pickPanel, 'selectAnimalsBg.png'],
+    animals_game_selectAnimals_remain_text: [
+      62,
+      16,
+      word('我的余额', ink.white),
+      'selectAnimalsBgRemainText.png',
+    ],
+    animals_game_autoSelect: [92, 32, button('随机选择'), 'autoSelectBtn.png'],
+    animals_game_autoSelectClick: [92, 32, button('随机选择', true), 'autoSelectBtnClick.png'],
+    animals_game_guessBtn: [
+      231,
+      58,
+      stack(goldButton(), at(0.2, 0.26, 0.6, 0.48, label('立即竞猜'))),
+      'guessBtn.png',
+    ],
+    animals_game_100: [
+      92,
+      18,
+      stack(at(0, 0, 0.72, 1, word('100 / 次', '#ffe9a8')), at(0.78, 0.05, 0.22, 0.9, gem())),
+    ],
+    animals_game_clock: [20, 18, icon('alarm-clock', brown, { weight: 1.7 }), 'clock.png'],
+    animals_game_titleTop: [328, 134, prizeSign, 'titleTop.png'],
+    animals_game_titleBottom: [
+      271,
+      33,
+      stack(
+        rect(gradient(['#7c1c0c', '#4a0f06'], 0), { radius: 17, stroke: metal.sun, weight: 1.4 }),
+        at(0.1, 0.24, 0.8, 0.52, word('每天一次开奖 猜中就能分奖池', '#ffe9a8')),
+      ),
+      'titleBottom.png',
+    ],
+    listHeadHacking: [330, 65, stack(strip(true, false), put(16, 14, 90, 15, label('我的参与记录')))],
+    listHackingItem: [330, 45, strip(false, false)],
+    recordItem: [315, 37, rect('#f8e2b4', { radius: 8 })],
+    diamond: [20, 18, gem()],
+    daily_title: [110, 24, title('每日结果')],
+    ...digits(
+      'animals_digit_',
+      (digit) =>
+        [
+          28,
+          42,
+          stack(
+            rect(gradient(['#fff6dc', '#f0cf8a', '#fff6dc']), { radius: 4 }),
+            inset([4, 7], word(digit, '#7c1c0c')),
+          ),
+        ] as Entry,
+    ),
+    ...digits(
+      'animals_account_',
+      (digit) => [11, 16, word(digit, ink.black, { size: 17 }), `account${digit}.png`] as Entry,
+    ),
+    animal_empty_frame: [303, 77, windows('#fff6dc')],
+    pool_bg: [165, 30, rect(gradient(['#f7c96a', '#e39a3c'], 0), { radius: 15 })],
+    dialy_guess_time: [285, 27, rect('#f8e2b4', { radius: 14 })],
+    daily_part4_bg: [345, 152, strip(true, true)],
+    animal_rank_first: [26, 22, medal(metal.sun, '1')],
+    animal_rank_second: [23, 19, medal(metal.silver, '2')],
+    animal_rank_third: [21, 18, medal(metal.copper, '3')],
+    animal_rank_sperate: [
+      315,
+      1,
+      rect(
+        gradient(
+          [
+            ['#b98a4a', 0, 0],
+            ['#b98a4a', 0.5, 0.5],
+            ['#b98a4a', 1, 0],
+          ],
+          0,
+        ),
+      ),
+    ],
+    daily_bottom_bg: [345, 50, strip(false, true)],
+    daily_middle_bg: [345, 45, strip(false, false)],
+    daily_top_bg: [345, 63, strip(true, false)],
+    daily_join: [188, 48, button('我也要参与')],
+    daily_join_click: [188, 48, button('我也要参与', true)],
+    animal_history_bg: [345, 101, paper(10)],
+    animal_rules: [
+      356,
+      466,
+      stack(fairCard, inset([18, 52], paper(12)), put(108, 14, 140, 28, title('游戏规则'))),
+      'rules.png',
+    ],
+    animal_close: [31, 32, knob('x'), 'close.png'],
+    animal_closeClick: [31, 32, knob('x', true), 'closeClick.png'],
+    animal_rulesCover: [
+      356,
+      40,
+      rect(
+        gradient([
+          ['#fbf0d8', 0, 0],
+          ['#fbf0d8', 1, 1],
+        ]),
+      ),
+      'rulesCover.png',
+    ],
+    empty_fuxing: [345, 152, emptyNote('star', '今日福星虚位以待')],
+    empty_record: [330, 155, emptyNote('notebook-pen', '还没有参与记录')],
+    bet_successful: [
+      173,
+      153,
+      stack(
+        shadow(
+          at(
+            0.05,
+            0.1,
+            0.9,
+            0.84,
+            rect(gradient(['#fff6dc', '#f7c96a']), { radius: 20, stroke: '#e0561f', weight: 3 }),
+          ),
+          3,
+          2,
+        ),
+        at(0.34, 0.2, 0.32, 0.36, tick(metal.green)),
+        at(0.2, 0.66, 0.6, 0.16, label('竞猜成功')),
+      ),
+      'animalsGameSuccessful.png',
+    ],
+    chatItemAnimals: [
+      206,
+      60,
+      stack(
+        paper(8),
+        ...['pig-face', 'rabbit-face', 'dog-face', 'monkey-face', 'cat-face'].map((name, i) =>
+          put(12 + i * 38, 14, 32, 32, figure(name)),
+        ),
+      ),
+    ],
+    gameRecordBg_header: [375, 84, rect(gradient(['#7c3a10', '#5a2f12'])), undefined, { scale: 1 }],
+    gameRecordBg_body: [375, 728, rect(gradient(['#5a2f12', '#2a1509'])), undefined, { scale: 1 }],
+    fuxing_bottom_bg: [345, 42, strip(false, true)],
+    animalDialogtitle: [66, 17, label('开奖结果')],
+    animalDialogEmptyFrame: [248, 63, windows('#fff6dc')],
+    animalDialogBg: [304, 366, fairCard],
+    animalDialogItemBg: [271, 190, paper()],
+    animalMsgItemBg: [
+      343,
+      110.5,
+      stack(
+        rect(gradient(['#fbe0a0', '#e9a94a'], 20), { radius: 12 }),
+        silk('#fff', 0.3),
+        at(0.8, 0.1, 0.17, 0.5, figure('trophy')),
+      ),
+      'animals_game_item_bg.png',
+    ],
+    ...digits(
+      'clubAnimalsAccount',
+      (digit) =>
+        [digit === '1' ? 5.6 : 9, 13, word(digit, '#7c3a10', digit === '1' ? {} : { size: 14 })] as Entry,
+    ),
+    animalMsgItemSmallBg: [271, 115, paper(), 'animal-dialog-item-small-bg.png'],
+    animalDialogSmallBg: [304, 303, fairCard],
+    nowDayRedStar: [44, 11, starBadge('今日福星')],
+    oneKeyAnimalBigBg: [343, 420, fairCard],
+    oneKeyAnimalSmallBg: [343, 324, fairCard],
+    shopSuccess: [54, 15, label('成功购买')],
+    lookDetal: [128, 33, button('查看详情')],
+    lookDetalPressed: [128, 33, button('查看详情', true), 'look_detial_pressed.png'],
+    animalListSmallBg: [323, 126, paper()],
+    animalListBigBg: [323, 193, paper()],
+    animalListItemBg: [146, 29, rect('#f8e2b4', { radius: 8 })],
+    oneKeyShop: [92, 32, button('一键购买')],
+    rendomReultText: [91, 17, label('随机购买结果')],
+    groupSortText: [70, 15, label('组排列 共计')],
+  }),
+  folder('world-question', {
+    worldQuestionRecord0: [26, 28, medalShield(metal.sun)],
+    worldQuestionRecord1: [26, 28, medalShield(metal.silver)],
+    worldQuestionRecord2: [26, 28, medalShield(metal.copper)],
+    worldQuestionRecordYes: [40, 40, badge('heart-handshake', ink.white, metal.rose, { weight: 1.8 })],
+    worldQuestionRecordNo: [40, 40, badge('heart-crack', ink.white, '#b7b7b7', { weight: 1.8 })],
+    worldQuestionShader: [
+      319,
+      25,
+      art(
+        319,
+        25,
+        `<ellipse cx="159.5" cy="6" rx="150" ry="16" fill="${radial([
+          ['#000', 0, 0.5],
+          ['#000', 1, 0],
+        ])}"/>`,
+      ),
+      undefined,
+      { scale: 1 },
+    ],
+    worldQuestionIcon: [52, 52, matchSign],
+    worldQuestionLogo: [52, 52, matchSign, 'gameIcon.png'],
+    world_question_bg: [375, 812, matchGround, 'gameBg.png', { scale: 1.5 }],
+    matchPacketIcon: [52, 58, packet('福')],
+  }),
+];

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Turning } from '../../components/LoadingBox';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+
+/** Above the tab bar: the connection is coming back, or messages of the absence are still being taken in. */
+export const ConnectionPill = observer(function ConnectionPill() {
+  const { bottom } = useSafeAreaInsets();
+  const { isShowConnecting, isShowGetting } = createStores().renderStore;
+  if (!isShowConnecting && !isShowGetting) return null;
+  return (
+    <View role="status" aria-live="polite" style={[styles.pill, { bottom: 59 * W + bottom }]}>
+      <Turning size={10 * W} />
+      <Text numberOfLines={1} style={styles.text}>
+        {translate(isShowGetting ? 'getting' : 'connecting')}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    right: 6 * W,
+    height: 34 * W,
+    maxWidth: 250 * W,
+    paddingHorizontal: 15 * W,
+    borderRadius: 17 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5 * W,
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+  },
+  text: { fontSize: type.tiny, color: colors.gold },
+});

@@ -1,0 +1,103 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture, type PictureName } from '../../components/Picture';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { keyValue } from '../../platform/keyValue';
+import { permissions } from '../../platform/permissions';
+import type { PermissionName } from '../../platform/permissions/types';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { updateGeoLocation } from '../../utils/place/updateGeoLocation';
+
+const rows: [picture: PictureName, title: TextKey, subTitle: TextKey][] = [
+  ['goldLocationIcon', 'locationTitle', 'locationSubTitle'],
+  ['goldMicIcon', 'micTitle', 'micSubTitle'],
+  ['goldPicIcon', 'picTitle', 'picSubTitle'],
+  ['goldCamIcon', 'camTitle', 'camSubTitle'],
+];
+
+/** Asks for one permission after the other, and goes on whatever the answers are. */
+async function askForAll(): Promise<void> {
+  for (const name of PageChooseUtils.permissionsList) {
+    const asked = name === 'location' ? updateGeoLocation(true) : permissions.request(name as PermissionName);
+    await asked.catch(() => {});
+  }
+}
+
+async function goOn(): Promise<void> {
+  await keyValue.set('permissionDialog', '1');
+  if (createStores().selfStore.userInfo?.flag_check !== 2) await PageChooseUtils.choosePageByGenderStatus();
+  else if (PageChooseUtils.changeLogFlag) ui.open('ChangeLog');
+  else {
+    await PageChooseUtils.prepareToApp(true);
+    ui.open('App');
+  }
+}
+
+/** Explains what the app would like to use before the phone asks for it. */
+export default function UnifiedAuth() {
+  const insets = useSafeAreaInsets();
+  const [isAllowAll, setIsAllowAll] = useState(false);
+  const busy = useRef(false);
+
+  const startAuth = async () => {
+    if (busy.current) return;
+    busy.current = true;
+    const { renderStore } = createStores();
+    try {
+      await askForAll();
+      renderStore.showLoading();
+      await goOn();
+    } catch {
+      // told app-wide; the button tries again
+    } finally {
+      renderStore.hideLoading();
+      busy.current = false;
+    }
+  };
+
+  return (
+    <View style={[styles.page, { paddingTop: insets.top + 48 * W, paddingBottom: insets.bottom + 24 * W }]}>
+      <Text role="heading" style={styles.title}>
+        {translate(isAllowAll ? 'selectAllowTitle' : 'welcomeToCorvida2')}
+      </Text>
+      {isAllowAll ? (
+        <View style={styles.body}>
+          <Picture name="iphoneLocation" />
+        </View>
+      ) : (
+        <View style={styles.body}>
+          <Text style={styles.text}>{translate('unifiedPermissionsSubTitle')}</Text>
+          {rows.map(([picture, title, subTitle]) => (
+            <View key={title} style={styles.row}>
+              <Picture name={picture} />
+              <View style={styles.words}>
+                <Text style={styles.name}>{translate(title)}</Text>
+                <Text style={styles.text}>{translate(subTitle)}</Text>
+              </View>
+            </View>
+          ))}
+        </View>
+      )}
+      <GoldButton
+        text={translate(isAllowAll ? 'Iknow2' : 'allowAll')}
+        onPress={isAllowAll ? startAuth : () => setIsAllowAll(true)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 28 * W, backgroundColor: colors.white },
+  title: { fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  body: { flex: 1, paddingVertical: 20 * W, gap: 24 * W },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W },
+  words: { flex: 1, gap: 4 * W },
+  name: { fontSize: 16 * W, fontWeight: '700', color: colors.ink },
+  text: { fontSize: type.small, lineHeight: 19 * W, color: colors.grey },
+});
