@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { DotPager } from '../../../../components/controls/DotPager';
-import { Picture } from '../../../../components/Picture';
+import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
 import { colors, W } from '../../../../components/theme';
 import { createStores } from '../../../../core/registry';
@@ -95,7 +95,7 @@ export const BigEmoji = observer(function BigEmoji({ list, slot, onSend }: Props
   );
 });
 
-function Bubble({ picture, cell }: { picture: string; cell: number }) {
+function Bubble({ picture, cell }: { picture: PictureName; cell: number }) {
   const { left, top, pointer } = bubbleAt(cell);
   return (
     <View pointerEvents="none" style={[styles.bubble, { left: left * W, top: top * W }]}>
