@@ -12,4 +12,10 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 
+// Work trees may share one folder of packages through a link. The browser then asks for SQLite's worker at the
+// place that the link points to, outside this tree.
+const { rewriteRequestUrl } = config.server;
+config.server.rewriteRequestUrl = (url) =>
+  rewriteRequestUrl(url.replace(/^(https?:\/\/[^/]+)?\/[^?]+?\/node_modules\//, '$1/node_modules/'));
+
 module.exports = config;

@@ -125,6 +125,8 @@ export interface Friendship {
 }
 
 export interface State {
+  /** Raised when older files no longer fit, or when the seeded world has something new that everybody needs. */
+  format: number;
   /** Of the newest id given out. It outlives a reset: clients remember the ids of events. */
   lastId: number;
   lastMember: number;
@@ -167,6 +169,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
+  format: 1,
   lastId: 0,
   lastMember: 10_000,
   members: {},

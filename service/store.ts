@@ -58,11 +58,13 @@ export class Store {
   private load(): State | undefined {
     if (!this.file || !existsSync(this.file)) return undefined;
     try {
-      return JSON.parse(readFileSync(this.file, 'utf8'));
+      const state: State = JSON.parse(readFileSync(this.file, 'utf8'));
+      if (state.format === emptyState().format) return state;
     } catch {
-      // Kept for whoever wants to know what happened; the service begins anew.
-      renameSync(this.file, `${this.file}.broken`);
-      return undefined;
+      // Not readable; treated like one of another format.
     }
+    // Kept for whoever wants to know what was in it; the service begins anew.
+    renameSync(this.file, `${this.file}.old`);
+    return undefined;
   }
 }

@@ -10,7 +10,11 @@ const table = (keys: Keys, value: (key: string) => string) =>
     .join('');
 
 export function writeRegistry({ assets, localised }: Catalogue): Record<string, string> {
-  const load = (keys: Keys) => table(keys, (key) => `require('../../../assets/${keys[key]?.path}')`);
+  // Read when asked for: nine hundred modules at once would hold up the start on a small phone.
+  const load = (keys: Keys) =>
+    Object.keys(keys)
+      .map((key) => `  get ${key}() {\n    return require('../../../assets/${keys[key]?.path}');\n  },\n`)
+      .join('');
   const size = (keys: Keys) => table(keys, (key) => `[${keys[key]?.width}, ${keys[key]?.height}]`);
   const path = (keys: Keys) => table(keys, (key) => `'${keys[key]?.path}'`);
   return {
@@ -18,7 +22,7 @@ export function writeRegistry({ assets, localised }: Catalogue): Record<string, 
 import type { Picture } from './types';
 
 export * from './sizes';
-export type { Picture } from './types';
+export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
@@ -37,7 +41,7 @@ import type { Asset as Assets, i18nAssets as Localised } from './index';
 import { named } from './types';
 
 export * from './sizes';
-export type { Picture } from './types';
+export type { Picture, Size } from './types';
 
 export const Asset: typeof Assets = named({
 ${path(assets)}});
@@ -71,7 +75,8 @@ export type I18nAssetKey = keyof typeof localisedSizes.zh;
 
 /** The size a picture is drawn at, in design points. */
 export const assetSize = (key: AssetKey): Size => sizeOf(sizes[key]);
-export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size => sizeOf(localisedSizes[lang][key]);
+export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size =>
+  sizeOf(localisedSizes[lang][key]);
 `,
   };
 }

@@ -41,6 +41,8 @@ export const settings = {
   officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
   supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',
   supportPassword: process.env.EXPO_PUBLIC_SUPPORT_PASSWORD ?? '',
+  supportTenantId: process.env.EXPO_PUBLIC_SUPPORT_TENANT_ID ?? '',
+  supportAgent: process.env.EXPO_PUBLIC_SUPPORT_AGENT ?? '',
   firstEditionBundleId: process.env.EXPO_PUBLIC_FIRST_EDITION_BUNDLE_ID ?? '',
   storeEditionBundleId: process.env.EXPO_PUBLIC_STORE_EDITION_BUNDLE_ID ?? '',
   appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE ?? '',

@@ -3,14 +3,16 @@ import { DbManager } from './DbManager';
 import { type Column, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
 interface Upkeep {
-  /** Run before the table is made. */
-  before?: string[];
+  /** A table of earlier versions that nothing reads any more. */
+  former?: string;
+  /** Indexes of another kind than one column's: "create index if not exists …". */
+  indexes?: string[];
   /** Fills the columns that an older file lacked. */
   fill?: string[];
 }
 
-/** Rows that one insert takes: a statement holds at most 32,766 values. */
-const mostRows = 1024;
+/** Rows that one insert takes. More wouldn't be faster, and the values of all of them lie in memory at once. */
+const mostRows = 128;
 
 /**
  * One table and what the app does with it. Every operation is one transaction; it waits until the table is there
@@ -27,16 +29,23 @@ export abstract class Dao<Row extends object> {
     this.initialized.catch(() => {}); // whoever uses the table hears of it
   }
 
-  private async prepare({ before = [], fill = [] }: Upkeep): Promise<Database> {
+  /** Most starts find everything in place and write nothing. */
+  private async prepare({ former, indexes = [], fill = [] }: Upkeep): Promise<Database> {
     const database = await DbManager.getConn();
+    const names = await DbManager.getNames();
     const { tableName, columns } = this.schema;
-    const present = await database.transaction(async (sql) => {
-      for (const statement of [...before, ...sqlBuilder.createTable(this.schema)]) await sql.run(statement);
-      return sql.all<{ name: string }>('select name from pragma_table_info(?)', [tableName]);
-    });
-    const missing = Object.entries<Column>(columns).filter(
-      ([name]) => !present.some((it) => it.name === name),
+    const creation = [...sqlBuilder.createTable(this.schema), ...indexes].filter(
+      (statement) => !names.has(/if not exists (\w+)/.exec(statement)![1]),
     );
+    if (former && names.has(former)) creation.unshift(`drop table ${former}`);
+    if (creation.length)
+      await database.transaction(async (sql) => {
+        for (const statement of creation) await sql.run(statement);
+      });
+
+    const missing = names.has(tableName)
+      ? Object.entries<Column>(columns).filter(([name]) => !names.has(`${tableName}.${name}`))
+      : [];
     if (missing.length)
       await database
         .transaction(async (sql) => {
@@ -75,35 +84,41 @@ export abstract class Dao<Row extends object> {
     await sql.run(`delete from ${this.schema.tableName} where ${where.sql}`, where.params);
   }
 
+  /** How a record lies in its row, where the two differ. */
+  protected toRow(record: Values<Row>): Values<Row> {
+    return record;
+  }
+
   /**
-   * Inserts all rows, or with `or nothing` those whose key is new, and answers how many. In halves of the largest
-   * statement: few trips to the database for many rows, and few different statements for it to keep prepared.
+   * Inserts all records and answers how many. In halves of the largest statement: few trips to the database for
+   * many rows, and few different statements for it to keep prepared.
    */
-  protected async insertAll(sql: Transaction, rows: Values<Row>[], end = ''): Promise<number> {
+  protected async insertAll(sql: Transaction, records: Values<Row>[], end = ''): Promise<number> {
     let inserted = 0;
-    for (let from = 0, count = mostRows; from < rows.length; from += count) {
-      while (count > rows.length - from) count /= 2;
-      const statement = sqlBuilder.insertValue(this.schema, ...rows.slice(from, from + count));
+    for (let from = 0, count = mostRows; from < records.length; from += count) {
+      while (count > records.length - from) count /= 2;
+      const rows = records.slice(from, from + count).map(this.toRow);
+      const statement = sqlBuilder.insertValue(this.schema, rows);
       inserted += (await sql.run(statement.sql + end, statement.params)).changes;
     }
     return inserted;
   }
 
-  /** Inserts the rows whose key is new and tells which they were; of two with one key the first counts. */
-  protected async insertNew(
+  /** Inserts the records whose key is new and answers them; of two with one key the first counts. */
+  protected async insertNew<Given extends Values<Row>>(
     sql: Transaction,
-    rows: Values<Row>[],
+    records: Given[],
     ...key: (keyof Row & string)[]
-  ): Promise<boolean[]> {
+  ): Promise<Given[]> {
     const { tableName } = this.schema;
     const [{ last }] = await sql.all<{ last: number }>(`select ifnull(max(rowid), 0) last from ${tableName}`);
-    const count = await this.insertAll(sql, rows, ' on conflict do nothing');
-    if (count === rows.length) return rows.map(() => true);
+    const count = await this.insertAll(sql, records, ' on conflict do nothing');
+    if (count === records.length) return records;
 
     const keyOf = (row: Values<Row>) => JSON.stringify(key.map((name) => String(row[name])));
     const inserted = await sql.all<Row>(`select ${key.join(', ')} from ${tableName} where rowid > ?`, [last]);
     const fresh = new Set(inserted.map(keyOf));
-    return rows.map((row) => fresh.delete(keyOf(row)));
+    return records.filter((record) => fresh.delete(keyOf(record)));
   }
 
   /** Writes what `change` makes of the stored row; without one nothing happens. */

@@ -12,8 +12,10 @@ import {
 import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
+import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
-import type { Schema } from './sqlBuilder';
+import { putInOrder } from './putInOrder';
+import type { Schema, Values } from './sqlBuilder';
 
 /** A message as it lies in the table. */
 export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
@@ -47,13 +49,6 @@ export interface Page {
   total: number;
 }
 
-/**
- * The rows of one conversation. Without the "+" SQLite takes the index on `type` and walks every message of that
- * kind, which is a thousand times slower than the index on `target`.
- */
-const conversation = 'owner = ? and target = ? and +type = ?';
-const newestFirst = 'order by rowid desc';
-
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   let content: unknown = {};
   try {
@@ -63,21 +58,6 @@ const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   }
   return { ...row, content } as Chat;
 };
-
-/** Written out: copying whole records would take as long as storing them. */
-const toRow = (chat: Chat): ChatRow => ({
-  id: chat.id,
-  owner: chat.owner,
-  target: chat.target,
-  sender: chat.sender,
-  type: chat.type,
-  contentType: chat.contentType,
-  contentStr: JSON.stringify(chat.content),
-  createTime: chat.createTime,
-  status: chat.status,
-  socketPos: chat.socketPos,
-  socketStatus: chat.socketStatus,
-});
 
 /** The last message stored in a conversation. */
 export async function newestChat(
@@ -102,6 +82,23 @@ const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ??
 /** Every message of every conversation. "Newest" means stored last: clocks of senders differ. */
 class ChatDao extends Dao<ChatRow> {
   convert = convert;
+
+  /** Written out: copying whole records would take as long as storing them. */
+  protected override toRow(chat: Values<Chat>): Values<ChatRow> {
+    return {
+      id: chat.id,
+      owner: chat.owner,
+      target: chat.target,
+      sender: chat.sender,
+      type: chat.type,
+      contentType: chat.contentType,
+      contentStr: JSON.stringify(chat.content),
+      createTime: chat.createTime,
+      status: chat.status,
+      socketPos: chat.socketPos,
+      socketStatus: chat.socketStatus,
+    };
+  }
 
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -230,14 +227,21 @@ class ChatDao extends Dao<ChatRow> {
 
   /** Stores what is new and answers it, in the order given: who shows and counts only that shows nothing twice. */
   insert(chats: (Chat | null | undefined)[]): Promise<Chat[]> {
+    const given = chats.filter((chat) => chat != null);
+    const gifts = given.filter(isGrowing);
     return this.transaction(async (sql) => {
-      const given = chats.filter((chat) => chat != null);
-      const { grown, unknown } = await this.growGifts(sql, given.filter(isGrowing));
+      if (!gifts.length) return this.insertInOrder(sql, given);
+      const { grown, unknown } = await this.growGifts(sql, gifts);
       const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
-      const isNew = await this.insertNew(sql, candidates.map(toRow), 'id', 'owner');
-      const written = new Set([...grown, ...candidates.filter((_, index) => isNew[index])]);
+      const written = new Set([...grown, ...(await this.insertInOrder(sql, candidates))]);
       return given.filter((chat) => written.has(chat));
     });
+  }
+
+  private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
+    const fresh = await this.insertNew(sql, chats, 'id', 'owner');
+    if (fresh.length) await putInOrder(sql, fresh);
+    return fresh;
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
@@ -279,7 +283,7 @@ class ChatDao extends Dao<ChatRow> {
     const { id, owner } = chat;
     return this.transaction(async (sql) => {
       await this.remove(sql, { id, owner });
-      await this.insertAll(sql, [toRow(chat)]);
+      await this.insertAll(sql, [chat]);
       return chat;
     });
   }
@@ -414,4 +418,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 }
 
-export const chatDao = new ChatDao(schema);
+export const chatDao = new ChatDao(schema, {
+  // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
+  indexes: [
+    `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
+  ],
+});

@@ -1,12 +1,12 @@
 import { FileTaskStatus, FileTaskType } from '../core/enums';
 import type { FileTask } from '../models/file';
 import { Dao } from './Dao';
+import type { Values } from './sqlBuilder';
 
 interface Row extends Omit<FileTask, 'fileInfo'> {
   fileInfoStr: string;
 }
 
-const toRow = (task: FileTask): Row => ({ ...task, fileInfoStr: JSON.stringify(task.fileInfo) });
 const fromRow = (row: Row): FileTask => ({ ...row, fileInfo: JSON.parse(row.fileInfoStr) });
 
 /** A photo of the album that still waits for its upload, in the shape of an uploaded one. */
@@ -35,12 +35,13 @@ class FileTaskDao extends Dao<Row> {
     });
   }
 
+  protected override toRow(task: Values<FileTask>): Values<Row> {
+    return { ...task, fileInfoStr: JSON.stringify(task.fileInfo) };
+  }
+
   /** Stores the tasks that are new and answers them. */
   insert(tasks: FileTask[]): Promise<FileTask[]> {
-    return this.transaction(async (sql) => {
-      const isNew = await this.insertNew(sql, tasks.map(toRow), 'taskId', 'taskType', 'sort');
-      return tasks.filter((_, index) => isNew[index]);
-    });
+    return this.transaction((sql) => this.insertNew(sql, tasks, 'taskId', 'taskType', 'sort'));
   }
 
   /** Writes how far the task has come and what it knows of its file. */
@@ -48,7 +49,7 @@ class FileTaskDao extends Dao<Row> {
     const { taskId, taskType, sort, taskStatus } = task;
     const key = { taskId, taskType, sort };
     return this.transaction(async (sql) => {
-      await this.write(sql, { taskStatus, fileInfoStr: toRow(task).fileInfoStr }, key);
+      await this.write(sql, { taskStatus, fileInfoStr: JSON.stringify(task.fileInfo) }, key);
       const [row] = await this.rows(sql, key);
       if (!row) throw new Error('no fileTask updated');
       return fromRow(row);

@@ -28,10 +28,7 @@ class SocketEventDao extends Dao<SocketEvent> {
 
   /** Answers the events that were not stored before. */
   insert(events: SocketEvent[]): Promise<SocketEvent[]> {
-    return this.transaction(async (sql) => {
-      const isNew = await this.insertNew(sql, events, 'id', 'type');
-      return events.filter((_, index) => isNew[index]);
-    });
+    return this.transaction((sql) => this.insertNew(sql, events, 'id', 'type'));
   }
 }
 

@@ -19,10 +19,7 @@ class SpaceChatDao extends Dao<SpaceChat> {
 
   /** Stores the replies that are new and answers them. */
   insert(replies: SpaceChat[]): Promise<SpaceChat[]> {
-    return this.transaction(async (sql) => {
-      const isNew = await this.insertNew(sql, replies, 'id', 'owner');
-      return replies.filter((_, index) => isNew[index]);
-    });
+    return this.transaction((sql) => this.insertNew(sql, replies, 'id', 'owner'));
   }
 
   clear(owner: string): Promise<void> {

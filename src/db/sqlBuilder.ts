@@ -64,15 +64,19 @@ export const sqlBuilder = {
     ];
   },
 
-  /** One statement for any number of rows. Fields that are no columns are left out, missing ones become null. */
-  insertValue<Row>(schema: Schema<Row>, ...rows: Values<Row>[]): Statement {
+  /**
+   * One statement for any number of rows. Fields that are no columns are left out, missing ones become null.
+   * A row that can't be stored ends the whole transaction: with the usual "or abort" SQLite would write down every
+   * page before it changes it, to take back this statement alone, and need twice the time.
+   */
+  insertValue<Row>(schema: Schema<Row>, rows: Values<Row>[]): Statement {
     const fields = names(schema.columns).map((name) => field(schema, name));
     const row = `(${fields.map(() => '?').join(', ')})`;
     const params: SqlValue[] = [];
     for (const values of rows)
       for (const { name, isText } of fields) params.push(toSql(isText, values[name]));
     return {
-      sql: `insert into ${schema.tableName} (${fields.map(({ name }) => name).join(', ')}) values ${rows.map(() => row).join(', ')}`,
+      sql: `insert or rollback into ${schema.tableName} (${fields.map(({ name }) => name).join(', ')}) values ${rows.map(() => row).join(', ')}`,
       params,
     };
   },

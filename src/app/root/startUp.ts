@@ -7,6 +7,7 @@ import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { loadDictionary } from '../../i18n/dictionary';
 import { appState } from '../../platform/appState';
+import { audioSession } from '../../platform/audioSession';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { databases } from '../../platform/database';
 import { DatabaseInUse } from '../../platform/database/types';
@@ -54,6 +55,7 @@ export async function startUp(): Promise<void> {
   installSessionReactions();
   installArrivals();
   installCodeUpdates();
+  audioSession.begin().catch(() => {});
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);
   push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received: onPush });

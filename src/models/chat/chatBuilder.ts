@@ -7,7 +7,7 @@ import { ChatContentType, type ChatStatus, ChatType, PacketChatStatus, SocketSta
 
 type Id = string | number;
 
-type Build<Kind extends ChatContentType> = (
+export type Build<Kind extends ChatContentType> = (
   target: Id,
   chatType: ChatType,
   sender: Id,

@@ -1,12 +1,27 @@
-import { reloadAppAsync } from 'expo';
+import { reloadAppAsync, requireOptionalNativeModule } from 'expo';
 import type { CodeUpdate } from './types';
+import { fetchPackage, lookForUpdate, type RunningCode } from './update';
+
+interface Native {
+  running(): Promise<RunningCode>;
+  reportGoodStart(): Promise<void>;
+  /** Keeps the package; the next start runs it, and the one after returns if no good start was reported. */
+  install(path: string, packageHash: string): Promise<void>;
+  restart(): Promise<void>;
+}
+
+/** Exchanges the code of an installed app. A build without it only ever runs the code it came with. */
+const native = requireOptionalNativeModule<Native>('CodeUpdate');
 
 export const codeUpdate: CodeUpdate = {
-  reportGoodStart: async () => {},
-  check: async () => null,
-  install: () => Promise.reject(new Error('This build has no module that exchanges its code')),
+  reportGoodStart: async () => native?.reportGoodStart(),
+  check: async (targetUser) => (native ? lookForUpdate(await native.running(), targetUser) : null),
+  async install(update, onProgress) {
+    if (!native) throw new Error('This build can not exchange its code');
+    await native.install(await fetchPackage(update, onProgress), update.packageHash);
+  },
   async restart() {
-    await reloadAppAsync();
+    await (native ? native.restart() : reloadAppAsync());
     return new Promise(() => {});
   },
 };

@@ -2,8 +2,10 @@ import type { Crash } from './types';
 
 export const crash: Crash = {
   onUncaught(handler) {
-    window.addEventListener('error', ({ error }) => handler(error));
-    window.addEventListener('unhandledrejection', ({ reason }) => handler(reason));
+    // A page also reports harmless things this way, such as a layout that took two rounds: those carry no error.
+    window.addEventListener('error', ({ error }) => {
+      if (error) handler(error);
+    });
   },
   runningBundle: () => undefined,
 };

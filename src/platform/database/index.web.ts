@@ -29,6 +29,10 @@ export const databases: Databases = {
   async open(name) {
     await holdSoon();
     const file = await openDatabaseAsync(name);
+    // The browser's files know no shared memory: only a connection that shares with nobody can use the fast journal.
+    await file.execAsync(
+      'pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal',
+    );
     return oneAtATime(
       connect(file, async (path) => write(path, new Blob([(await file.serializeAsync()) as BlobPart]))),
     );

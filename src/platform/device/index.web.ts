@@ -20,7 +20,7 @@ export const device: Device = {
     manufacturer: 'Browser',
     model: navigator.userAgent.match(/(Firefox|Edg|Chrome|Safari)\/\d+/)?.[0] ?? 'Browser',
     bundleVersion: Constants.expoConfig?.version ?? '',
-    bundleId: Constants.expoConfig?.android?.package ?? '',
+    bundleId: '',
     ...assumed,
     isEmulator: false,
   }),

@@ -4,5 +4,5 @@ import type { RandomId, Sha256 } from './types';
 
 export const randomId: RandomId = () => randomUUID();
 
-export const sha256: Sha256 = (text) =>
-  life.guard(Promise.resolve(createHash('sha256').update(text).digest('hex')));
+export const sha256: Sha256 = (content) =>
+  life.guard(Promise.resolve(createHash('sha256').update(content).digest('hex')));

@@ -1,4 +1,5 @@
 import { getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio';
+import * as Picker from 'expo-image-picker';
 import * as Location from 'expo-location';
 import * as Notifications from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
@@ -6,7 +7,6 @@ import type { PermissionName, PermissionState, Permissions } from './types';
 
 interface Answer {
   granted: boolean;
-  canAskAgain: boolean;
   status: string;
 }
 
@@ -17,8 +17,17 @@ const stateOf = ({ granted, status }: Answer): PermissionState => {
 
 type Ways = { check(): Promise<Answer>; request(): Promise<Answer> };
 
-/** Camera and album ask by themselves when they are opened; calls and files need no consent any more. */
+/** Calls go through the phone's own dialler, which needs no consent. */
 const ways: Partial<Record<PermissionName, Ways>> = {
+  camera: { check: Picker.getCameraPermissionsAsync, request: Picker.requestCameraPermissionsAsync },
+  photo: {
+    check: () => Picker.getMediaLibraryPermissionsAsync(),
+    request: () => Picker.requestMediaLibraryPermissionsAsync(),
+  },
+  storage: {
+    check: () => Picker.getMediaLibraryPermissionsAsync(true),
+    request: () => Picker.requestMediaLibraryPermissionsAsync(true),
+  },
   microphone: { check: getRecordingPermissionsAsync, request: requestRecordingPermissionsAsync },
   location: {
     check: Location.getForegroundPermissionsAsync,

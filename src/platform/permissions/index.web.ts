@@ -23,7 +23,7 @@ const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   camera: () => useOnce({ video: true }),
   microphone: () => useOnce({ audio: true }),
   location: () => new Promise((done, fail) => navigator.geolocation.getCurrentPosition(done, fail)),
-  notification: () => globalThis.Notification.requestPermission(),
+  notification: async () => globalThis.Notification.requestPermission(),
 };
 
 export const permissions: Permissions = {

@@ -9,12 +9,18 @@ const detailsOf = ({ request }: Notifications.Notification): Notification => {
 
 export const push: Push = {
   start({ opened, received }) {
-    const launching = Notifications.getLastNotificationResponse();
-    if (launching) opened(detailsOf(launching.notification));
-    Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-      opened(detailsOf(notification)),
-    );
+    let last = '';
+    const tapped = ({ notification }: Notifications.NotificationResponse) => {
+      // The tap that launched the app is told twice, and once more after each restart unless it is forgotten.
+      Notifications.clearLastNotificationResponse();
+      if (notification.request.identifier === last) return;
+      last = notification.request.identifier;
+      opened(detailsOf(notification));
+    };
+    Notifications.addNotificationResponseReceivedListener(tapped);
     Notifications.addNotificationReceivedListener((notification) => received(detailsOf(notification)));
+    const launching = Notifications.getLastNotificationResponse();
+    if (launching) tapped(launching);
   },
   async registrationId() {
     // Without permission, or without a push service in this build, nothing can be delivered here.

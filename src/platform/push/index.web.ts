@@ -1,10 +1,16 @@
 import { injectable } from '../inject/index.web';
 import type { Notification, Push } from './types';
 
-/** No push reaches a page; `corvida.push({ quillfen_type: 6 })` acts as a tap on one. */
+const asText = (details: Notification) => ({ extras: JSON.stringify(details) });
+
+/**
+ * No push reaches a page. `corvida.push({ quillfen_type: 6 })` acts as a tap on one, `corvida.pushArrives(…)` as
+ * one that nobody has touched.
+ */
 export const push: Push = {
-  start({ opened }) {
-    injectable('push', (details: Notification) => opened({ extras: JSON.stringify(details) }));
+  start({ opened, received }) {
+    injectable('push', (details: Notification) => opened(asText(details)));
+    injectable('pushArrives', (details: Notification) => received(asText(details)));
   },
   registrationId: async () => null,
   clearAll() {},

@@ -12,7 +12,9 @@ const native = requireOptionalNativeModule<Native>('FeedbackModule');
 
 export const support: Support = {
   available: native !== null,
-  setup: async (account) => native?.setup(account),
+  async setup({ userName, password, appKey, tenantId, agent }) {
+    await native?.setup({ userName, password, appkey: appKey, tenantId, imUser: agent, apnsCertName: 'dev' });
+  },
   logout: async () => native?.logout(),
   present: () => native?.present(),
   watch({ unread, wantsLog }) {

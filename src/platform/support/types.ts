@@ -13,5 +13,7 @@ export interface SupportAccount {
   userName: string;
   password: string;
   appKey: string;
-  nickname?: string;
+  tenantId: string;
+  /** The service's account that answers. */
+  agent: string;
 }

@@ -1,16 +1,22 @@
 import { requireOptionalNativeModule } from 'expo';
+import type { Card, Wechat } from './types';
 
 interface Native {
   registerApp(id: string): Promise<boolean>;
   isWXAppInstalled(): Promise<boolean>;
   openWXApp(): Promise<boolean>;
+  shareToSession(card: Card): Promise<{ errCode: number }>;
+  shareToTimeline(card: Card): Promise<{ errCode: number }>;
 }
 
 const native = requireOptionalNativeModule<Native>('WeChatModule');
 
-/** Without its module in the build, the app counts as not installed: callers have words for that. */
-export const wechat = {
-  register: async (appId: string): Promise<void> => void (await native?.registerApp(appId)),
-  isInstalled: async (): Promise<boolean> => (await native?.isWXAppInstalled()) ?? false,
-  open: async (): Promise<void> => void (await native?.openWXApp()),
+export const wechat: Wechat = {
+  register: async (appId) => void (await native?.registerApp(appId)),
+  isInstalled: async () => (await native?.isWXAppInstalled()) ?? false,
+  open: async () => void (await native?.openWXApp()),
+  async share(card, to) {
+    const answer = await (to === 'chat' ? native?.shareToSession(card) : native?.shareToTimeline(card));
+    return answer?.errCode === 0;
+  },
 };

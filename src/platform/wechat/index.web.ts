@@ -1,6 +1,9 @@
+import type { Wechat } from './types';
+
 /** A page can't reach the other app. */
-export const wechat = {
-  register: async (_appId: string): Promise<void> => {},
-  isInstalled: async (): Promise<boolean> => false,
-  open: async (): Promise<void> => {},
+export const wechat: Wechat = {
+  register: async () => {},
+  isInstalled: async () => false,
+  open: async () => {},
+  share: async () => false,
 };

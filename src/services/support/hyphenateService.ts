@@ -23,8 +23,14 @@ class HyphenateService {
     if (userName === this.lastUserName) return;
     this.lastUserName = userName;
     if (userName && device.facts().platform === 'ios') support.logout().catch(() => {});
-    const { supportPassword: password, supportAppKey: appKey } = settings;
-    setTimeout(() => support.setup({ userName, password, appKey }).catch(() => {}), setupDelay);
+    const account = {
+      userName,
+      password: settings.supportPassword,
+      appKey: settings.supportAppKey,
+      tenantId: settings.supportTenantId,
+      agent: settings.supportAgent,
+    };
+    setTimeout(() => support.setup(account).catch(() => {}), setupDelay);
   }
 
   present(): void {

@@ -3,6 +3,7 @@ import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
+import { placeOf } from '../../models/chat/placeOf';
 import { randomId } from '../../platform/digest';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
@@ -162,8 +163,10 @@ export abstract class ChatStore {
 
   private add(chats: Chat[]): void {
     if (!chats.length) return;
-    const { list, pos } = this.message!;
-    this.show({ list: [...list, ...chats.map((chat) => this.marks.mark(chat))], pos: pos + chats.length });
+    const { list: before, pos } = this.message!;
+    const list = [...before];
+    for (const chat of chats) list.splice(placeOf(chat, list), 0, this.marks.mark(chat));
+    this.show({ list, pos: pos + chats.length });
     if (this.unReadSpan) this.unReadSpan += chats.length;
   }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Asset } from '../../core/asset';
 import { en } from '../../i18n/en';
 import { speak } from '../../i18n/testing';
 import { deleteLastCharacter, getEmojiList } from './emoji';
@@ -27,11 +28,11 @@ test.each([
   expect(deleteLastCharacter(text)).toBe(left);
 });
 
-test('every emoticon has a name, and the one that is not offered is none', () => {
+test('every emoticon has its pictures and a name, and the one that is not offered is none', () => {
   speak('en');
   const icons = getAllIcons();
   expect(icons).toHaveLength(63);
-  expect(icons.filter(({ nickName }) => !en[nickName])).toEqual([]);
+  expect(icons.filter((one) => !en[one.nickName] || !Asset[one._pngImg] || !Asset[one._gifImg])).toEqual([]);
   expect(haveEmo('wywgif16')).toMatchObject({ _index: 16, _gifImg: 'wywGif_16', name: 'Flower' });
   expect(haveEmo('bananagif14')).toBeUndefined();
 });

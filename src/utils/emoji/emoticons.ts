@@ -2,6 +2,7 @@
  * The three sets of animated emoticons. One of them travels as a text of its own, "[:gifcool:]", which every
  * client turns back into the picture.
  */
+import type { AssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
@@ -9,8 +10,8 @@ interface Emoticon {
   /** Its number within its set. */
   _index: number;
   /** The built-in pictures, still and moving, by their keys. */
-  _pngImg: string;
-  _gifImg: string;
+  _pngImg: AssetKey;
+  _gifImg: AssetKey;
   /** The name inside a message, and the key of the name that members see. */
   nickName: TextKey;
 }
@@ -22,8 +23,8 @@ export interface EmoticonItem extends Emoticon {
 
 const emoticon = (pictures: string, index: number, nickName: string): Emoticon => ({
   _index: index,
-  _pngImg: `${pictures}Png_${index}`,
-  _gifImg: `${pictures}Gif_${index}`,
+  _pngImg: `${pictures}Png_${index}` as AssetKey,
+  _gifImg: `${pictures}Gif_${index}` as AssetKey,
   nickName: nickName as TextKey,
 });
 

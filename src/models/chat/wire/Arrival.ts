@@ -2,7 +2,7 @@ import { createStores } from '../../../core/registry';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import type { Payload } from '../../payload';
 import type { ChatSystemMsgType } from '../ChatSystemMsgType';
-import { chatBuilder } from '../chatBuilder';
+import { type Build, chatBuilder } from '../chatBuilder';
 import type {
   AudioContent,
   ChatContents,
@@ -23,6 +23,8 @@ interface Origin {
   socketStatus?: SocketStatus;
 }
 
+const nowhere: Origin = {};
+
 /** Makes the messages that came into one conversation at one time. */
 export class Arrival {
   private readonly time: number;
@@ -32,15 +34,20 @@ export class Arrival {
     private readonly target: Id,
     private readonly type: ChatType,
     time: unknown,
-    private readonly origin: Origin = {},
+    private readonly origin: Origin = nowhere,
   ) {
     this.time = Number(time) || TimeUtils.now();
   }
 
-  /** The last five arguments of every building. */
-  private rest(id = this.eventId()) {
+  private make<Kind extends ChatContentType>(
+    build: Build<Kind>,
+    sender: Id,
+    content: ChatContents[Kind],
+    id = this.eventId(),
+  ) {
     const { socketPos, socketStatus } = this.origin;
-    return [this.time, ChatStatus.Success, id, socketPos, socketStatus] as const;
+    const status = ChatStatus.Success;
+    return build(this.target, this.type, sender, content, this.time, status, id, socketPos, socketStatus);
   }
 
   /**
@@ -54,37 +61,37 @@ export class Arrival {
   }
 
   text(sender: Id, content: TextContent, id?: Id) {
-    return chatBuilder.buildText(this.target, this.type, sender, content, ...this.rest(id));
+    return this.make(chatBuilder.buildText, sender, content, id);
   }
 
   image(sender: Id, content: ImageContent, id?: Id) {
-    return chatBuilder.buildImage(this.target, this.type, sender, content, ...this.rest(id));
+    return this.make(chatBuilder.buildImage, sender, content, id);
   }
 
   audio(sender: Id, content: AudioContent, id?: Id) {
-    return chatBuilder.buildAudio(this.target, this.type, sender, content, ...this.rest(id));
+    return this.make(chatBuilder.buildAudio, sender, content, id);
   }
 
   video(sender: Id, content: VideoContent, id?: Id) {
-    return chatBuilder.buildVideo(this.target, this.type, sender, content, ...this.rest(id));
+    return this.make(chatBuilder.buildVideo, sender, content, id);
   }
 
   gift(sender: Id, content: GiftContent, id?: Id) {
     // Without an id it gets the one that both phones build from the gift's record.
-    return chatBuilder.buildGift(this.target, this.type, sender, content, ...this.rest(id ?? ''));
+    return this.make(chatBuilder.buildGift, sender, content, id ?? '');
   }
 
   packet(sender: Id, content: PacketContent, id?: Id) {
-    return chatBuilder.buildPacket(this.target, this.type, sender, content, ...this.rest(id));
+    return this.make(chatBuilder.buildPacket, sender, content, id);
   }
 
   notice(type: ChatSystemMsgType, data: Payload | undefined, sender: Id = 'system', id?: Id) {
-    return chatBuilder.buildSystem(this.target, this.type, sender, { type, data }, ...this.rest(id));
+    return this.make(chatBuilder.buildSystem, sender, { type, data }, id);
   }
 
   /** `id` names the message that is taken back. */
   recall(sender: Id, id: Id) {
-    return chatBuilder.recall(this.target, this.type, sender, {}, ...this.rest(id));
+    return this.make(chatBuilder.recall, sender, {}, id);
   }
 }
 

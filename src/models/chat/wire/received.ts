@@ -57,8 +57,16 @@ export const ownWords = (sent: unknown, sender: string): UserBase | undefined =>
       }
     : undefined;
 
+/** More than anybody mentions in one message. */
+const mostIds = 1000;
+
 const ids = (value: unknown) =>
-  Array.isArray(value) ? value.map(idOf).filter((id) => id !== undefined) : undefined;
+  Array.isArray(value)
+    ? value
+        .slice(0, mostIds)
+        .map(idOf)
+        .filter((id) => id !== undefined)
+    : undefined;
 
 /** The code of an emoticon stands in `realText`, what others read of it in `text`. */
 export const textContent = (sent: Payload): TextContent => ({ text: text(sent.realText) || text(sent.text) });

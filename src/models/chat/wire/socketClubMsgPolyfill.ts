@@ -6,7 +6,7 @@ import { ChatContentType, ChatType, PackType } from '../enums';
 import { imageUtil } from '../imageUtil';
 import { Arrival, meet, rowOf, type Sending } from './Arrival';
 import { clubNoticeToChats } from './clubNotices';
-import { mentionedIn, messageId, ownWords, submission, textContent } from './received';
+import { memberId, mentionedIn, messageId, ownWords, submission, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
 
 const outgoing: Sending = {
@@ -119,7 +119,7 @@ export const socketClubMsgPolyfill = {
     if (wire.cmd === 'group_packet') return packetToChat(wire, time);
     if (wire.cmd === 'club_system_message') return clubNoticeToChats(wire, time);
     const { to, msg } = wire;
-    const from = String(wire.from);
+    const from = memberId(wire.from);
     meet(ownWords(msg.send_user, from));
     const arrival = new Arrival(to, ChatType.Club, time);
     return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg, messageId(msg.id)) ?? [];

@@ -4,7 +4,7 @@ import type { Chat } from '../Chat';
 import { ChatContentType, ChatGiftStatus, ChatType } from '../enums';
 import { Arrival, rowOf, type Sending } from './Arrival';
 import { calcTotalTicket, commandToChats } from './privateCommands';
-import { messageId, textContent } from './received';
+import { memberId, messageId, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
 
 /** How each kind travels. Phones out there read these fields, so none may go, not even the empty ones. */
@@ -59,7 +59,7 @@ export const socketPrivateMsgPolyfill = {
   toChat(wire: Payload, time: number): Chat | Chat[] {
     if (wire.cmd) return commandToChats(wire, time);
     const { id, type, content } = JSON.parse(wire.msg);
-    const from = String(wire.from);
+    const from = memberId(wire.from);
     const arrival = new Arrival(from, ChatType.Private, time);
     return rowOf(incoming, type)?.(arrival, from, content, messageId(id)) ?? [];
   },

@@ -4,7 +4,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveStatus } from '../enums';
 import { Arrival, meet, rowOf, type Sending } from './Arrival';
-import { mentionedIn, messageId, ownWords, textContent } from './received';
+import { memberId, mentionedIn, messageId, ownWords, textContent } from './received';
 import { audioFromWire, audioToWire } from './wireMedia';
 
 const outgoing: Sending = {
@@ -134,7 +134,7 @@ export const socketWorldMsgPolyfill = {
       if (cmd === 'world_packet') return packetToChat(data, arrival, id);
       return cmd === 'world_system_message' ? noticeToChat(data.message, arrival, id) : [];
     }
-    const from = String(item.from);
+    const from = memberId(item.from);
     meet(ownWords(msg.send_user, from));
     const arrival = new Arrival('world', ChatType.World, time ?? msg.send_time, origin);
     return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg ?? {}, messageId(msg.id)) ?? [];

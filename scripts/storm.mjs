@@ -1,0 +1,9 @@
+// npm run storm -- 50: as many storms as asked for.
+import { spawnSync } from 'node:child_process';
+
+const [storms = '10'] = process.argv.slice(2);
+const { status } = spawnSync('npx', ['vitest', 'run', 'tests/storm.test.ts'], {
+  stdio: 'inherit',
+  env: { ...process.env, STORMS: storms },
+});
+process.exit(status ?? 1);

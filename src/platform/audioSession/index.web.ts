@@ -1,0 +1,2 @@
+/** A browser shares the speaker out by itself. */
+export const audioSession = { begin: async (): Promise<void> => {} };

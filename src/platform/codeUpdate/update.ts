@@ -1,0 +1,61 @@
+import { settings } from '../../core/settings';
+import { randomId, sha256 } from '../digest';
+import { files } from '../files';
+import { http } from '../http';
+import type { CodePackage, UpdateAnswer } from './types';
+
+/** The code that runs now, as the module that exchanges it knows it. */
+export interface RunningCode {
+  /** The version of the installed app, which newer code must fit. */
+  appVersion: string;
+  /** Missing while the code that came with the app runs. */
+  packageHash?: string;
+  label?: string;
+  clientId: string;
+}
+
+interface Answer {
+  updateInfo?: Omit<CodePackage, 'deploymentKey' | 'downloadUrl'> & {
+    isAvailable?: boolean;
+    updateAppVersion?: boolean;
+    downloadURL: string;
+  };
+}
+
+export async function lookForUpdate(running: RunningCode, targetUser: string): Promise<UpdateAnswer> {
+  const query = Object.entries({
+    deploymentKey: settings.updateKey,
+    appVersion: running.appVersion,
+    packageHash: running.packageHash,
+    isCompanion: undefined,
+    label: running.label,
+    clientUniqueId: running.clientId,
+    target_user: targetUser,
+  }).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`);
+  const url = `${settings.updateServer}updateCheck?${query.join('&')}`;
+  const { status, text } = await http.request({ method: 'GET', url });
+  if (status !== 200) throw new Error(`${status}: ${text}`);
+
+  const { updateInfo } = JSON.parse(text) as Answer;
+  if (updateInfo?.updateAppVersion) return { newerApp: updateInfo.appVersion };
+  if (!updateInfo?.isAvailable) return null;
+  const { description, label, appVersion, isMandatory, packageHash, packageSize, downloadURL } = updateInfo;
+  const told = { description, label, appVersion, isMandatory, packageHash, packageSize };
+  return { deploymentKey: settings.updateKey, ...told, downloadUrl: downloadURL };
+}
+
+/** What nobody can have changed on the way: from this very machine, or encrypted. */
+const safe = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/;
+
+/** Answers the path of the package, which is what the service announced or doesn't come at all. */
+export async function fetchPackage(
+  { downloadUrl, packageHash }: CodePackage,
+  onProgress: (received: number, total: number) => void,
+): Promise<string> {
+  if (!safe.test(downloadUrl)) throw new Error(`Code is fetched over HTTPS only, not from ${downloadUrl}`);
+  const path = `${files.cache}/${randomId()}.zip`;
+  await files.download(downloadUrl, path, onProgress);
+  if ((await sha256(await files.bytes(path))) === packageHash.toLowerCase()) return path;
+  await files.remove(path);
+  throw new Error('The package is not the one that was announced');
+}

@@ -1,0 +1,13 @@
+/** What a chat or the timeline there shows: a link with a small picture, or a picture. Pictures are web addresses. */
+export type Card =
+  | { type: 'news'; title: string; description: string; webpageUrl: string; thumbImage: string }
+  | { type: 'imageUrl'; title?: string; description?: string; imageUrl: string };
+
+/** Without its module in the build, the app counts as not installed: callers have words for that. */
+export interface Wechat {
+  register(appId: string): Promise<void>;
+  isInstalled(): Promise<boolean>;
+  open(): Promise<void>;
+  /** True when the member has shared it, false when not. */
+  share(card: Card, to: 'chat' | 'timeline'): Promise<boolean>;
+}
