@@ -1,8 +1,11 @@
 import { PayCallbackKey } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { settings } from '../../core/settings';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { clipboard } from '../../platform/clipboard';
+import { wechat } from '../../platform/wechat';
 import { windowSize } from '../../platform/window';
 import type { Anchor, PaySheet, Pointing } from './views';
 
@@ -50,6 +53,20 @@ function pointAt(
     const side = x < start * unit ? 'start' : x >= end * unit ? 'end' : 'center';
     show({ from: { x, y, width, height }, align: align ?? side });
   });
+}
+
+/** A large deposit goes through the official account: its name is copied, and WeChat opened where it is installed. */
+async function copyOfficialAccount(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 14,
+    title: translate('large'),
+    content: translate('followOurWechatAccount'),
+    btnString: translate('copyWechatOfficialAccounts'),
+  });
+  if (type !== 'confirm') return;
+  await clipboard.write(settings.officialAccount);
+  ui.toast(translate('WechatOfficialAccountsCopied'), 'success');
+  if (await wechat.isInstalled()) await wechat.open();
 }
 
 /** The app's standard views above the screens. */
@@ -103,6 +120,7 @@ export const OverlayUtil = {
           },
         });
       },
+      onLargeByAccount: copyOfficialAccount,
     });
     purchase = panel;
     panel.finally(() => {

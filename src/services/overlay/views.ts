@@ -47,7 +47,9 @@ declare module '../../core/ui' {
     purchase: {
       showLarge: boolean;
       onChoose: (option: RechargeOption) => void;
+      /** Large deposits are asked for on a sheet of their own, on some phones through the official account. */
       onLarge: () => void;
+      onLargeByAccount: () => void;
     };
     largeRecharge: { onChoose: () => void };
     payChannels: PaySheet;
