@@ -154,3 +154,20 @@ test('a birthday on the 31st moves to the end of a shorter month', async () => {
   await page.getByRole('slider', { name: 'Year' }).press('ArrowDown');
   await page.getByText('A birthday: Sun Feb 28 1999').waitFor();
 });
+
+test('a member known by id alone gets a picture as soon as the app has learnt of it', async () => {
+  const page = await gallery('People');
+  const unknown = sample(page, 'Known by id alone');
+  await unknown.waitFor();
+  const learn = (id: string) =>
+    page.evaluate((user) => (globalThis as unknown as { learn: (user: object) => void }).learn(user), {
+      id,
+      avatar: `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="${id}"/>`,
+    });
+  await learn('8');
+  await learn('7');
+  await learn('9');
+  const picture = unknown.locator('img');
+  await picture.waitFor();
+  expect(await picture.getAttribute('src')).toContain('id="7"');
+});

@@ -13,6 +13,7 @@ import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
+import { Pictures } from './gallery/Pictures';
 
 const sections: Record<string, ComponentType> = {
   Basics,
@@ -22,6 +23,7 @@ const sections: Record<string, ComponentType> = {
   People,
   Lists,
   Controls,
+  Pictures,
 };
 
 /** Speaks the other language here and now, without telling the service. */

@@ -12,10 +12,23 @@ import { RenderStore } from '../../../src/stores/render/RenderStore';
 
 const complete = ({ id, avatar }: { id: string; avatar?: string }) => Boolean(id && avatar);
 
+const userStore = observable(
+  {
+    userBaseChange: undefined,
+    syncGetUser: () => undefined,
+    checkUserBase: complete,
+    checkUserIdAndAvatar: complete,
+  },
+  {},
+  { deep: false },
+);
+/** For the test: the app has learnt about somebody. */
+Object.assign(globalThis, { learn: (user: object) => Object.assign(userStore, { userBaseChange: user }) });
+
 Object.assign(createStores(), {
   appStore: observable({ lang: 'en', translation: en }, {}, { deep: false }),
   selfStore: { userInfo: { id: '1' }, isTourist: () => true },
-  userStore: { syncGetUser: () => undefined, checkUserBase: complete, checkUserIdAndAvatar: complete },
+  userStore,
   renderStore: new RenderStore(),
   videoCallStore: { isModalVisible: false },
 } as unknown as Stores);
