@@ -146,6 +146,16 @@ test('a lost page is asked for again by a touch', async () => {
   await list.getByRole('button', { name: 'Tap here to refresh' }).waitFor();
 });
 
+test('nobody pays twice by a double tap', async () => {
+  const page = await gallery('Controls');
+  const pay = page.getByRole('button', { name: 'Pay' });
+  await pay.dblclick();
+  await page.getByText('Paid 1×').waitFor();
+  await page.waitForTimeout(1000);
+  await pay.click();
+  await page.getByText('Paid 2×').waitFor();
+});
+
 test('a birthday on the 31st moves to the end of a shorter month', async () => {
   const page = await gallery('Controls');
   await page.getByText('A birthday: Mon Jan 31 2000').waitFor();
