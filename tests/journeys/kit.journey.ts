@@ -1,61 +1,15 @@
-import { build } from 'esbuild';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
 
-const origin = 'http://kit.localhost';
-const html = `<!doctype html><meta name="viewport" content="width=device-width">
-<style>html, body, #root { height: 100%; margin: 0 } #root { display: flex }</style>
-<div id="root"></div><script type="module" src="/stage.js"></script>`;
-
-let browser: Browser;
-let files: Map<string, string>;
-
+let browser: GalleryBrowser;
 beforeAll(async () => {
-  const { outputFiles } = await build({
-    entryPoints: ['tests/journeys/kit/stage.tsx'],
-    outdir: '/',
-    bundle: true,
-    splitting: true,
-    write: false,
-    format: 'esm',
-    jsx: 'automatic',
-    logLevel: 'error',
-    alias: { 'react-native': 'react-native-web' },
-    conditions: ['react-native', 'browser'],
-    mainFields: ['browser', 'module', 'main'],
-    resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
-    loader: { '.js': 'jsx', '.png': 'empty', '.jpg': 'empty', '.gif': 'empty', '.mp4': 'empty' },
-    define: {
-      __DEV__: 'false',
-      global: 'globalThis',
-      'process.env.NODE_ENV': '"production"',
-      'process.env.EXPO_OS': '"web"',
-      'process.env': '{}',
-    },
-  });
-  files = new Map(outputFiles.map(({ path, text }) => [path, text]));
-  browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
+  browser = await galleryBrowser();
 });
-afterEach(async () => {
-  for (const context of browser.contexts()) await context.close();
-});
+afterEach(() => browser.closeWindows());
 afterAll(() => browser.close());
 
-async function gallery(section: string): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
-  await context.route(`${origin}/**`, (route) => {
-    const file = files.get(new URL(route.request().url()).pathname);
-    return route.fulfill(
-      file === undefined
-        ? { contentType: 'text/html', body: html }
-        : { contentType: 'text/javascript', body: file },
-    );
-  });
-  const page = await context.newPage();
-  await page.goto(`${origin}/#${encodeURIComponent(section)}`);
-  return page;
-}
-
+const gallery = (section: string) => browser.open(section);
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
 
 test('a dialog keeps keys to itself, leaves by Escape, and gives them back', async () => {

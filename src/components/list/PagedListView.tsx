@@ -17,6 +17,8 @@ const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = Refres
 export interface Paged<Row> {
   list: readonly Row[];
   refreshState: RefreshState;
+  /** 0 until the first page has come. */
+  pos?: number;
   load(state: RefreshState): unknown;
 }
 
@@ -110,6 +112,7 @@ const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: Rea
         <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
       </Tap>
     );
+  if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
   return refreshState === HeaderRefreshing ? null : (
     <View style={styles.first}>

@@ -11,6 +11,7 @@ import { Basics } from './gallery/Basics';
 import { Controls } from './gallery/Controls';
 import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
+import { LongList } from './gallery/LongList';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 import { Pictures } from './gallery/Pictures';
@@ -22,6 +23,7 @@ const sections: Record<string, ComponentType> = {
   Overlays,
   People,
   Lists,
+  'Long list': LongList,
   Controls,
   Pictures,
 };
