@@ -542,7 +542,7 @@ export const localised: Record<string, { zh: Entry; en: Entry }> = {
       lang === 'zh'
         ? { title: ['允许“蔓云镇”', '使用您的位置吗？'], choices: ['允许一次', '使用App时允许', '不允许'] }
         : {
-            title: ['Allow “Corvida” to', 'use your location?'],
+            title: ['Allow "Corvida" to', 'use your location?'],
             choices: ['Allow Once', 'Allow While Using App', "Don't Allow"],
           },
     ),
