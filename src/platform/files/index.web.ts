@@ -30,6 +30,13 @@ export async function write(path: string, blob: Blob): Promise<void> {
   await (await store()).put(path, new Response(blob));
 }
 
+/** Gives what a picker, a recorder or a canvas made an address of its own. */
+export async function keep(blob: Blob, ending: string): Promise<string> {
+  const path = `/files/cache/${crypto.randomUUID()}.${ending}`;
+  await write(path, blob);
+  return path;
+}
+
 /** The file itself, or all files inside a folder. */
 async function under(path: string): Promise<string[]> {
   const all = (await (await store()).keys()).map(({ url }) => decodeURI(new URL(url).pathname));
