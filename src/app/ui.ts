@@ -13,6 +13,9 @@ export function installScreen(): void {
     },
     reset: (type, params) => navigation.dispatch({ type, params } as never),
   });
-  // From the browser's console: corvida.open('Gallery').
-  if (__DEV__) Object.assign(((globalThis as { corvida?: object }).corvida ??= {}), { open: ui.open });
+  if (__DEV__) {
+    // From the browser's console: corvida.open('Gallery').
+    const page = globalThis as { corvida?: object };
+    page.corvida = { ...page.corvida, open: ui.open };
+  }
 }
