@@ -54,7 +54,7 @@ const ChatMain = observer(({ route }: { route: { params: { userId: string } } })
   useEffect(() => () => renderStore.setChatActionWrapShow(false), [renderStore]);
 
   const settings = {
-    icon: 'icon_chat_set_black',
+    icon: 'icon_chat_set_black' as const,
     label: translate('chatSettings'),
     onPress: () => ui.open('ChatSetScreen', { userId }, `ChatSetScreen${userId}`),
   };

@@ -22,7 +22,7 @@ export const FriendRequestEntry = observer(() => {
           <Text style={styles.count}>{count}</Text>
         </View>
       )}
-      <Picture name="icon_right_arrow_gold" size={14 * W} />
+      <Picture name="gold_right_arrow" size={14 * W} />
     </Tap>
   );
 });

@@ -59,7 +59,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       style={locked ? { ...column, overflowY: 'hidden' } : column}
     >
       <div style={content}>
-        {header}
+        <div style={notHeld}>{header}</div>
         {blocks.map((block) => (
           <BlockView key={block.key} block={block} draw={draw as DrawAny} sight={sight} />
         ))}
@@ -99,4 +99,6 @@ const column: CSSProperties = {
   overflowY: 'auto',
   overscrollBehavior: 'contain',
 };
+/** The browser holds the place of messages, not of what stands above them. */
+const notHeld = { overflowAnchor: 'none' } as const;
 const content: CSSProperties = { flexShrink: 0, padding: `${10 * W}px 0` };
