@@ -2,6 +2,7 @@ import {
   type CSSProperties,
   memo,
   type ReactElement,
+  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -13,6 +14,8 @@ import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
 
+/** So far beyond the window messages stay drawn: further than anybody scrolls in a moment. */
+const beyond = 3000;
 /** A row's height until somebody has seen it. */
 const usualHeight = 72;
 
@@ -33,10 +36,24 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const look = () => {
     const node = frame.current!;
     sight.look(node);
+    if (!sight.reach) return;
     const above = node.scrollHeight - node.clientHeight + node.scrollTop;
     if (above < node.clientHeight * within) onOlder?.();
   };
   useLayoutEffect(look);
+
+  const latest = useRef(look);
+  latest.current = look;
+  const isThere = rows.length > 0;
+  useEffect(() => {
+    if (!isThere) return;
+    // First what can be seen; the rest once that is on the screen.
+    const later = setTimeout(() => {
+      sight.reach = beyond;
+      latest.current();
+    }, 50);
+    return () => clearTimeout(later);
+  }, [sight, isThere]);
 
   useImperativeHandle(ref, () => {
     const jump = (to: (node: HTMLElement) => number) => {
