@@ -1,5 +1,6 @@
 import {
   type CSSProperties,
+  type KeyboardEvent,
   memo,
   type ReactElement,
   useEffect,
@@ -58,7 +59,8 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   useImperativeHandle(ref, () => {
     const jump = (to: (node: HTMLElement) => number) => {
       const go = () => {
-        frame.current!.scrollTop = to(frame.current!);
+        if (!frame.current) return;
+        frame.current.scrollTop = to(frame.current);
         look();
       };
       go();
@@ -72,13 +74,23 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       ref={frame}
       role="list"
       aria-label={label}
+      aria-live="polite"
+      // One stop for the Tab key; arrows lead on from there.
+      tabIndex={0}
+      onKeyDown={stepByArrows}
       onScroll={look}
       style={locked ? { ...column, overflowY: 'hidden' } : column}
     >
       <div style={content}>
         <div style={notHeld}>{header}</div>
-        {blocks.map((block) => (
-          <BlockView key={block.key} block={block} draw={draw as DrawAny} sight={sight} />
+        {blocks.map((block, at) => (
+          <BlockView
+            key={block.key}
+            block={block}
+            isNewest={at === blocks.length - 1}
+            draw={draw as DrawAny}
+            sight={sight}
+          />
         ))}
       </div>
     </div>
@@ -87,26 +99,52 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
 
 type DrawAny = (row: { id: string }) => ReactElement;
 
-const BlockView = memo(
-  ({ block, draw, sight }: { block: Block<{ id: string }>; draw: DrawAny; sight: Sight }) => {
-    const node = useRef<HTMLDivElement>(null);
-    const height = useRef(0);
-    const [isNear, setNear] = useState(false);
-    useLayoutEffect(
-      () =>
-        sight.watch(node.current!, (near) => {
-          if (!near) height.current = node.current!.offsetHeight;
-          setNear(near);
-        }),
-      [sight],
-    );
-    return isNear ? (
-      <div ref={node}>{block.rows.map(draw)}</div>
-    ) : (
-      <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
-    );
-  },
-);
+interface BlockProps {
+  block: Block<{ id: string }>;
+  isNewest: boolean;
+  draw: DrawAny;
+  sight: Sight;
+}
+
+const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
+  const node = useRef<HTMLDivElement>(null);
+  const height = useRef(0);
+  const [isNear, setNear] = useState(false);
+  useLayoutEffect(
+    () =>
+      sight.watch(node.current!, (near) => {
+        if (!near) height.current = node.current!.offsetHeight;
+        setNear(near);
+      }),
+    [sight],
+  );
+  // Whoever comes with the Tab key wants to pass a hundred messages, not to visit each.
+  useLayoutEffect(() => {
+    for (const control of controlsIn(node.current!)) control.tabIndex = -1;
+  });
+  // Screen readers tell of new messages, and are silent about old ones that come into sight.
+  return isNear ? (
+    <div ref={node} aria-live={isNewest ? undefined : 'off'}>
+      {block.rows.map(draw)}
+    </div>
+  ) : (
+    <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
+  );
+});
+
+const controlsIn = (node: HTMLElement) => [...node.querySelectorAll<HTMLElement>('[tabindex]')];
+
+/** Up and down lead from one thing that can be done to the next, beginning with the newest message. */
+function stepByArrows(event: KeyboardEvent<HTMLElement>): void {
+  const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+  if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
+  const controls = controlsIn(event.currentTarget);
+  const at = controls.indexOf(document.activeElement as HTMLElement);
+  const next = at < 0 ? controls.at(-1) : controls[at + step];
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
 
 const column: CSSProperties = {
   display: 'flex',
