@@ -1,67 +1,116 @@
-import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
-import { Picture } from '../../../components/Picture';
-import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
-import type { FileType } from '../../../core/enums';
+import { observer } from 'mobx-react-lite';
+import { Activity } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { textField } from '../../../platform/textField';
+import type { Draft } from './Draft';
+import { DraftField } from './DraftField';
+import { EmojiPanel } from './emoji/EmojiPanel';
+import { HoldToTalk } from './HoldToTalk';
+import { offered } from './more/action';
+import { MorePanel } from './more/MorePanel';
+import { moreActions } from './more/registry';
+import type { ChatFooterProps } from './props';
+import { RowButton } from './RowButton';
+import { useFooter } from './useFooter';
 
-export interface ChatFooterProps {
-  type: 'private' | 'club' | 'party' | 'world';
-  sendText: (text: string, atUserIds?: string[]) => void;
-  sendAudioMsg: (path: string, seconds: number) => void;
-  sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
-  /** Film, poster and length in milliseconds. */
-  sendVideo?: (video: [path: string, poster: string, duration: number]) => void;
-  selectGift?: () => void;
-  sendWebRtc?: () => void;
-}
+export type { ChatFooterHandle, ChatFooterProps } from './props';
 
-/** Where members write. It keeps the text to itself: typing draws nothing else. */
-export function ChatFooter({ sendText }: ChatFooterProps) {
-  const [text, setText] = useState('');
-  const send = () => {
-    if (!text) return;
-    sendText(text);
-    setText('');
-  };
+/** Where members write, in every chat. It sends nothing itself: all that comes out of it goes to its screen. */
+export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
+  const { mode, draft, untried, field, go, write, send, emojiKeys, hasNews } = useFooter(bar);
+  const { bottom } = useSafeAreaInsets();
+  const { isKeyboardShow } = createStores().appStore;
+
+  const hasEmoji = bar.type !== 'world';
+  const actions = offered(moreActions, bar);
+  const keyboardButton = (
+    <RowButton icon="icon_chat_keyboard_black" label={translate('chatKeyboard')} onPress={write} />
+  );
   return (
-    <View style={styles.bar}>
-      <TextInput
-        aria-label={translate('chat')}
-        value={text}
-        onChangeText={setText}
-        onSubmitEditing={send}
-        submitBehavior="submit"
-        returnKeyType="send"
-        style={styles.field}
-      />
-      <Tap label={translate('send')} onPress={send}>
-        <Picture name="icon_chat_send_gold" size={30 * W} />
-      </Tap>
+    <View
+      onLayout={bar.onLayout}
+      style={[mode === 'more' ? styles.white : styles.paper, { paddingBottom: isKeyboardShow ? 0 : bottom }]}
+    >
+      <View style={mode === 'more' && (actions.length > 4 ? styles.twoRows : styles.oneRow)}>
+        <View style={[styles.row, styles.paper]}>
+          {mode === 'voice' ? (
+            keyboardButton
+          ) : (
+            <RowButton
+              icon="icon_chat_audio_black"
+              label={translate('chatVoice')}
+              onPress={() => go('voice')}
+            />
+          )}
+          {mode === 'voice' ? (
+            <HoldToTalk />
+          ) : (
+            <DraftField
+              ref={field}
+              draft={draft}
+              onAt={bar.selectTipMember}
+              onFocus={() => go('text')}
+              onSend={send}
+            />
+          )}
+          {hasEmoji &&
+            (mode === 'emoji' ? (
+              keyboardButton
+            ) : (
+              <RowButton
+                icon="icon_chat_emoji_black"
+                label={translate('chatEmoji')}
+                onPress={() => go('emoji')}
+              />
+            ))}
+          <SendOrMore
+            draft={draft}
+            hasNews={hasNews}
+            onSend={send}
+            onMore={actions.length ? () => go('more') : undefined}
+          />
+        </View>
+        {hasEmoji && (
+          <Activity mode={mode === 'emoji' ? 'visible' : 'hidden'}>
+            <EmojiPanel keys={emojiKeys} />
+          </Activity>
+        )}
+        {mode === 'more' && <MorePanel actions={actions} bar={bar} untried={untried} />}
+      </View>
     </View>
   );
+});
+
+interface SendOrMoreProps {
+  draft: Draft;
+  hasNews: boolean;
+  onSend: () => void;
+  /** Missing while this chat has nothing more to offer. */
+  onMore?: () => void;
 }
 
+const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps) =>
+  draft.isEmpty && onMore ? (
+    <RowButton icon="icon_chat_more_black" label={translate('chatMore')} dot={hasNews} onPress={onMore} />
+  ) : (
+    <RowButton
+      icon="icon_chat_send_gold"
+      label={translate('send')}
+      disabled={draft.isEmpty}
+      onPress={onSend}
+      {...textField.keepsKeyboard}
+    />
+  ),
+);
+
 const styles = StyleSheet.create({
-  bar: {
-    minHeight: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 10,
-    paddingHorizontal: 10,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.hairline,
-    backgroundColor: colors.white,
-  },
-  field: {
-    flex: 1,
-    height: 36,
-    paddingHorizontal: 8,
-    borderWidth: 1,
-    borderColor: '#DADADA',
-    borderRadius: 5,
-    fontSize: type.body,
-    color: colors.ink,
-  },
+  paper: { backgroundColor: colors.paper },
+  white: { backgroundColor: colors.white },
+  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center' },
+  oneRow: { height: 200 },
+  twoRows: { height: 274 },
 });
