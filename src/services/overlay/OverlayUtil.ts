@@ -3,6 +3,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { PayTypeEnum } from '../../models/pay';
 import { windowSize } from '../../platform/window';
 import type { Anchor, PaySheet, Pointing } from './views';
 
@@ -87,7 +88,7 @@ export const OverlayUtil = {
       onChoose({ id, currency, money }) {
         panel.close();
         ui.show('payChannels', {
-          payType: 'recharge',
+          payType: PayTypeEnum.recharge,
           goods: currency,
           actualMoney: money,
           details: { recharge_id: id },
@@ -118,7 +119,7 @@ export const OverlayUtil = {
     onPaid?: () => void,
   ): void {
     ui.show('payChannels', {
-      payType: 'pay_tail_money',
+      payType: PayTypeEnum.payTailMoney,
       goods,
       actualMoney,
       full_money,
