@@ -46,6 +46,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   const { chatService } = await import('../src/services/chat/chatService');
   const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
   const { chatDao } = await import('../src/db/chatDao');
+  const { friendApi } = await import('../src/api/friendApi');
   const { life } = await import('../src/platform/life/index.node');
   const { config } = await import('../src/core/config');
   installLanguageReaction();
@@ -60,6 +61,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
     actions: chatService,
     display: chatBaseUtil,
     chatDao,
+    friendApi,
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),
 

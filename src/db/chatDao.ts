@@ -337,20 +337,24 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * Takes messages back. Each is named by a recall record, and only who sent a message can take it back, in the
-   * conversation that it stands in. The former content stays in the row; answered are the messages that changed.
+   * conversation that it stands in. The former content stays in the row. Answers the messages that changed, and the
+   * recalls whose message isn't there.
    */
-  recall(recalls: Chat[]): Promise<Chat[]> {
+  recall(recalls: Chat[]): Promise<{ changed: Chat[]; unknown: Chat[] }> {
     return this.transaction(async (sql) => {
       const changed: Chat[] = [];
-      for (const { id, owner, target, type, sender } of recalls) {
+      const unknown: Chat[] = [];
+      for (const recall of recalls) {
+        const { id, owner, target, type, sender } = recall;
         const stored = await this.read(sql, id, owner);
+        if (!stored) unknown.push(recall);
         if (!stored || stored.type !== type || stored.contentType === ChatContentType.Recall) continue;
         if (!sameId(stored.target, target) || !sameId(stored.sender, sender)) continue;
         const values = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall };
         await this.write(sql, values, { id, owner });
         changed.push({ ...stored, ...values } as Chat);
       }
-      return changed;
+      return { changed, unknown };
     });
   }
 

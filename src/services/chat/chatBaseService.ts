@@ -15,6 +15,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
 import { keepContent } from './keepContent';
+import { lateMessages } from './lateMessages';
 import { film, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
 
@@ -117,7 +118,8 @@ export const chatBaseService = {
       chat.id,
     );
     if (!(await deliver(recall)).accepted) return;
-    store.updateList(await chatDao.recall([recall]));
+    const { changed } = await chatDao.recall([recall]);
+    store.updateList(changed);
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
@@ -201,7 +203,8 @@ export const chatBaseService = {
     );
     const stored = messages.length ? await chatDao.insert(messages) : [];
     if (stored.length) await store.receive(stored, isBatch);
-    if (recalls.length) await this.onReceiveRecall(store, recalls);
+    lateMessages.stored(stored);
+    if (recalls.length) await this.onReceiveRecall(store, recalls, isBatch);
     return stored;
   },
 
@@ -219,11 +222,17 @@ export const chatBaseService = {
   },
 
   /** Only the sender of a message can take it back, and only in its own conversation. */
-  async onReceiveRecall(store: ChatStore, recalls: Chat[]): Promise<void> {
-    const changed = await chatDao.recall(recalls);
-    if (!changed.length) return;
-    store.updateList(changed);
+  async onReceiveRecall(store: ChatStore, recalls: Chat[], isBatch = false): Promise<void> {
+    const { changed, unknown } = await chatDao.recall(recalls);
+    const late = unknown.length && !isBatch ? lateMessages.wait(unknown) : undefined;
+    if (changed.length) {
+      store.updateList(changed);
+      await this.forgetMentions(store, changed);
+    }
+    if (late) await late.then(() => this.onReceiveRecall(store, unknown, true));
+  },
 
+  async forgetMentions(store: ChatStore, changed: Chat[]): Promise<void> {
     const { privateChatHistoryStore, clubChatStore } = createStores();
     const mentions = new Map<string, number>();
     for (const chat of changed) {
