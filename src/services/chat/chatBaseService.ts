@@ -154,6 +154,7 @@ export const chatBaseService = {
   /** The backend has the answer already; club members only hear of it. */
   async sendClubTaskAnswer(store: ChatStore, chat: ChatOf<ChatContentType.Image | ChatContentType.Video>) {
     store.update(await chatDao.update(chat.id, chat.owner, { status: ChatStatus.Success }));
+    createStores().clubChatStore.setOffClubTask(false, chat.content.clubTaskSubmit!.task!.id);
     sendClubMsg(chat).catch(() => {});
   },
 
