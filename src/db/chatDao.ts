@@ -80,6 +80,17 @@ export async function newestChat(
   return row && convert(row);
 }
 
+/** What members write themselves, under ids that their phones choose. */
+const written = [ChatContentType.Text, ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
+
+type Named = Pick<Chat, 'id' | 'type' | 'target' | 'sender'>;
+
+const sameWords = (one: Named, other: Named): boolean =>
+  one.type === other.type && sameId(one.target, other.target) && sameId(one.sender, other.sender);
+
+/** The place of a message whose id somebody else has taken, perhaps to keep it out. */
+const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
+
 /** During a call the gifts of one packet come as one message that grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
   contentType === ChatContentType.Gift && id.includes('packetgift');
@@ -247,6 +258,7 @@ class ChatDao extends Dao<ChatRow> {
   /** Answers what was new. A message that was overtaken on its way takes its place before its sender's later ones. */
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
     const fresh = await this.insertNew(sql, chats, 'id', 'owner');
+    if (fresh.length < chats.length) fresh.push(...(await this.insertApart(sql, chats, fresh)));
     if (!fresh.length) return fresh;
     const [{ last }] = await sql.all<{ last: number }>('select max(rowid) last from Chat');
     const first = last - fresh.length + 1;
@@ -265,6 +277,20 @@ class ChatDao extends Dao<ChatRow> {
       await this.putInOrder(sql, before.reverse(), arrived);
     }
     return fresh;
+  }
+
+  /** Of those that were not stored most came before. Some only have the id of another member's message. */
+  private async insertApart(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
+    const isStored = new Set(fresh);
+    const apart: Chat[] = [];
+    for (const chat of chats) {
+      if (isStored.has(chat) || !written.includes(chat.contentType)) continue;
+      const other = await this.read(sql, chat.id, chat.owner);
+      if (!other || sameWords(other, chat)) continue;
+      chat.id = ownPlace(chat); // in place: whoever gave the message goes on with it
+      apart.push(chat);
+    }
+    return apart.length ? this.insertNew(sql, apart, 'id', 'owner') : apart;
   }
 
   private async putInOrder(
@@ -345,13 +371,13 @@ class ChatDao extends Dao<ChatRow> {
       const changed: Chat[] = [];
       const unknown: Chat[] = [];
       for (const recall of recalls) {
-        const { id, owner, target, type, sender } = recall;
-        const stored = await this.read(sql, id, owner);
+        const { owner } = recall;
+        const there = [await this.read(sql, recall.id, owner), await this.read(sql, ownPlace(recall), owner)];
+        const stored = there.find((chat) => chat && sameWords(chat, recall));
         if (!stored) unknown.push(recall);
-        if (!stored || stored.type !== type || stored.contentType === ChatContentType.Recall) continue;
-        if (!sameId(stored.target, target) || !sameId(stored.sender, sender)) continue;
+        if (!stored || stored.contentType === ChatContentType.Recall) continue;
         const values = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall };
-        await this.write(sql, values, { id, owner });
+        await this.write(sql, values, { id: stored.id, owner });
         changed.push({ ...stored, ...values } as Chat);
       }
       return { changed, unknown };
