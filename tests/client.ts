@@ -8,6 +8,10 @@ import type { DialogResult, Ui } from '../src/core/ui';
 /** What logic did to the screen, in its order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
 export type Seen = [what: string, ...details: unknown[]][];
 
+/** Waits until `check` passes. Others may be using this machine too: only what never happens takes long. */
+export const soon = <Result>(check: () => Result | Promise<Result>) =>
+  vi.waitFor(check, { timeout: 15_000, interval: 20 });
+
 export interface Options {
   /** The "phone" of an earlier client: its files, settings and login. */
   folder?: string;
@@ -47,6 +51,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
   const { chatDao } = await import('../src/db/chatDao');
   const { friendApi } = await import('../src/api/friendApi');
+  const { partyApi } = await import('../src/api/partyApi');
   const { life } = await import('../src/platform/life/index.node');
   const { config } = await import('../src/core/config');
   installLanguageReaction();
@@ -62,6 +67,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
     display: chatBaseUtil,
     chatDao,
     friendApi,
+    partyApi,
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),
 
