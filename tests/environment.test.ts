@@ -21,7 +21,7 @@ afterEach(async () => {
 });
 
 const messages = async ({ chatDao }: Client) =>
-  (await chatDao.queryPage(leo, yueran, ChatType.Private, 0, 1)).total;
+  (await chatDao.queryPage(leo, yueran, ChatType.Private, 0, 9)).list.length;
 const { dev, custom, staging, stagingBk, production } = RuntimeEnv;
 
 test.each([

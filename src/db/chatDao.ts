@@ -9,11 +9,12 @@ import {
   type GiftContent,
   SocketStatus,
 } from '../models/chat';
-import { placeOf, reach } from '../models/chat/placeOf';
 import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
+import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
+import { putInOrder } from './putInOrder';
 import type { Schema, Values } from './sqlBuilder';
 
 /** A message as it lies in the table. */
@@ -44,16 +45,9 @@ type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
 export interface Page {
   /** Newest first. */
   list: Chat[];
-  /** How many messages the conversation has. */
-  total: number;
+  /** There are more beyond it. Counting them all would take longer than reading the page. */
+  hasOlder: boolean;
 }
-
-/**
- * The rows of one conversation. Without the "+" SQLite takes the index on `type` and walks every message of that
- * kind, which is a thousand times slower than the index on `target`.
- */
-const conversation = 'owner = ? and target = ? and +type = ?';
-const newestFirst = 'order by rowid desc';
 
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   let content: unknown = {};
@@ -136,20 +130,15 @@ class ChatDao extends Dao<ChatRow> {
   private async page(
     sql: Transaction,
     [where, params]: [string, SqlValue[]],
-    order: string,
     offset: number,
     limit: number,
   ): Promise<Page> {
-    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${order} limit ? offset ?`, [
+    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${newestFirst} limit ? offset ?`, [
       ...params,
-      limit,
+      limit + 1,
       offset,
     ]);
-    const [{ total }] = await sql.all<{ total: number }>(
-      `select count(*) total from Chat where ${where}`,
-      params,
-    );
-    return { list: rows.map(convert), total };
+    return { list: rows.slice(0, limit).map(convert), hasOlder: rows.length > limit };
   }
 
   /**
@@ -163,7 +152,7 @@ class ChatDao extends Dao<ChatRow> {
     unread: number,
   ): Promise<Page & { unReadSpan: number }> {
     return this.transaction(async (sql) => {
-      const first = await this.page(sql, this.shown(owner, target, type), newestFirst, 0, limit);
+      const first = await this.page(sql, this.shown(owner, target, type), 0, limit);
       if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const params = [String(owner), String(target), type];
       const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
@@ -177,9 +166,7 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   queryPage(owner: string, target: string, type: ChatType, offset: number, limit: number): Promise<Page> {
-    return this.transaction((sql) =>
-      this.page(sql, this.shown(owner, target, type), newestFirst, offset, limit),
-    );
+    return this.transaction((sql) => this.page(sql, this.shown(owner, target, type), offset, limit));
   }
 
   /** The pictures and videos by the time they were made; a negative `limit` takes all. */
@@ -189,17 +176,20 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     offset: number,
     limit: number,
-  ): Promise<Page> {
+  ): Promise<{ list: Chat[]; total: number }> {
     const media = `${conversation} and contentType in (${ChatContentType.Image}, ${ChatContentType.Video})`;
-    return this.transaction((sql) =>
-      this.page(
-        sql,
-        [media, [String(owner), String(target), type]],
-        'order by createTime desc, rowid desc',
-        limit < 0 ? 0 : offset,
-        limit,
-      ),
-    );
+    const params = [String(owner), String(target), type];
+    return this.transaction(async (sql) => {
+      const rows = await sql.all<ChatRow>(
+        `select * from Chat where ${media} order by createTime desc, rowid desc limit ? offset ?`,
+        [...params, limit, limit < 0 ? 0 : offset],
+      );
+      const [{ total }] = await sql.all<{ total: number }>(
+        `select count(*) total from Chat where ${media}`,
+        params,
+      );
+      return { list: rows.map(convert), total };
+    });
   }
 
   queryById(id: string, owner: string): Promise<Chat | undefined> {
@@ -255,27 +245,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Answers what was new. A message that was overtaken on its way takes its place before its sender's later ones. */
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
     const fresh = await this.insertNew(sql, chats, 'id', 'owner');
     if (fresh.length < chats.length) fresh.push(...(await this.insertApart(sql, chats, fresh)));
-    if (!fresh.length) return fresh;
-    const [{ last }] = await sql.all<{ last: number }>('select max(rowid) last from Chat');
-    const first = last - fresh.length + 1;
-
-    const conversations = new Map<string, (Chat & { rowid: number })[]>();
-    for (const [index, chat] of fresh.entries()) {
-      const key = JSON.stringify([chat.owner, chat.target, chat.type]);
-      if (!conversations.has(key)) conversations.set(key, []);
-      conversations.get(key)!.push({ ...chat, rowid: first + index });
-    }
-    for (const [key, arrived] of conversations) {
-      const before = await sql.all<Chat & { rowid: number }>(
-        `select rowid, sender, createTime from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
-        [...JSON.parse(key), first, reach],
-      );
-      await this.putInOrder(sql, before.reverse(), arrived);
-    }
+    if (fresh.length) await putInOrder(sql, fresh);
     return fresh;
   }
 
@@ -291,20 +264,6 @@ class ChatDao extends Dao<ChatRow> {
       apart.push(chat);
     }
     return apart.length ? this.insertNew(sql, apart, 'id', 'owner') : apart;
-  }
-
-  private async putInOrder(
-    sql: Transaction,
-    before: (Chat & { rowid: number })[],
-    arrived: (Chat & { rowid: number })[],
-  ): Promise<void> {
-    const inOrder = [...before];
-    for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
-    const rowids = [...before, ...arrived].map(({ rowid }) => rowid);
-    const moved = inOrder.map(({ rowid }, at) => [rowid, rowids[at]]).filter(([from, to]) => from !== to);
-    // First out of the way: two rows can't share an id even for a moment.
-    for (const [from] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [-from, from]);
-    for (const [from, to] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [to, -from]);
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
@@ -487,7 +446,7 @@ class ChatDao extends Dao<ChatRow> {
 
 export const chatDao = new ChatDao(schema, {
   // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
-  after: [
+  indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
   ],
 });

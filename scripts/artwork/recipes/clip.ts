@@ -1,9 +1,9 @@
 /** Short silent films: scenes drawn for each moment of a loop. */
 import { at, type Drawing, move, put, stack } from '../draw';
-import { gradient, ink, metal, radial } from '../paint';
+import { gradient, ink, lamp, metal } from '../paint';
 import { disc, rect } from '../shapes';
-import { figure } from './figure';
 import { icon } from './icon';
+import { portrait } from './portrait';
 import { word } from './word';
 
 const wave = (t: number) => Math.sin(2 * Math.PI * t);
@@ -26,43 +26,30 @@ export const goldenNight: Drawing = ({ width: w, height: h, time }) => {
     const y = rise - Math.floor(rise);
     return `<circle cx="${(x * w + wave(time + x) * 6).toFixed(1)}" cy="${(y * h).toFixed(1)}" r="${0.7 + (i % 5) * 0.45}" fill="#f6e3ad" opacity="${(0.2 + 0.5 * Math.sin(Math.PI * y)).toFixed(2)}"/>`;
   });
-  return `<rect width="${w}" height="${h}" fill="${gradient(['#26221b', '#151412', '#0f0f0f'])}"/><rect width="${w}" height="${h}" fill="${radial(
-    [
-      ['#d9b46a', 0, 0.34],
-      ['#d9b46a', 1, 0],
-    ],
+  return `<rect width="${w}" height="${h}" fill="${gradient(['#26221b', '#151412', '#0f0f0f'])}"/><rect width="${w}" height="${h}" fill="${lamp(
+    '#d9b46a',
+    0.34,
     [0.5 + 0.08 * wave(time), 0.26, 0.62],
   )}"/>${ribbon(0, h * 0.6, 0.1)}${ribbon(0.4, h * 0.68, 0.07)}${ribbon(0.7, h * 0.78, 0.05)}${dust.join('')}`;
 };
 
 /** How to record the verification video: a person says four digits to the camera. */
 export const sample =
-  (who: string): Drawing =>
+  (who: 'woman' | 'man'): Drawing =>
   (box) => {
     const { width: w, height: h, time } = box;
     const said = Math.floor(time * 5);
     return stack(
       rect(gradient(['#6d5a44', '#3f352b', '#2a2520'])),
       at(0.62, 0.06, 0.3, 0.3, rect('rgba(255,233,190,.28)', { radius: 4 })),
-      at(
-        0,
-        0.2,
-        1,
-        0.5,
-        rect(
-          radial([
-            ['#ffe2a8', 0, 0.35],
-            ['#ffe2a8', 1, 0],
-          ]),
-        ),
-      ),
+      at(0, 0.2, 1, 0.5, rect(lamp('#ffe2a8', 0.35))),
       () =>
-        `<g transform="${move(0, 2 * wave(time * 2))} rotate(${(1.6 * wave(time)).toFixed(2)} ${w / 2} ${h})">${put(w * 0.1, h * 0.2, w * 0.8, h * 0.8, figure(who))(box)}</g>`,
+        `<g transform="${move(0, 2 * wave(time * 2))} rotate(${(1.6 * wave(time)).toFixed(2)} ${w / 2} ${h})">${put(0, h * 0.04, w, h, portrait(who, true))(box)}</g>`,
       at(0.06, 0.045, 0.035, 0.026, Math.floor(time * 10) % 2 ? disc('#f94c62') : () => ''),
       at(0.12, 0.035, 0.12, 0.045, word('REC', ink.white)),
-      at(0.14, 0.82, 0.72, 0.12, rect('rgba(0,0,0,.55)', { radius: 99 })),
+      at(0.14, 0.85, 0.72, 0.11, rect('rgba(0,0,0,.55)', { radius: 99 })),
       ...[...'3851'].map((digit, i) =>
-        at(0.2 + i * 0.16, 0.845, 0.12, 0.07, word(digit, i < said ? ink.amber : 'rgba(255,255,255,.7)')),
+        at(0.2 + i * 0.16, 0.872, 0.12, 0.066, word(digit, i < said ? ink.amber : 'rgba(255,255,255,.7)')),
       ),
     )(box);
   };
@@ -88,8 +75,8 @@ export const allowLocation =
       wallpaper,
       at(0.1, 0.2, 0.8, 0.62, rect('#f7f7f7', { radius: 14 })),
       at(0.42, 0.235, 0.16, 0.11, icon('map-pin', '#3b82f6', { weight: 2.4 })),
-      at(0.14, 0.37, 0.72, 0.05, word(texts.title[0], ink.coal)),
-      at(0.14, 0.43, 0.72, 0.05, word(texts.title[1], ink.coal)),
+      at(0.14, 0.37, 0.72, 0.05, word(texts.title[0], ink.coal, { size: 14 })),
+      at(0.14, 0.43, 0.72, 0.05, word(texts.title[1], ink.coal, { size: 14 })),
       ...texts.choices.map((text, i) =>
         stack(
           at(0.1, 0.52 + i * 0.1, 0.8, 0.002, rect('#d4d4d4')),
@@ -101,7 +88,7 @@ export const allowLocation =
             0.548 + i * 0.1,
             0.68,
             0.046,
-            word(text, '#2f6fd6', { face: i === 1 ? 'sansBold' : 'sans' }),
+            word(text, '#2f6fd6', { face: i === 1 ? 'sansBold' : 'sans', size: 13.5 }),
           ),
         ),
       ),
@@ -119,7 +106,7 @@ export const turnOn =
         `<rect width="${width}" height="${height}" rx="${height / 2}" fill="#d9d9d9"/><rect width="${width}" height="${height}" rx="${height / 2}" fill="#34c05a" opacity="${x}"/><circle cx="${height / 2 + x * (width - height)}" cy="${height / 2}" r="${height / 2 - 1.5}" fill="#fff"/>`;
     return stack(
       rect('#efeff2'),
-      at(0.3, 0.06, 0.4, 0.07, word(page, ink.coal)),
+      at(0.3, 0.06, 0.4, 0.07, word(page, ink.coal, { size: 14 })),
       at(0.04, 0.2, 0.92, 0.66, rect('#fff', { radius: 10 })),
       ...rows.map((text, i) =>
         stack(
@@ -139,7 +126,13 @@ export const turnOn =
               ),
             ),
           ),
-          at(0.22, 0.285 + i * 0.21, 0.5, 0.07, word(text, ink.coal, { align: 'left', face: 'sans' })),
+          at(
+            0.22,
+            0.285 + i * 0.21,
+            0.5,
+            0.07,
+            word(text, ink.coal, { align: 'left', face: 'sans', size: 13 }),
+          ),
           at(0.8, 0.27 + i * 0.21, 0.12, 0.1, knob(i === 1 ? on : i ? 0 : 1)),
         ),
       ),

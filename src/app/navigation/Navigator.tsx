@@ -10,7 +10,7 @@ import {
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { mainTabs } from '../../core/navigation';
-import { type Page, pages } from '../../screens/routes';
+import { type Page, pages, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
 import { NotBuilt } from './NotBuilt';
@@ -34,7 +34,7 @@ const withRules =
 const loaded = new Map<string, ComponentType<Loose>>();
 
 function loadedOnce(name: string, page: Page): ComponentType<Loose> {
-  const known = loaded.get(name) ?? lazy(page.load);
+  const known = loaded.get(name) ?? readyPage(name) ?? lazy(page.load);
   loaded.set(name, known);
   return known;
 }
@@ -76,11 +76,14 @@ const plainRules = withRules((state: StackState, action: StackAction) =>
 
 const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack, createStackNavigator()]));
 
+/** In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. */
+const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
+
 function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register' }}
+      screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register', cardStyle: asWindow }}
       UNSTABLE_router={stack === 'App' ? appRules : plainRules}
     >
       {stacks[stack].map((name) => (

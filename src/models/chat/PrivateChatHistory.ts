@@ -17,5 +17,5 @@ export interface PrivateChatHistory {
   unWrapGiftNum: number;
   /** Unread messages that mention the member. */
   unReadTipNum: number;
-  lastChat?: Chat | null;
+  lastChat: Chat | null;
 }

@@ -83,10 +83,13 @@ export abstract class ClubCards extends ChatStore {
     return [name, this.userInfo?.id, clubId].filter((part) => part !== undefined).join('@');
   }
 
-  /** A room was opened: what is known of its game shows at once. */
-  protected openCards(clubId: string): void {
-    this.initClubTaskInfo();
-    this.changeGame(clubId, (game) => game);
+  override init(clubId: string, pageSize: number): Promise<string> {
+    const opening = super.init(clubId, pageSize);
+    if (this.message) {
+      this.initClubTaskInfo();
+      this.changeGame(clubId, (game) => game); // what is known of it shows at once
+    }
+    return opening;
   }
 
   protected closeCards(): void {

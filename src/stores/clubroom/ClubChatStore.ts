@@ -109,11 +109,12 @@ export class ClubChatStore extends ClubCards {
 
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
 
-  protected initHandle(clubId: string): number {
-    const unread = this.getHistoryByClubId(clubId)?.unReadNum ?? 0;
+  protected override unReadOf(clubId: string): number {
+    return this.getHistoryByClubId(clubId)?.unReadNum ?? 0;
+  }
+
+  protected override markRead(clubId: string): void {
     clubChatHistoryDao.reset(this.userInfo!.id, clubId).then(this.reload, () => {});
-    this.openCards(clubId);
-    return unread;
   }
 
   protected sendHandle(chat: Chat): void {
