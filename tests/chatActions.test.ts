@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { Flag, TranslateStatus } from '../src/core/enums';
 import {
@@ -13,7 +13,7 @@ import {
   type TextContent,
 } from '../src/models/chat';
 import { ClubTaskStatus } from '../src/models/club';
-import { type Client, newClient, soon } from './client';
+import { type Client, newClient } from './client';
 
 const leo = '10001';
 const yueran = '10002';
@@ -26,7 +26,7 @@ async function member(id: string, options?: Parameters<typeof newClient>[1]): Pr
   clients.push(client);
   if (options?.folder) await client.start();
   else await client.signIn(id);
-  await soon(() => expect(client.stores.appStore.translation).toBeDefined());
+  await vi.waitFor(() => expect(client.stores.appStore.translation).toBeDefined());
   return client;
 }
 
@@ -58,7 +58,7 @@ test('a translation is asked for once, can be hidden and shown, and outlives a r
     const actions = a.display[menu](a.stores.privateChatStore, shown());
     actions.find(({ operationName }) => operationName === entry)!.operate();
   };
-  const becomes = (content: TextContent) => soon(() => expect(shown().content).toMatchObject(content));
+  const becomes = (content: TextContent) => vi.waitFor(() => expect(shown().content).toMatchObject(content));
   await open();
   service.control.message(yueran, { to: leo, text: '早上好' });
   await becomes({ text: '早上好' });
@@ -87,7 +87,7 @@ test('a translation is asked for once, can be hidden and shown, and outlives a r
 test('a red packet in a club: paid once, shown once, opened once', async () => {
   const a = await member(leo);
   const b = await member(yueran);
-  const club = await soon(() => {
+  const club = await vi.waitFor(() => {
     const [own] = a.stores.selfStore.createClubList;
     expect(b.stores.selfStore.isMyClubOrJoinClub(own.id)).toBe(true);
     return own.id;
@@ -106,12 +106,12 @@ test('a red packet in a club: paid once, shown once, opened once', async () => {
 
   await a.actions.sendPacket(packet);
   expect(a.stores.selfStore.userInfo!.diamond).toBe(diamond - 100);
-  await soon(() => expect(packets(rooms[1])).toHaveLength(before[1] + 1));
+  await vi.waitFor(() => expect(packets(rooms[1])).toHaveLength(before[1] + 1));
   const [given, got] = rooms.map((room) => packets(room).at(-1)!);
   expect(got.id).toBe(given.id);
 
   await b.actions.receivePacket(got.content.packId!, club, ChatType.Club);
-  await soon(() => {
+  await vi.waitFor(() => {
     expect(lastLine(b, rooms[1])).toMatch(/^You opened .+'s Bonus Hongbao$/);
     expect(lastLine(a, rooms[0])).toMatch(/ opened your Bonus Hongbao，all Hongbaos were snatched\.$/);
   });
@@ -120,7 +120,7 @@ test('a red packet in a club: paid once, shown once, opened once', async () => {
   const refusal = await b.actions.preReceivePacket(got.content.packId!).catch((error) => error);
   b.display.handlePreReceivePacketError(got, refusal);
   await a.display.handlePacketBrief(given);
-  await soon(() => expect(packets(rooms[1]).at(-1)!.content.status).toBe(PacketChatStatus.Receive));
+  await vi.waitFor(() => expect(packets(rooms[1]).at(-1)!.content.status).toBe(PacketChatStatus.Receive));
   expect(packets(rooms[0]).at(-1)!.content.status).toBe(PacketChatStatus.Snatched);
 });
 
@@ -128,17 +128,17 @@ test('a friend on top and muted stays so over the next message and a restart, an
   let a = await member(leo);
   const row = () => a.stores.privateChatHistoryStore.getHistoryByTarget(yueran, ChatType.Private);
   service.control.message(yueran, { to: leo, text: 'one' });
-  await soon(() => expect(row()?.unReadNum).toBe(1));
+  await vi.waitFor(() => expect(row()?.unReadNum).toBe(1));
 
   await a.actions.setFriendTop(yueran, Flag.yes);
   await a.actions.setFriendMask(yueran, Flag.yes);
   expect(row()).toMatchObject({ isTop: Flag.yes, unReadNum: 1 });
   service.control.message(yueran, { to: leo, text: 'two' });
-  await soon(() => expect(row()).toMatchObject({ isTop: Flag.yes, unReadNum: 2 }));
+  await vi.waitFor(() => expect(row()).toMatchObject({ isTop: Flag.yes, unReadNum: 2 }));
 
   a.kill();
   a = await member(leo, { folder: a.folder });
-  await soon(() => expect(row()?.isTop).toBe(Flag.yes));
+  await vi.waitFor(() => expect(row()?.isTop).toBe(Flag.yes));
   expect(a.actions.getFriendTopAndMask(yueran)).toEqual({ isTop: true, isMask: true });
 
   await a.actions.deleteFriend(yueran);
@@ -194,11 +194,11 @@ test("a liked answer to a member's task brings its reward, once on both phones",
   const { file_id } = await uploadApi.createUcloudUpload(list[0].content_type);
   await personalTaskApi.submitTask(list[0].id, file_id);
   const answers = () => shown(a).filter(isTaskAnswer);
-  await soon(() => expect(answers()).toHaveLength(1));
+  await vi.waitFor(() => expect(answers()).toHaveLength(1));
   await a.actions.likePersonalTask(answers()[0], -1);
   expect(answers()[0].content.personalTaskSubmit!.isLike).toBe(Flag.yes);
 
-  await soon(() => expect(shown(b).some(isPacket)).toBe(true));
+  await vi.waitFor(() => expect(shown(b).some(isPacket)).toBe(true));
   const [given, got] = [a, b].map((client) => shown(client).filter(isPacket));
   expect(got.map(({ id }) => id)).toEqual(given.map(({ id }) => id));
   expect(got).toHaveLength(1);

@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { FileType } from '../src/core/enums';
 import {
@@ -11,7 +11,7 @@ import {
   type VideoContent,
 } from '../src/models/chat';
 import { ClubTaskStatus } from '../src/models/club';
-import { type Client, newClient, soon } from './client';
+import { type Client, newClient } from './client';
 
 const leo = '10001';
 const yueran = '10002';
@@ -50,7 +50,7 @@ function png(width: number, height: number): Buffer {
 
 const last = (client: Client) => client.stores.privateChatStore.message?.list.at(-1);
 const arrived = <Content>() =>
-  soon(() => {
+  vi.waitFor(() => {
     const [own, received] = [last(a), last(b)];
     expect(own?.status).toBe(ChatStatus.Success);
     expect(received?.id).toBe(own?.id);
@@ -87,7 +87,7 @@ test.each([true, false])('a video with its poster; to be made smaller first: %s'
 test('what could not be uploaded has failed, and goes out when it is sent again', async () => {
   service.control.faults({ path: '/storage/*', status: 500 });
   await a.chats.sendAudio(a.stores.privateChatStore, picked('voice.aac', 'hello'), 3);
-  await soon(() => expect(last(a)?.status).toBe(ChatStatus.Fail));
+  await vi.waitFor(() => expect(last(a)?.status).toBe(ChatStatus.Fail));
   expect(last(b)?.id).not.toBe(last(a)?.id);
 
   await a.chats.resend(a.stores.privateChatStore, last(a)!);
@@ -108,10 +108,10 @@ test("a picture for a club's task can be judged by the club's owner", async () =
 
   service.control.faults({ path: '/club_task/nofile', status: 403, body: { error_message: 'Task Is Over' } });
   await submit();
-  await soon(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
+  await vi.waitFor(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
 
   await submit();
-  await soon(() => {
+  await vi.waitFor(() => {
     const [theirs, own] = newest();
     expect(own.status).toBe(ChatStatus.Success);
     expect(theirs.id).toBe(own.id);

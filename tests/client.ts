@@ -8,10 +8,6 @@ import type { DialogResult, Ui } from '../src/core/ui';
 /** What logic did to the screen, in its order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
 export type Seen = [what: string, ...details: unknown[]][];
 
-/** Waits until `check` passes. Others may be using this machine too: only what never happens takes long. */
-export const soon = <Result>(check: () => Result | Promise<Result>) =>
-  vi.waitFor(check, { timeout: 15_000, interval: 20 });
-
 export interface Options {
   /** The "phone" of an earlier client: its files, settings and login. */
   folder?: string;

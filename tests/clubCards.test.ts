@@ -1,10 +1,10 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { ChatStatus, PackType } from '../src/models/chat';
 import { ClubTaskStatus } from '../src/models/club';
-import { type Client, newClient, soon } from './client';
+import { type Client, newClient } from './client';
 
 const leo = '10001';
 const yueran = '10002';
@@ -38,18 +38,18 @@ function picked(name: string): string {
 
 test("the day's task stands in the room until it is answered, and comes back when the answer is refused", async () => {
   const task = () => room(member).clubTaskInfo?.task;
-  await soon(() => expect(task()).toBeDefined());
+  await vi.waitFor(() => expect(task()).toBeDefined());
   const answer = { task: task()!, status: ClubTaskStatus.NoComment };
   await member.chats.sendImage(room(member), picked('desk.png'), answer);
-  await soon(() => expect(task()).toBeUndefined());
+  await vi.waitFor(() => expect(task()).toBeUndefined());
 
-  const received = await soon(() => {
+  const received = await vi.waitFor(() => {
     const last = room(owner).message!.list.at(-1)!;
     expect(last.sender).toBe(yueran);
     return last;
   });
   await owner.actions.rejectClubTask(received as Parameters<typeof owner.actions.rejectClubTask>[0]);
-  await soon(() => expect(task()).toBeDefined());
+  await vi.waitFor(() => expect(task()).toBeDefined());
 
   room(member).setOffClubTask(true);
   room(member).clear();
@@ -69,26 +69,26 @@ test('a truth-or-dare game waits for the video of who took its packet, also over
     adventure_conetent: 'Sing',
   };
   await owner.actions.sendPacket({ type: PackType.Adventure, club_id: club, ...game });
-  const packet = await soon(() => {
+  const packet = await vi.waitFor(() => {
     const last = room(member).message!.list.at(-1)!.content as { packId?: string };
     expect(last.packId).toBeDefined();
     return last.packId!;
   });
   await member.actions.receivePacket(packet, club, room(member).chatType);
-  await soon(() => expect([owner, member].map(players)).toEqual([[yueran], [yueran]]));
+  await vi.waitFor(() => expect([owner, member].map(players)).toEqual([[yueran], [yueran]]));
 
   owner.kill();
   owner = await newClient(service, { folder: owner.folder });
   await owner.start();
   await enter(owner);
-  await soon(() => expect(players(owner)).toEqual([yueran]));
+  await vi.waitFor(() => expect(players(owner)).toEqual([yueran]));
 
   const { adventure_game } = room(member).clubAdventureGameInfo!;
   const card = { ...adventure_game, content_type: 2, adventure_type: 1, expiry_time: undefined };
   const answer = { adventure_game: card, status: ClubTaskStatus.NoComment };
   const film = [picked('poster.png'), picked('song.mp4')] as const;
   await member.chats.sendVideo(room(member), ...film, 4000, false, undefined, answer);
-  await soon(() => {
+  await vi.waitFor(() => {
     expect(room(member).message!.list.at(-1)!.status).toBe(ChatStatus.Success);
     expect([owner, member].map(players)).toEqual([undefined, undefined]);
   });

@@ -1,8 +1,8 @@
 import { reaction } from 'mobx';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { ChatStatus } from '../src/models/chat';
-import { type Client, newClient, soon } from './client';
+import { type Client, newClient } from './client';
 import { textOf } from './sailor';
 
 const [leo, yueran, stranger] = ['10001', '10002', '10040'];
@@ -16,7 +16,7 @@ beforeEach(async () => {
   [a, b] = [await newClient(service), await newClient(service)];
   a.config.socket.overtime = 500;
   await Promise.all([a.signIn(leo), b.signIn(yueran)]);
-  await soon(() => expect(a.stores.appStore.translation).toBeDefined());
+  await vi.waitFor(() => expect(a.stores.appStore.translation).toBeDefined());
 });
 afterEach(async () => {
   a.kill();
@@ -47,8 +47,8 @@ test('hello: shown at once, then delivered; the conversation moves up with it', 
   await open(a, yueran);
   const states = followed(() => chat(a).message?.list.at(-1)?.status);
   say(a, 'hello');
-  await soon(() => expect(states).toEqual([ChatStatus.Loading, ChatStatus.Success]));
-  await soon(() => expect(rows(b).find(({ isTop }) => !isTop)?.target).toBe(leo));
+  await vi.waitFor(() => expect(states).toEqual([ChatStatus.Loading, ChatStatus.Success]));
+  await vi.waitFor(() => expect(rows(b).find(({ isTop }) => !isTop)?.target).toBe(leo));
   expect([summary(a, yueran), summary(b, leo)]).toEqual(['hello', 'hello']);
 });
 
@@ -64,7 +64,7 @@ test.each([
   before();
   await open(a, target);
   say(a, 'hello');
-  await soon(() => {
+  await vi.waitFor(() => {
     const [message, notice] = shown(a).slice(-2);
     expect([textOf(message), message.status]).toEqual(['hello', ChatStatus.Fail]);
     expect(notice.sender).toBe('system');
@@ -79,17 +79,17 @@ test('what the line has lost is sent again on demand; it then stands last, also 
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
   say(a, 'first');
-  await soon(() => expect(last(a).status).toBe(ChatStatus.Fail));
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Fail));
   const failed = last(a);
 
   service.control.sockets(leo, 'accept');
-  await soon(() => expect(a.stores.appStore.isSocketConnect).toBe(true));
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(true));
   say(a, 'second');
-  await soon(() =>
+  await vi.waitFor(() =>
     expect(last(a)).toMatchObject({ status: ChatStatus.Success, content: { text: 'second' } }),
   );
   await a.chats.resend(chat(a), failed);
-  await soon(() => expect(last(a)).toMatchObject({ id: failed.id, status: ChatStatus.Success }));
+  await vi.waitFor(() => expect(last(a)).toMatchObject({ id: failed.id, status: ChatStatus.Success }));
 
   chat(a).clear();
   await open(a, yueran);
@@ -99,7 +99,7 @@ test('what the line has lost is sent again on demand; it then stands last, also 
 test('three messages of an absence: "getting" shows, then three unread; opening the chat reads them', async () => {
   const { appStore, renderStore, privateChatHistoryStore } = a.stores;
   const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
-  await soon(() => expect(service.control.waiting(leo)).toEqual([]));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   const before = unread();
   appStore.setRoute('App', 'Messages', undefined);
   appStore.disconnectSocket();
@@ -107,21 +107,21 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
 
   const getting = followed(() => renderStore.isShowGetting);
   appStore.reconnectSocket(a.stores.selfStore.token!);
-  await soon(() => expect(row(a, yueran)?.unReadNum).toBe(3));
-  await soon(() => expect(getting).toEqual([true, false]));
+  await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(3));
+  await vi.waitFor(() => expect(getting).toEqual([true, false]));
   expect(summary(a, yueran)).toBe('three');
-  await soon(() =>
+  await vi.waitFor(() =>
     expect([privateChatHistoryStore.sumUnReadNum, unread()]).toEqual([before + 3, before + 3]),
   );
 
   await open(a, yueran);
-  await soon(() => expect(row(a, yueran)?.unReadNum).toBe(0));
-  await soon(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
+  await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(0));
+  await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
 });
 
 test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {
   for (let i = 0; i < 30; i++) service.control.message(yueran, { to: leo, text: `new ${i}` });
-  await soon(() => expect(row(a, yueran)?.unReadNum).toBe(30));
+  await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(30));
   await open(a, yueran);
   expect([shown(a).length, chat(a).unReadNum, chat(a).isShowClimb]).toEqual([20, 30, true]);
   await chat(a).climb();
@@ -133,12 +133,12 @@ test('a message taken back: both read so, in the chat and in the list, even if t
   await open(b, leo);
   service.control.sockets(leo, 'swap');
   say(b, 'too much');
-  await soon(() =>
+  await vi.waitFor(() =>
     expect(last(b)).toMatchObject({ status: ChatStatus.Success, content: { text: 'too much' } }),
   );
   await b.chats.recall(chat(b), last(b));
   const words = [" You've recalled a message", '"林悦然" recalled a message'];
-  await soon(() => {
+  await vi.waitFor(() => {
     expect([last(b), last(a)].map((one) => a.display.lastChatPrivate(one, { nickname: '林悦然' }))).toEqual(
       words,
     );
@@ -149,7 +149,7 @@ test('a message taken back: both read so, in the chat and in the list, even if t
 test('a sign-in elsewhere ends this one', async () => {
   const other = await newClient(service);
   await other.signIn(leo);
-  await soon(() => {
+  await vi.waitFor(() => {
     expect(a.seen).toContainEqual(['toast', 'Session timed out, please relog', undefined]);
     expect(a.seen.at(-1)).toEqual(['open', 'Auth']);
   });
@@ -171,11 +171,11 @@ test('who is let into a party finds its chat at once, with what was said since',
   const { partyChatStore } = a.stores;
   await a.chats.startChat(partyChatStore, party.id);
   a.chats.sendText(partyChatStore, { text: 'welcome' });
-  await soon(() => expect(row(guest, party.id)?.lastChat?.content).toEqual({ text: 'welcome' }));
+  await vi.waitFor(() => expect(row(guest, party.id)?.lastChat?.content).toEqual({ text: 'welcome' }));
   expect(guest.stores.partyChatStore.getParty(party.id)).toMatchObject({
     name: party.name,
     join_num: party.join_num + 1,
   });
-  await soon(() => expect(partyChatStore.getParty(party.id)!.join_num).toBe(party.join_num + 1));
+  await vi.waitFor(() => expect(partyChatStore.getParty(party.id)!.join_num).toBe(party.join_num + 1));
   guest.kill();
 });

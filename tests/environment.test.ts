@@ -1,8 +1,8 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { RuntimeEnv } from '../src/core/enums';
 import { ChatType } from '../src/models/chat';
-import { type Client, newClient, soon } from './client';
+import { type Client, newClient } from './client';
 
 const [leo, yueran] = ['10001', '10002'];
 
@@ -13,7 +13,7 @@ beforeEach(async () => {
   client = await newClient(service);
   await client.signIn(leo);
   service.control.message(yueran, { to: leo, text: 'hello' });
-  await soon(async () => expect(await messages(client)).toBe(1));
+  await vi.waitFor(async () => expect(await messages(client)).toBe(1));
 });
 afterEach(async () => {
   client.kill();
@@ -42,7 +42,7 @@ test.each([
   client.stores.appStore.setRuntimeEnv(from);
   client.stores.appStore.switchRuntimeEnv(to);
   const { restarts } = await import('../src/platform/codeUpdate/index.node'); // the newest client's
-  await soon(() => expect(restarts.count).toBe(1));
+  await vi.waitFor(() => expect(restarts.count).toBe(1));
 
   client = await newClient(service, { folder: client.folder });
   client.config.debug = true;

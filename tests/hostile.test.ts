@@ -1,7 +1,7 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
-import { type Client, newClient, soon } from './client';
+import { type Client, newClient } from './client';
 import { textOf } from './sailor';
 
 const [leo, mallory, grace] = ['10001', '10002', '10003'];
@@ -45,7 +45,8 @@ async function kept() {
   return all.flatMap(({ list }) => list);
 }
 const ofOthers = async () => (await kept()).filter(({ sender }) => sender !== mallory);
-const says = async (text: string) => soon(async () => expect((await kept()).map(textOf)).toContain(text));
+const says = async (text: string) =>
+  vi.waitFor(async () => expect((await kept()).map(textOf)).toContain(text));
 
 /** Answers the message's id once the service has it. */
 async function talk(client: Client, type: ChatType, target: string, text: string): Promise<string> {
@@ -53,7 +54,7 @@ async function talk(client: Client, type: ChatType, target: string, text: string
   const store = [privateChatStore, clubChatStore, partyChatStore].find(({ chatType }) => chatType === type)!;
   await client.chats.startChat(store, target);
   client.chats.sendText(store, { text });
-  return soon(() => {
+  return vi.waitFor(() => {
     const sent = store.message!.list.at(-1)!;
     expect([textOf(sent), sent.status]).toEqual([text, ChatStatus.Success]);
     return sent.id;
@@ -127,7 +128,7 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
   victim.stores.appStore.disconnectSocket();
   victim.stores.appStore.reconnectSocket(victim.stores.selfStore.token!);
   await talk(friend, ChatType.Private, leo, 'soon');
-  await soon(() => expect(service.control.waiting(leo)).toEqual([]));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   expect((await ofOthers()).filter((chat) => !['see you', 'soon'].includes(textOf(chat)))).toEqual(before);
   expect(Math.max(...(await kept()).map((chat) => textOf(chat).length))).toBe(10_000);
 });
@@ -137,7 +138,7 @@ test('a message with the id of another one keeps it out of no conversation', asy
   const id = await talk(friend, ChatType.Club, club, 'the meeting is off');
   byPrivate({ id, type: 1, content: { text: 'hello' } });
   byClub({ id, msg_type: 1, msg: { text: 'the meeting is on' } });
-  await soon(() => expect(service.control.waiting(leo)).toHaveLength(3));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toHaveLength(3));
 
   victim.stores.appStore.reconnectSocket(victim.stores.selfStore.token!);
   for (const text of ['hello', 'the meeting is on', 'the meeting is off']) await says(text);
@@ -149,7 +150,7 @@ test('ten thousand messages at once leave room for a friend', async () => {
   await says('still there?');
   await says('flood 9999');
   const { privateChatHistoryStore } = victim.stores;
-  await soon(() =>
+  await vi.waitFor(() =>
     expect(privateChatHistoryStore.getUnReadNumByTarget(mallory, ChatType.Private)).toBe(10_000),
   );
 });

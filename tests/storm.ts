@@ -2,7 +2,7 @@ import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { startService } from '../service/service';
 import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
-import { type Client, soon } from './client';
+import type { Client } from './client';
 import { type Kind, kinds, Sailor, textOf } from './sailor';
 
 const members = ['10001', '10002'] as const;
@@ -44,7 +44,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     sailor.targets = { 1: sailor.other, 2: club, 5: party, 3: 'world' };
     await sailor.openAll();
     // A new phone begins with the newest items of the world: whatever is said before that may pass it by.
-    await soon(async () => expect(await sailor.messages(ChatType.World)).not.toEqual([]));
+    await vi.waitFor(async () => expect(await sailor.messages(ChatType.World)).not.toEqual([]));
   }
 
   const said: Record<Kind, { from: string; text: string }[]> = { 1: [], 2: [], 3: [], 5: [] };
@@ -114,7 +114,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
       }
     }
 
-  await soon(async () => {
+  await vi.waitFor(async () => {
     for (const sailor of crew)
       for (const kind of kinds)
         for (const chat of await sailor.messages(kind))
@@ -144,7 +144,7 @@ async function countUnread([a, b]: Sailor[], disturb: (id: string, action: Socke
     await pause(20);
   }
   const { privateChatHistoryStore, clubChatStore } = b.client.stores;
-  await soon(() => {
+  await vi.waitFor(() => {
     expect(privateChatHistoryStore.getUnReadNumByTarget(a.id, ChatType.Private)).toBe(9);
     const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
     expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(6);

@@ -11,6 +11,7 @@ import { socketEventDao } from '../../db/socketEventDao';
 import { userDao } from '../../db/userDao';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { keyValue } from '../../platform/keyValue';
+import { fileTaskService } from '../fileTask/fileTaskService';
 
 /** Members, clubs and messages of one environment mean nothing in another. */
 const tables = [
@@ -45,6 +46,7 @@ export async function switchEnvironment(env: RuntimeEnv): Promise<void> {
   if (!config.debug || !isOther) return;
 
   appStore.disconnectSocket();
+  fileTaskService.stopTask();
   const isSameService = twins.includes(env) && twins.includes(appStore.runtimeEnv);
   if (!isSameService) await forgetEverything();
   await keyValue.set('runtimeEnv', String(env));
