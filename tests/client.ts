@@ -50,6 +50,8 @@ export async function newClient(service: Service, { folder, answers = [], views 
   const { pay } = await import('../src/services/wallet/pay');
   const { sendGift } = await import('../src/services/wallet/sendGift');
   const { chatDao } = await import('../src/db/chatDao');
+  const { friendApi } = await import('../src/api/friendApi');
+  const { partyApi } = await import('../src/api/partyApi');
   const { life } = await import('../src/platform/life/index.node');
   const { config } = await import('../src/core/config');
   installLanguageReaction();
@@ -66,6 +68,8 @@ export async function newClient(service: Service, { folder, answers = [], views 
     pay,
     sendGift,
     chatDao,
+    friendApi,
+    partyApi,
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),
 
