@@ -38,7 +38,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   installUi(recorder(seen, answers));
 
   const { stores } = await import('../src/app/boot');
-  const { installSessionReactions } = await import('../src/app/root/sessionReactions');
+  const { installApp } = await import('../src/app/root/installApp');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
   const { startGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
@@ -49,7 +49,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   const { life } = await import('../src/platform/life/index.node');
   const { config } = await import('../src/core/config');
   installLanguageReaction();
-  installSessionReactions();
+  installApp();
 
   return {
     folder: phone,
