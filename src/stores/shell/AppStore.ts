@@ -35,6 +35,15 @@ interface PushExtras {
   quillfen_content?: unknown;
 }
 
+/** Anybody's server can address a phone: what can't be read opens nothing, and must not end the app. */
+function readExtras(text: string | undefined): PushExtras | null {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null;
+  }
+}
+
 /** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
 const staleSocket = 15_000;
 const socketVersion = '2.0';
@@ -318,9 +327,8 @@ export class AppStore {
       this.lastJpushMsg = null;
       return;
     }
-    const onPhone = this.mobileInfo.platform;
-    if (onPhone === 'android' && !notification.extras) return;
-    const extras: PushExtras = onPhone === 'android' ? JSON.parse(notification.extras!) : notification;
+    const extras = this.mobileInfo.platform === 'android' ? readExtras(notification.extras) : notification;
+    if (!extras) return;
     this.lastJpushMsg = {
       type: Number(extras.quillfen_type),
       userId: extras.quillfen_user_id,
