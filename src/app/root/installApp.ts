@@ -33,7 +33,7 @@ export function installApp(): void {
 }
 
 /** Not while developing: there the toolkit shows what went wrong. */
-export function installCrashReports(): void {
+export async function installCrashReports(): Promise<void> {
   CatchErrorUtil.catchErrorLog();
-  CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start
+  await CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start
 }

@@ -1,8 +1,8 @@
+import { when } from 'mobx';
 import { installErrorLog } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
-import { loadDictionary } from '../../i18n/dictionary';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { databases } from '../../platform/database';
 import { DatabaseInUse } from '../../platform/database/types';
@@ -39,7 +39,7 @@ const isOpenElsewhere = () =>
 async function waitForTheOther(): Promise<void> {
   const { appStore } = createStores();
   await appStore.getLang();
-  appStore.setTranslatrion(await loadDictionary(appStore.lang!));
+  await when(() => appStore.translation !== undefined);
   ui.show('openElsewhere', {});
   await databases.whenFree();
   await codeUpdate.restart();

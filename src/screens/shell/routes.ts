@@ -1,6 +1,7 @@
 import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
+import ForceUpdate from './ForceUpdate';
 
 declare module '../../core/ui' {
   interface Views {
@@ -22,7 +23,8 @@ registerView(
 );
 
 export default {
-  ForceUpdate: { load: () => import('./ForceUpdate') },
+  // The first page of every start is there at once.
+  ForceUpdate: { load: async () => ({ default: ForceUpdate }) },
   LiveUpdate: { load: () => import('./LiveUpdate') },
   ChangeLog: { load: () => import('./ChangeLog') },
   UnifiedAuth: { load: () => import('./UnifiedAuth') },

@@ -1,3 +1,4 @@
+import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { FileType } from '../../core/enums';
 import { ui } from '../../core/ui';
@@ -26,8 +27,8 @@ export async function backUpChats(): Promise<boolean> {
     await userApi.updateUserInfo({ db_sync: url });
     await new Promise((seen) => setTimeout(seen, 500)); // the member sees that it is complete
     return true;
-  } catch {
-    ui.toast(translate('yourNetworkIsNotStable'));
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('yourNetworkIsNotStable'));
     return false;
   } finally {
     progress.close();

@@ -63,7 +63,7 @@ function defaultUpdateUrl(): string {
   return bundleId === settings.storeEditionBundleId ? settings.storeEditionPage : settings.appStorePage;
 }
 
-/** A dialog has no words before the language's texts are there, and a start can fail sooner. */
+/** Nothing can be said before the language's texts are there, and a start can fail sooner. */
 const texts = () => when(() => createStores().appStore.translation !== undefined);
 
 /** A debug build starts in the environment that its developer chose last. */
@@ -121,6 +121,7 @@ export const startGate = {
     } catch {
       return this.retry(() => this.check());
     }
+    await texts();
     if (!entry || mayEnter(entry)) return this.enter(1);
     launchImage.hide();
     await this.forceUpdate(entry.params?.url ?? defaultUpdateUrl());
@@ -172,7 +173,6 @@ export const startGate = {
         () => true,
         () => false,
       );
-    await texts();
     for (;;) {
       const { type } = await ui.ask({
         type: signedIn ? 2 : 1,

@@ -66,7 +66,6 @@ export class AppStore {
   lang: Language | undefined = undefined;
   systemLang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
-  i18nAssets: Record<string, unknown> | undefined = undefined;
   /** False while a batch of messages that came in the member's absence is being stored. */
   receiveOnlineClubMsgFlag = true;
   receiveOnlinePrivateMsgFlag = true;
@@ -107,7 +106,6 @@ export class AppStore {
       lang: observable,
       systemLang: observable,
       translation: observableRef,
-      i18nAssets: observableRef,
       receiveOnlineClubMsgFlag: observable,
       receiveOnlinePrivateMsgFlag: observable,
       receiveOnlinePartyMsgFlag: observable,
@@ -158,7 +156,6 @@ export class AppStore {
   setReceiveOnlinePrivateMsgFlag = (flag: boolean) => this.set({ receiveOnlinePrivateMsgFlag: flag });
   setReceiveOnlinePartyMsgFlag = (flag: boolean) => this.set({ receiveOnlinePartyMsgFlag: flag });
   setTranslatrion = (translation: Record<string, string>) => this.set({ translation });
-  setI18nAssets = (i18nAssets: Record<string, unknown>) => this.set({ i18nAssets });
   setNoticationNum = (pushNum: number) => this.set({ pushNum });
   setAnimalGameDiamond = (animalsGameDiamond: number) => this.set({ animalsGameDiamond });
   setAppState = (appState: AppStateName) => this.set({ appState });
