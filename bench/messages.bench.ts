@@ -25,6 +25,9 @@ let bare: Sqlite.Database;
 beforeAll(async () => {
   await chatDao.initialized;
   bare = new Sqlite(join(life.folder, 'corvida_data.db'));
+  // As the app's own connection, or one of the two would write more carefully than the other.
+  bare.pragma('synchronous = normal');
+  bare.pragma('cache_size = -16000');
 });
 const empty = () => bare.exec('delete from Chat');
 

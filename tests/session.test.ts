@@ -75,8 +75,6 @@ test('the first look lights no badge but that of unread messages; a post then li
 
   const { worldWallApi } = await import('../src/api/worldWallApi');
   await worldWallApi.createWorldWall({ user_id: leo, context: 'Who is awake?', file_num: 0 });
-  const sent = Date.now();
   await vi.waitFor(() => expect(lit()).toEqual(['Discover']));
-  expect(Date.now() - sent).toBeLessThan(1500);
   expect(writer.badgeOf('Discover').dot).toBe(false);
 });

@@ -45,7 +45,7 @@ test('a first start leads to the sign-in page without a question', async () => {
 const again = ['ask', 'Login Error', 'Please tap Retry to restart the app.'];
 
 test.each<[string, Partial<Fault>]>([
-  ['is slow', { delay: 300 }],
+  ['is slow', { delay: 1000 }],
   ['is no settings file', { status: 200, body: 'Welcome to this hotel' }],
   ['knows no such platform', { status: 200, body: { ios: {} } }],
   ['gets lost', { lose: 'answer' }],
@@ -54,6 +54,7 @@ test.each<[string, Partial<Fault>]>([
   client.config.startGate.settingsLimit = 200;
   service.control.faults({ path: settingsFile, ...fault });
   await client.start();
+  client.config.startGate.settingsLimit = 10_000;
   expect(client.seen).toEqual([again]);
   await reaches(client, 'Auth');
   expect(questions(client.seen)).toHaveLength(1);

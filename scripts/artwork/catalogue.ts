@@ -1,6 +1,6 @@
 /** All pictures of the manifest, resolved to files, and the checks that keep them apart. */
 import type { Drawing } from './draw';
-import { folders, localised } from './manifest';
+import { folders, launch, localised } from './manifest';
 import type { Entry, Picture } from './manifest/types';
 
 export interface Planned {
@@ -36,7 +36,7 @@ function plan(
   const usual = defaults[path.slice(path.lastIndexOf('.') + 1)] ?? { scale: 3, seconds: 1 };
   return {
     name,
-    folder: path.slice(0, path.lastIndexOf('/')),
+    folder: path.slice(0, Math.max(0, path.lastIndexOf('/'))) || 'launch',
     path,
     width,
     height,
@@ -85,6 +85,8 @@ function build(): Catalogue {
     return found;
   };
   for (const [key, other] of references) assets[key] = find(other);
+
+  for (const [name, picture] of Object.entries(launch)) add(plan(name, '', picture));
 
   const tables = { zh: {} as Keys, en: {} as Keys };
   const resolve = (name: string, entry: Entry) =>

@@ -55,6 +55,17 @@ export function radial(
   return define(`<radialGradient id="ID" cx="${cx}" cy="${cy}" r="${r}">${list}</radialGradient>`);
 }
 
+/** A pool of light without an edge: it fades as light does, not in a straight line. */
+export const lamp = (colour: string, opacity: number, place?: [cx: number, cy: number, r: number]): Paint =>
+  radial(
+    [1, 0.78, 0.5, 0.26, 0.09, 0].map((share, i) => [
+      colour,
+      i / 5,
+      Math.round(share * opacity * 1000) / 1000,
+    ]),
+    place,
+  );
+
 /** The metals and cloths of the house. */
 export const metal = {
   gold: gradient(['#f6e3ad', '#d9b46a', '#b18b3e'], 60),

@@ -22,7 +22,7 @@ export function writeRegistry({ assets, localised }: Catalogue): Record<string, 
 import type { Picture } from './types';
 
 export * from './sizes';
-export type { Picture } from './types';
+export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
@@ -41,7 +41,7 @@ import type { Asset as Assets, i18nAssets as Localised } from './index';
 import { named } from './types';
 
 export * from './sizes';
-export type { Picture } from './types';
+export type { Picture, Size } from './types';
 
 export const Asset: typeof Assets = named({
 ${path(assets)}});

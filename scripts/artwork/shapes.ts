@@ -70,11 +70,12 @@ export const sparkles =
       .join('');
   };
 
-/** Rays that leave the centre, for glows and prizes. */
+/** Rays that leave a point of the box and fill it; the point is given in shares. */
 export const rays =
-  (fill: Paint, count = 12, share = 0.5): Drawing =>
+  (fill: Paint, count = 12, share = 0.5, [x, y] = [0.5, 0.5]): Drawing =>
   ({ width, height }) => {
-    const [cx, cy, r] = [width / 2, height / 2, Math.hypot(width, height) / 2];
+    const [cx, cy] = [x * width, y * height];
+    const r = Math.hypot(Math.max(cx, width - cx), Math.max(cy, height - cy));
     const point = (angle: number) =>
       `${(cx + r * Math.cos(angle)).toFixed(1)} ${(cy + r * Math.sin(angle)).toFixed(1)}`;
     const step = (2 * Math.PI) / count;

@@ -3,10 +3,10 @@ import { DbManager } from './DbManager';
 import { type Column, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
 interface Upkeep {
-  /** Run before the table is made. */
-  before?: string[];
-  /** Run at every start, once the table is there. */
-  after?: string[];
+  /** A table of earlier versions that nothing reads any more. */
+  former?: string;
+  /** Indexes of another kind than one column's: "create index if not exists …". */
+  indexes?: string[];
   /** Fills the columns that an older file lacked. */
   fill?: string[];
 }
@@ -29,17 +29,23 @@ export abstract class Dao<Row extends object> {
     this.initialized.catch(() => {}); // whoever uses the table hears of it
   }
 
-  private async prepare({ before = [], after = [], fill = [] }: Upkeep): Promise<Database> {
+  /** Most starts find everything in place and write nothing. */
+  private async prepare({ former, indexes = [], fill = [] }: Upkeep): Promise<Database> {
     const database = await DbManager.getConn();
+    const names = await DbManager.getNames();
     const { tableName, columns } = this.schema;
-    const present = await database.transaction(async (sql) => {
-      for (const statement of [...before, ...sqlBuilder.createTable(this.schema), ...after])
-        await sql.run(statement);
-      return sql.all<{ name: string }>('select name from pragma_table_info(?)', [tableName]);
-    });
-    const missing = Object.entries<Column>(columns).filter(
-      ([name]) => !present.some((it) => it.name === name),
+    const creation = [...sqlBuilder.createTable(this.schema), ...indexes].filter(
+      (statement) => !names.has(/if not exists (\w+)/.exec(statement)![1]),
     );
+    if (former && names.has(former)) creation.unshift(`drop table ${former}`);
+    if (creation.length)
+      await database.transaction(async (sql) => {
+        for (const statement of creation) await sql.run(statement);
+      });
+
+    const missing = names.has(tableName)
+      ? Object.entries<Column>(columns).filter(([name]) => !names.has(`${tableName}.${name}`))
+      : [];
     if (missing.length)
       await database
         .transaction(async (sql) => {

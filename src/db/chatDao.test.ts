@@ -60,6 +60,15 @@ test('a batch of any size is stored in its order', async () => {
   expect([ids(list), total]).toEqual(['2497 2496 2495', 2500]);
 });
 
+test('a message that was overtaken on its way stands before its sender’s later ones', async () => {
+  const at = (createTime: number, more: Partial<Chat> = {}) => text(`${createTime}`, { createTime, ...more });
+  await chatDao.insert([at(1), at(4), text('own', { sender: '7', createTime: 9 }), at(5)]);
+  await chatDao.insert([at(3), at(7)]);
+  expect(await page()).toBe('7 5 own 4 3 1');
+  await chatDao.insert([at(8), at(6), at(2)]);
+  expect(await page()).toBe('8 7 6 5 own 4 3 2 1');
+});
+
 test('of a growing gift the largest count stays', async () => {
   const gift = (number: number) =>
     chatBuilder.buildGift(

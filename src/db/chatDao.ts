@@ -9,11 +9,12 @@ import {
   type GiftContent,
   SocketStatus,
 } from '../models/chat';
-import { placeOf, reach } from '../models/chat/placeOf';
 import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
+import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
+import { putInOrder } from './putInOrder';
 import type { Schema, Values } from './sqlBuilder';
 
 /** A message as it lies in the table. */
@@ -47,13 +48,6 @@ export interface Page {
   /** How many messages the conversation has. */
   total: number;
 }
-
-/**
- * The rows of one conversation. Without the "+" SQLite takes the index on `type` and walks every message of that
- * kind, which is a thousand times slower than the index on `target`.
- */
-const conversation = 'owner = ? and target = ? and +type = ?';
-const newestFirst = 'order by rowid desc';
 
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
   let content: unknown = {};
@@ -244,41 +238,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Answers what was new. A message that was overtaken on its way takes its place before its sender's later ones. */
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
     const fresh = await this.insertNew(sql, chats, 'id', 'owner');
-    if (!fresh.length) return fresh;
-    const [{ last }] = await sql.all<{ last: number }>('select max(rowid) last from Chat');
-    const first = last - fresh.length + 1;
-
-    const conversations = new Map<string, (Chat & { rowid: number })[]>();
-    for (const [index, chat] of fresh.entries()) {
-      const key = JSON.stringify([chat.owner, chat.target, chat.type]);
-      if (!conversations.has(key)) conversations.set(key, []);
-      conversations.get(key)!.push({ ...chat, rowid: first + index });
-    }
-    for (const [key, arrived] of conversations) {
-      const before = await sql.all<Chat & { rowid: number }>(
-        `select rowid, sender, createTime from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
-        [...JSON.parse(key), first, reach],
-      );
-      await this.putInOrder(sql, before.reverse(), arrived);
-    }
+    if (fresh.length) await putInOrder(sql, fresh);
     return fresh;
-  }
-
-  private async putInOrder(
-    sql: Transaction,
-    before: (Chat & { rowid: number })[],
-    arrived: (Chat & { rowid: number })[],
-  ): Promise<void> {
-    const inOrder = [...before];
-    for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
-    const rowids = [...before, ...arrived].map(({ rowid }) => rowid);
-    const moved = inOrder.map(({ rowid }, at) => [rowid, rowids[at]]).filter(([from, to]) => from !== to);
-    // First out of the way: two rows can't share an id even for a moment.
-    for (const [from] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [-from, from]);
-    for (const [from, to] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [to, -from]);
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
@@ -457,7 +420,7 @@ class ChatDao extends Dao<ChatRow> {
 
 export const chatDao = new ChatDao(schema, {
   // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
-  after: [
+  indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
   ],
 });

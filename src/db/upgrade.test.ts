@@ -35,6 +35,11 @@ test('a file of the first versions is brought up to date, and nothing in it is l
     ]);
     const { myClubHistoryList } = await clubChatHistoryDao.queryByOwner('7');
     expect(myClubHistoryList).toMatchObject([{ clubName: 'Readers', unReadNum: 2, unReadTipNum: 0 }]);
+    const { DbManager } = await import('./DbManager');
+    const tables = (await DbManager.getConn()).transaction((sql) =>
+      sql.all("select name from sqlite_master where name = 'user'"),
+    );
+    expect(await tables).toEqual([]);
     vi.resetModules();
   }
 });

@@ -15,7 +15,7 @@ class UserDao extends Dao<UserBase> {
           avatar_frame: { type: 'tinyint', optional: true },
         },
       },
-      { before: ['drop table if exists user'] }, // the name of this table in the first versions
+      { former: 'user' },
     );
   }
 

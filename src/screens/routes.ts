@@ -25,3 +25,17 @@ declare const require: {
 const found = require.context('.', true, /^\.\/.+\/routes\.ts$/);
 
 export const pages: Pages = Object.assign({}, ...found.keys().map((key) => found(key).default));
+
+// biome-ignore lint/suspicious/noExplicitAny: as above
+const ready = new Map<string, ComponentType<any>>();
+
+/** The page itself, once its code is there. */
+export const readyPage = (name: string) => ready.get(name);
+
+/** Brings a page's code before anybody asks for the page: it then opens at once. */
+export async function preload(...names: string[]): Promise<void> {
+  for (const name of names) {
+    const page = await pages[name]?.load().catch(() => undefined); // opening it tries again
+    if (page) ready.set(name, page.default);
+  }
+}

@@ -1,12 +1,12 @@
-import { art, at, type Drawing, dim, masked, mirror, put, shadow, stack, turn } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { art, at, type Drawing, dim, mirror, put, shadow, stack, turn } from '../draw';
+import { gradient, ink, metal, type Paint } from '../paint';
 import { banana, bunny } from '../recipes/character';
 import { figure } from '../recipes/figure';
 import { actionTile, alertMark, badge, icon, playMark } from '../recipes/icon';
 import { packet } from '../recipes/packet';
-import { glow, rounded, silk } from '../recipes/panel';
+import { burst, glow, rounded, silk } from '../recipes/panel';
 import { spinner } from '../recipes/spinner';
-import { disc, dust, rays, rect, shape, sparkles } from '../shapes';
+import { disc, dust, rect, shape, sparkles } from '../shapes';
 import { type Entry, folder } from './types';
 
 /** Fills the corner between a bubble's round edge and its own box, drawn out to a point. */
@@ -16,6 +16,13 @@ const tail = (paint: Paint): Drawing =>
     (w, h) =>
       `M0 0C${w * 0.4} ${h * 0.02} ${w * 0.75} ${h * 0.06} ${w} ${h * 0.22}V${h}H${w * 0.24}C${w * 0.26} ${h * 0.6} ${w * 0.16} ${h * 0.26} 0 0Z`,
   );
+
+/** The same on a golden rim: it lies over the bubble, so it ends where the rim begins. */
+const rimTail: Drawing = shape(
+  '#ffd74c',
+  (w, h) =>
+    `M0 0C${w * 0.45} ${h * 0.02} ${w * 0.8} ${h * 0.12} ${w} ${h * 0.4}Q${w * 0.5} ${h * 0.62} ${w * 0.3} ${h}C${w * 0.3} ${h * 0.6} ${w * 0.16} ${h * 0.26} 0 0Z`,
+);
 
 /** A button of the input row: 30 points of touch, a calm dark outline. */
 const button = (name: string): Entry => [30, 30, icon(name, ink.slate, { weight: 1.7, pad: 2.5 })];
@@ -102,20 +109,8 @@ const particle = (seed: number, hue: Paint): Drawing =>
     dust(hue, 9, { seed, from: 1.2, to: 3.4 }),
   );
 
-/** The light behind a gift that has just been opened: rays that fade towards the edge. */
-const burst = stack(
-  masked(
-    rect(
-      radial([
-        ['#fff', 0, 1],
-        ['#fff', 0.35, 0.7],
-        ['#fff', 1, 0],
-      ]),
-    ),
-    rays('rgba(255,225,140,.75)', 14, 0.5),
-  ),
-  glow('#ffe9a8', 0.95),
-);
+/** The light behind a gift that has just been opened. */
+const openingLight = stack(burst('#ffe18c', 0.85, 14, [0.5, 0.5], 0.5), glow('#ffe9a8', 0.95));
 
 /** Rock, scissors, paper beside each other on a dark band. */
 const roshamboBand = rounded(
@@ -160,8 +155,8 @@ export const chat = [
     ],
     chat_other_tail: [9, 12, tail('#f3f3f3'), 'chat-tail-other.png'],
     chat_self_tail: [9, 12, mirror(tail('#454545')), 'chat-tail-self.png'],
-    chat_self_tailVip: [7, 11, mirror(tail('#ffd74c')), 'chat-tail-selfVip.png'],
-    chat_other_tailVip: [7, 11, tail('#ffd74c'), 'chat-tail-otherVip.png'],
+    chat_self_tailVip: [7, 11, mirror(rimTail), 'chat-tail-selfVip.png'],
+    chat_other_tailVip: [7, 11, rimTail, 'chat-tail-otherVip.png'],
     chat_video_icon: [44, 44, playMark, 'video-icon.png'],
     loading_black_chat: [18, 18, spinner(ink.coal), 'chat-loading-black.png'],
     loading_white_chat: [18, 18, spinner(ink.white), 'chat-loading-white.png'],
@@ -263,6 +258,6 @@ export const chat = [
     gift_pic_particle4: [91, 104, particle(4, '#f7c0a0'), 'particle4.png'],
     gift_pic_particle5: [99, 113, particle(5, '#ffe168'), 'particle5.png'],
     gift_pic_particle6: [105, 130, particle(6, '#f3d387'), 'particle6.png'],
-    gift_pic_bg3: [276, 276, burst, 'bg-new3.png', { scale: 2 }],
+    gift_pic_bg3: [276, 276, openingLight, 'bg-new3.png', { scale: 2 }],
   }),
 ];

@@ -1,5 +1,5 @@
-import { at, type Drawing, dim, inset, put, stack } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { at, type Drawing, dice, dim, inset, put, stack } from '../draw';
+import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { figure } from '../recipes/figure';
 import { badge, icon, tick } from '../recipes/icon';
 import { darkCard, evening, goldButton, silk, veil } from '../recipes/panel';
@@ -7,17 +7,41 @@ import { word } from '../recipes/word';
 import { disc, dust, rect, ring, shape, sparkles } from '../shapes';
 import { folder } from './types';
 
-/** A club's house seen in the evening: lit windows below a warm sky. */
+/** A row of houses along the lower edge, some of their windows lit. */
+const houses =
+  (seed: number, colour: string, tallest: number, lit: number): Drawing =>
+  ({ width, height }) => {
+    const roll = dice(seed);
+    const parts: string[] = [];
+    for (let x = -roll() * 20; x < width; ) {
+      const w = 22 + roll() * 26;
+      const h = tallest * (0.45 + roll() * 0.55);
+      const y = height - h;
+      const roof = roll();
+      const top =
+        roof > 0.75 ? `L${x + w / 2} ${y - 12}` : roof > 0.55 ? `V${y - 8}H${x + w * 0.6}V${y}` : '';
+      parts.push(`<path fill="${colour}" d="M${x} ${height}V${y}${top}L${x + w} ${y}V${height}Z"/>`);
+      for (let wy = y + 8; wy < height - 4; wy += 10) {
+        for (let wx = x + 5; wx < x + w - 6; wx += 8) {
+          if (roll() < lit)
+            parts.push(
+              `<rect x="${wx.toFixed(1)}" y="${wy.toFixed(1)}" width="3.4" height="4.8" rx=".6" fill="#ffd98a" opacity="${(0.35 + roll() * 0.6).toFixed(2)}"/>`,
+            );
+        }
+      }
+      x += w + roll() * 3;
+    }
+    return parts.join('');
+  };
+
+/** The town in which the clubs meet, after sunset. */
 const skyline = (seed: number): Drawing =>
   stack(
-    evening({ light: [0.75, 0.9], seed, glow: 0.5, dots: 30 }),
-    shape(
-      '#0f0e0c',
-      (w, h) =>
-        `M0 ${h}V${h * 0.72}H${w * 0.08}V${h * 0.58}H${w * 0.17}V${h * 0.7}H${w * 0.24}V${h * 0.5}L${w * 0.29} ${h * 0.42}L${w * 0.34} ${h * 0.5}V${h * 0.66}H${w * 0.45}V${h * 0.55}H${w * 0.55}V${h * 0.74}H${w * 0.63}V${h * 0.48}H${w * 0.72}V${h * 0.68}H${w * 0.81}V${h * 0.56}H${w * 0.9}V${h * 0.7}H${w}V${h}Z`,
-    ),
-    ({ width: w, height: h }) =>
-      `<g fill="${ink.gold}">${Array.from({ length: 22 }, (_, i) => `<rect x="${((i * 53) % 97) * 0.01 * w}" y="${h * (0.78 + ((i * 31) % 17) * 0.01)}" width="2.4" height="3.4" opacity="${0.35 + ((i * 7) % 5) * 0.12}"/>`).join('')}</g>`,
+    rect(gradient(['#17161c', '#2d2620', '#7a5a2c'])),
+    rect(lamp('#ffcf7a', 0.55, [0.7, 1, 0.7])),
+    dust('#f6e3ad', 26, { seed, from: 0.3, to: 1 }),
+    houses(seed + 3, '#3a2f22', 74, 0.1),
+    houses(seed + 9, '#14120f', 52, 0.3),
   );
 
 /** A club's sign: people in a shield, of gold for a super club. */
@@ -98,15 +122,7 @@ export const club = [
       812,
       stack(
         rect(gradient(['#2c2030', '#171318', '#121212'])),
-        rect(
-          radial(
-            [
-              ['#d9b46a', 0, 0.35],
-              ['#d9b46a', 1, 0],
-            ],
-            [0.5, 0.3, 0.6],
-          ),
-        ),
+        rect(lamp('#d9b46a', 0.35, [0.5, 0.3, 0.6])),
         dust('#f0d79a', 34, { seed: 17 }),
       ),
       undefined,

@@ -3,7 +3,7 @@ import { gradient, ink, metal } from '../paint';
 import { dressed, festiveFrame, santaHat, snowBank, snowflake } from '../recipes/frame';
 import { gem } from '../recipes/gem';
 import { actionTile, alertMark, badge, icon, tick } from '../recipes/icon';
-import { darkCard, evening, glow, goldButton, rounded, silk, veil } from '../recipes/panel';
+import { circular, darkCard, evening, glow, goldButton, rounded, silk, veil } from '../recipes/panel';
 import { spinner } from '../recipes/spinner';
 import { word } from '../recipes/word';
 import { disc, dust, rect, ring, shape } from '../shapes';
@@ -24,12 +24,12 @@ const empty = (width: number, height: number, name: string): Picture => [
   icon(name, ink.grey, { weight: 2, fill: 'rgba(155,155,155,.16)' }),
 ];
 
-/** A strip of coasts that repeats itself, so that it can slide round a little globe for ever. */
-const coasts: Drawing = () =>
-  Array.from({ length: 7 }, (_, i) => {
-    const x = -20 + i * 33.333;
-    return `<g transform="translate(${x} 0)" fill="${ink.gold}"><path d="M3 3c4-2 9-2 11 1s-1 4 0 7-3 6-5 4-1-4-4-5-6-5-2-7Z"/><path d="M21 9c3-2 7-1 8 1s-1 6-4 7-6-6-4-8ZM19 3c2-1 4 0 4 1.5s-3 1.5-4 .5 0-1.5 0-2Z"/></g>`;
-  }).join('');
+/** A map of the world, begun anew after 166.7 points, so that it can slide round a little globe for ever. */
+const coasts: Drawing = () => {
+  const land =
+    'M8 4C16 1 29 1 34 3 33 6 28 7 27 9 25 10 24 12 22 11 19 8 12 8 8 4ZM26 12C30 11 35 13 33 15 31 18 29 20 28 20 27 17 25 15 26 12ZM39 1H46C47 3 43 5 41 5ZM70 5C74 2 80 2 83 4L80 7 73 8ZM71 9C76 8 83 9 86 12 83 15 80 19 78 19 76 16 75 13 71 12ZM85 3C97 0 119 1 130 3 128 6 121 7 119 10 115 13 112 11 108 11 106 15 102 14 101 10 94 9 88 8 85 3ZM122 14C127 12 134 14 132 17 128 19 123 18 122 14Z';
+  return `<path fill="${ink.gold}" d="${land}"/><path fill="${ink.gold}" d="${land}" transform="translate(166.667 0)"/>`;
+};
 
 const tabDressed = (name: string, active: boolean): Entry => [
   28,
@@ -46,11 +46,13 @@ const tabDressed = (name: string, active: boolean): Entry => [
 const globe = (name: string): Entry => [
   40,
   40,
-  stack(
-    disc(gradient(['#e0463a', '#a8161b'])),
-    at(0.24, 0.24, 0.52, 0.52, icon(name, '#fff', { weight: 1.8 })),
-    at(0.06, 0.66, 0.88, 0.3, dim(0.95, snowBank)),
-    dust('#fff', 8, { seed: 5 }),
+  circular(
+    stack(
+      disc(gradient(['#e0463a', '#a8161b'])),
+      at(0.24, 0.24, 0.52, 0.52, icon(name, '#fff', { weight: 1.8 })),
+      at(0, 0.64, 1, 0.42, dim(0.95, snowBank)),
+      dust('#fff', 8, { seed: 5 }),
+    ),
   ),
 ];
 

@@ -1,11 +1,11 @@
 import { art, at, type Drawing, dim, inset, put, stack } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { snowBank } from '../recipes/frame';
 import { badge, icon, playMark, tick } from '../recipes/icon';
 import { packet } from '../recipes/packet';
-import { circular, darkCard, evening, frameVeil, rounded, silk, veil } from '../recipes/panel';
+import { burst, circular, darkCard, evening, frameVeil, rounded, silk, veil } from '../recipes/panel';
 import { word } from '../recipes/word';
-import { disc, dust, rays, rect, ring, shape, sparkles } from '../shapes';
+import { disc, dust, rect, ring, shape, sparkles } from '../shapes';
 import { type Entry, folder } from './types';
 
 const crown = (paint: Paint, gem: string): Drawing =>
@@ -69,15 +69,7 @@ const memberTile = (sign: 'plus' | 'minus'): Drawing =>
 const partyNight = (seed: number): Drawing =>
   stack(
     rect(gradient(['#3a2740', '#201823', '#121212'])),
-    rect(
-      radial(
-        [
-          ['#f3b56a', 0, 0.55],
-          ['#f3b56a', 1, 0],
-        ],
-        [0.5, 0.06, 0.6],
-      ),
-    ),
+    rect(lamp('#f3b56a', 0.55, [0.5, 0.06, 0.6])),
     ({ width: w, height: h }) =>
       `<path d="M0 ${h * 0.08}Q${w * 0.25} ${h * 0.24} ${w * 0.5} ${h * 0.12}T${w} ${h * 0.1}" fill="none" stroke="#8a6a4a" stroke-width="1"/>${Array.from(
         { length: 9 },
@@ -153,9 +145,12 @@ export const discover = [
     newPlayBg: [
       328,
       425,
-      stack(
-        rect(gradient(['#fffdf6', '#f8e2b4']), { radius: 14 }),
-        at(0, 0, 1, 0.3, rounded(14, stack(rect(metal.softGold), dim(0.3, rays('#fff', 20))))),
+      rounded(
+        14,
+        stack(
+          rect(gradient(['#fffdf6', '#f8e2b4'])),
+          at(0, 0, 1, 0.26, stack(rect(metal.softGold), burst('#fff', 0.45, 20, [0.5, 0.5], 0.7))),
+        ),
       ),
     ],
     newPlayTime: [
@@ -282,7 +277,7 @@ export const discover = [
       180,
       stack(
         evening({ light: [0.8, 0.3], seed: 44, glow: 0.6, dots: 40 }),
-        dim(0.07, rays(ink.gold, 24)),
+        burst(ink.gold, 0.2, 24),
         silk(metal.gold, 0.14),
       ),
       undefined,

@@ -1,12 +1,12 @@
 import { art, at, type Drawing, dim, inset, put, shadow, stack } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { figure } from '../recipes/figure';
 import { gem } from '../recipes/gem';
 import { badge, icon, tick } from '../recipes/icon';
 import { packet } from '../recipes/packet';
-import { goldButton, paperCard, silk } from '../recipes/panel';
+import { burst, goldButton, paperCard, silk } from '../recipes/panel';
 import { digits, word } from '../recipes/word';
-import { disc, dust, rays, rect, shape } from '../shapes';
+import { disc, dust, rect, shape } from '../shapes';
 import { type Entry, folder } from './types';
 
 const brown = ink.brown;
@@ -74,16 +74,8 @@ const medal = (metalPaint: Paint, place: string): Drawing =>
 /** The evening fair: a curtain of light over dark wood. */
 const fair = stack(
   rect(gradient(['#5a2f12', '#2a1509', '#140a05'])),
-  dim(0.22, rays('#ffcf70', 20)),
-  rect(
-    radial(
-      [
-        ['#ffcf70', 0, 0.5],
-        ['#ffcf70', 1, 0],
-      ],
-      [0.5, 0.22, 0.6],
-    ),
-  ),
+  burst('#ffcf70', 0.5, 20, [0.5, 0.22], 0.7),
+  rect(lamp('#ffcf70', 0.5, [0.5, 0.22, 0.6])),
   dust('#ffe9a8', 40, { seed: 14, from: 0.6, to: 2 }),
 );
 
@@ -95,9 +87,9 @@ const prizeSign = stack(
     0.78,
     rect(gradient(['#c4401f', '#7c1c0c']), { radius: 26, stroke: metal.sun, weight: 4 }),
   ),
-  at(0.07, 0.5, 0.86, 0.38, rect('#3a0d05', { radius: 10 })),
-  at(0.2, 0, 0.6, 0.4, title('今日奖池')),
-  ...Array.from({ length: 16 }, (_, i) => at(0.045 + i * 0.058, 0.25, 0.02, 0.05, disc('#fff3b0'))),
+  at(0.06, 0.56, 0.88, 0.37, rect('#3a0d05', { radius: 10 })),
+  ...Array.from({ length: 17 }, (_, i) => at(0.071 + i * 0.0525, 0.46, 0.018, 0.05, disc('#fff3b0'))),
+  at(0.22, 0.02, 0.56, 0.36, title('今日奖池')),
 );
 
 const pickPanel = stack(
@@ -128,7 +120,7 @@ const paper = (radius = 12): Drawing => paperCard(radius);
 /** A dialog card with the fair's colours at its edge. */
 const fairCard: Drawing = stack(
   rect(gradient(['#f9cf72', '#d98a2f']), { radius: 18, stroke: '#fff0c4', weight: 2 }),
-  at(0.03, 0.02, 0.94, 0.3, dim(0.35, rays('#fff3c4', 18))),
+  inset(2, burst('#fff3c4', 0.55, 18, [0.5, 0.12], 0.7)),
 );
 
 const animal = (name: string): Entry => [50, 50, figure(name), `${name.replace('-face', '')}.png`];
@@ -157,15 +149,7 @@ const matchSign = stack(
 );
 const matchGround = stack(
   rect(gradient(['#4a1a2c', '#24121b', '#121212'])),
-  rect(
-    radial(
-      [
-        ['#ff8a9c', 0, 0.4],
-        ['#ff8a9c', 1, 0],
-      ],
-      [0.5, 0.12, 0.6],
-    ),
-  ),
+  rect(lamp('#ff8a9c', 0.4, [0.5, 0.12, 0.6])),
   dust('#ffd0b0', 30, { seed: 31, from: 0.6, to: 2 }),
 );
 
@@ -371,14 +355,7 @@ export const games = [
     worldQuestionShader: [
       319,
       25,
-      art(
-        319,
-        25,
-        `<ellipse cx="159.5" cy="6" rx="150" ry="16" fill="${radial([
-          ['#000', 0, 0.5],
-          ['#000', 1, 0],
-        ])}"/>`,
-      ),
+      art(319, 25, `<ellipse cx="159.5" cy="6" rx="150" ry="16" fill="${lamp('#000', 0.5)}"/>`),
       undefined,
       { scale: 1 },
     ],

@@ -1,5 +1,5 @@
 import { at, type Drawing, dim, inset, put, stack } from '../draw';
-import { gradient, ink, metal, radial } from '../paint';
+import { gradient, ink, lamp, metal } from '../paint';
 import { sample } from '../recipes/clip';
 import { badge, icon, tick } from '../recipes/icon';
 import { raven } from '../recipes/mark';
@@ -32,24 +32,8 @@ const rankHeading = (text: string, active: boolean): Entry => [
 const pageGround = (light: string, ground: string): Drawing =>
   stack(
     rect(gradient([ground, '#1e1e1e', '#1a1a1a'])),
-    rect(
-      radial(
-        [
-          [light, 0, 0.42],
-          [light, 1, 0],
-        ],
-        [0.8, 0.02, 0.7],
-      ),
-    ),
-    rect(
-      radial(
-        [
-          ['#d9b46a', 0, 0.2],
-          ['#d9b46a', 1, 0],
-        ],
-        [0.1, 0.12, 0.5],
-      ),
-    ),
+    rect(lamp(light, 0.42, [0.8, 0.02, 0.7])),
+    rect(lamp('#d9b46a', 0.2, [0.1, 0.12, 0.5])),
     dust('#f0d79a', 22, { seed: 61 }),
   );
 const male = pageGround('#6d8fb5', '#232a33');

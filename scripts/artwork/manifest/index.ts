@@ -11,6 +11,7 @@ import { stickers } from './stickers';
 import { tabs } from './tabs';
 import type { Folder } from './types';
 
+export { launch } from './launch';
 export { localised } from './localised';
 
 export const folders: Folder[] = [

@@ -1,13 +1,13 @@
 /** Pictures that carry words: each drawn twice, in Chinese and in English. */
-import { at, type Drawing, dim, inset, masked, put, stack } from '../draw';
+import { at, type Drawing, inset, masked, put, stack } from '../draw';
 import { gradient, ink, metal } from '../paint';
 import { allowLocation, turnOn } from '../recipes/clip';
 import { figure } from '../recipes/figure';
 import { badge, icon } from '../recipes/icon';
 import { type Envelope, packet, packetBubble } from '../recipes/packet';
-import { darkCard, evening, glow, rounded, silk } from '../recipes/panel';
+import { burst, darkCard, evening, glow, rounded, silk } from '../recipes/panel';
 import { lines, word } from '../recipes/word';
-import { disc, dust, rays, rect, shape } from '../shapes';
+import { disc, dust, rect, shape } from '../shapes';
 import { playingCard } from './club';
 import { type Entry, folder, type Picture } from './types';
 
@@ -127,7 +127,7 @@ const noVideo = (lang: Lang, small: boolean): Drawing =>
       small ? 0.62 : 0.51,
       0.84,
       small ? 0.1 : 0.03,
-      word(by(lang, '摄像头已关闭', 'Camera is off'), 'rgba(255,255,255,.7)'),
+      word(by(lang, '暂无画面', 'No video'), 'rgba(255,255,255,.7)'),
     ),
   );
 
@@ -167,7 +167,7 @@ const kinds: [zh: string, en: string, look: Envelope][] = [
   ['秘书', 'Secretary', 'night'],
 ];
 const kindPacket = (text: string, look: Envelope): Drawing =>
-  stack(packet('福', look), at(0.2, 0.72, 0.6, 0.14, word(text, look === 'gold' ? ink.brown : '#ffe9a8')));
+  packet('福', look, at(0.14, 0.72, 0.72, 0.15, word(text, look === 'gold' ? ink.brown : '#ffe9a8')));
 
 export const worded = [
   folder('i18nAssets', {
@@ -331,7 +331,7 @@ const superClub = (lang: Lang, long: boolean): Picture => [
   long ? 812 : 667,
   stack(
     evening({ light: [0.5, 0.2], seed: 111, glow: 0.7, dots: 60 }),
-    at(0, 0, 1, 0.5, dim(0.09, rays(ink.gold, 26))),
+    burst(ink.gold, 0.3, 26, [0.5, 0.2], 0.6),
     put(
       137,
       92,
@@ -354,7 +354,7 @@ const superClub = (lang: Lang, long: boolean): Picture => [
       252,
       295,
       18,
-      word(by(lang, '让更多人看见您的俱乐部', 'Let everybody see your club'), 'rgba(255,255,255,.66)', {
+      word(by(lang, '为您的俱乐部添一身金色', 'Dress your club in gold'), 'rgba(255,255,255,.66)', {
         face: 'sans',
         size: 14,
       }),
@@ -368,9 +368,9 @@ const privileges = (lang: Lang): Drawing =>
   stack(
     ...(
       [
-        ['users-round', by(lang, '更多成员', 'More members')],
-        ['badge-check', by(lang, '专属标识', 'Own badge')],
-        ['trending-up', by(lang, '优先展示', 'Shown first')],
+        ['badge-check', by(lang, '专属金标', 'Gold label')],
+        ['crown', by(lang, '金色相框', 'Gold frame')],
+        ['video', by(lang, '视频申请', 'Video requests')],
       ] as const
     ).map(([sign, text], i) =>
       stack(
@@ -389,13 +389,7 @@ const privileges = (lang: Lang): Drawing =>
 const diamondsArrived = (lang: Lang): Drawing =>
   stack(
     at(0, 0.14, 1, 0.86, darkCard(14)),
-    at(
-      0,
-      0.14,
-      1,
-      0.86,
-      rounded(14, stack(dim(0.1, rays(ink.gold, 22)), dust('#ffe9a8', 26, { seed: 121 }))),
-    ),
+    at(0, 0.14, 1, 0.86, rounded(14, stack(burst(ink.gold, 0.24, 22), dust('#ffe9a8', 26, { seed: 121 })))),
     at(
       0.1,
       0,

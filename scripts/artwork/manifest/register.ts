@@ -1,11 +1,12 @@
 import { art, at, type Drawing, dim, put, stack } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { goldenNight, sample } from '../recipes/clip';
 import { figure } from '../recipes/figure';
 import { gem } from '../recipes/gem';
 import { badge, icon, playMark, tick } from '../recipes/icon';
 import { raven } from '../recipes/mark';
 import { circular, evening, glow, rounded, silk } from '../recipes/panel';
+import { portrait } from '../recipes/portrait';
 import { word } from '../recipes/word';
 import { disc, dust, rect, ring } from '../shapes';
 import { type Entry, folder } from './types';
@@ -68,12 +69,12 @@ const plainCard = (grade: Grade, file?: string): Entry => [
   file,
 ];
 
-/** What a card's owner may pass on to friends: a little fan of cards. */
-const shareSign = (grade: Grade, count: number): Drawing =>
+/** Tells below a card whose services these are. */
+const shareSign = (grade: Grade, text: string): Drawing =>
   stack(
     rect('rgba(217,180,106,.14)', { radius: 99, stroke: ink.gold, weight: 0.8 }),
     put(14, 7, 22, 14, rect(grades[grade].ground, { radius: 2, stroke: grades[grade].rim, weight: 0.8 })),
-    put(42, 7, 84, 14, word(`可赠好友 ${count} 张`, ink.gold, { align: 'left' })),
+    put(44, 7, 78, 14, word(text, ink.gold, { align: 'left', spacing: 6 })),
   );
 
 /** A service of the house: a picture with its name; the value is written over the lower edge. */
@@ -82,16 +83,7 @@ const service = (name: string, text: string, light = '#d9b46a'): Entry => [
   84,
   stack(
     rect(gradient(['#35302a', '#1c1a17'], 70), { radius: 8 }),
-    rect(
-      radial(
-        [
-          [light, 0, 0.34],
-          [light, 1, 0],
-        ],
-        [0.5, 0.3, 0.6],
-      ),
-      { radius: 8 },
-    ),
+    rect(lamp(light, 0.34, [0.5, 0.3, 0.6]), { radius: 8 }),
     at(0.3, 0.08, 0.4, 0.46, figure(name)),
     at(0.06, 0.58, 0.88, 0.14, word(text, '#f6e3ad')),
   ),
@@ -111,18 +103,10 @@ const notice = (name: string, paint: Paint = metal.gold): Drawing =>
   );
 
 /** A portrait as a good verification photo shows it: one face, much light, nothing in front. */
-const portrait: Drawing = stack(
+const goodPhoto: Drawing = stack(
   rect(gradient(['#8d7a63', '#4d4236', '#2b2620'])),
-  rect(
-    radial(
-      [
-        ['#ffe9c0', 0, 0.7],
-        ['#ffe9c0', 1, 0],
-      ],
-      [0.7, 0.2, 0.6],
-    ),
-  ),
-  put(58, 60, 260, 340, figure('woman')),
+  rect(lamp('#ffe9c0', 0.7, [0.7, 0.2, 0.6])),
+  put(37, 20, 300, 400, portrait('woman')),
   at(
     0.13,
     0.12,
@@ -181,13 +165,13 @@ export const register = [
     register_man_hover: [
       64,
       64,
-      stack(disc(metal.softGold), circular(at(0.14, 0.16, 0.72, 0.9, figure('man')))),
+      stack(disc(metal.softGold), circular(at(-0.1, 0.02, 1.2, 1.6, portrait('man')))),
       'man_hover.png',
     ],
     register_female_hover: [
       64,
       64,
-      stack(disc(metal.softGold), circular(at(0.14, 0.16, 0.72, 0.9, figure('woman')))),
+      stack(disc(metal.softGold), circular(at(-0.1, 0.02, 1.2, 1.6, portrait('woman')))),
       'female_hover.png',
     ],
     register_people: [
@@ -201,8 +185,8 @@ export const register = [
       812,
       stack(
         evening({ light: [0.5, 0.28], seed: 81, glow: 0.5, dots: 50 }),
-        put(67, 130, 240, 240, dim(0.12, raven())),
-        silk(metal.gold, 0.08),
+        put(67, 130, 240, 240, dim(0.14, raven())),
+        at(0, 0.66, 1, 0.34, silk(metal.gold, 0.1)),
       ),
       'bg2.jpg',
       { scale: 2 },
@@ -214,7 +198,7 @@ export const register = [
       stack(disc(metal.softGold), at(0.22, 0.2, 0.56, 0.56, figure('wrapped-gift'))),
       'gift.png',
     ],
-    register_beautiful: [375, 400, portrait, 'beautiful.png', { scale: 2 }],
+    register_beautiful: [375, 400, goodPhoto, 'beautiful.png', { scale: 2 }],
     register_close: [22, 22, badge('x', ink.white, 'rgba(0,0,0,.6)', { share: 0.42 }), 'close.png'],
     register_Slice: [
       144,
@@ -231,7 +215,10 @@ export const register = [
     vipCodeBg: [
       375,
       812,
-      stack(evening({ light: [0.15, 0.1], seed: 83, glow: 0.45 }), silk(metal.gold, 0.07)),
+      stack(
+        evening({ light: [0.15, 0.1], seed: 83, glow: 0.45 }),
+        at(0, 0.66, 1, 0.34, silk(metal.gold, 0.08)),
+      ),
       undefined,
       { scale: 1.5 },
     ],
@@ -248,9 +235,9 @@ export const register = [
     serviceOnceBoat: service('motor-boat', '豪华游艇一次', '#6fa8d8'),
     serviceOneFish: service('fish', '海鲜礼盒一份', '#6fc0c8'),
     serviceTwoDisney: service('ferris-wheel', '主题乐园两位', '#d886b8'),
-    blackShare: [134, 28, shareSign('black', 3)],
-    goldShare: [134, 28, shareSign('gold', 2)],
-    silverShare: [134, 28, shareSign('silver', 1)],
+    blackShare: [134, 28, shareSign('black', '黑卡会员专享')],
+    goldShare: [134, 28, shareSign('gold', '金卡会员专享')],
+    silverShare: [134, 28, shareSign('silver', '银卡会员专享')],
     ic_authority: privilege('calendar-heart'),
     ic_mysterious: privilege('hat-glasses'),
     ic_restaurant: privilege('utensils'),

@@ -1,9 +1,9 @@
 /** Short silent films: scenes drawn for each moment of a loop. */
 import { at, type Drawing, move, put, stack } from '../draw';
-import { gradient, ink, metal, radial } from '../paint';
+import { gradient, ink, lamp, metal } from '../paint';
 import { disc, rect } from '../shapes';
-import { figure } from './figure';
 import { icon } from './icon';
+import { portrait } from './portrait';
 import { word } from './word';
 
 const wave = (t: number) => Math.sin(2 * Math.PI * t);
@@ -26,43 +26,30 @@ export const goldenNight: Drawing = ({ width: w, height: h, time }) => {
     const y = rise - Math.floor(rise);
     return `<circle cx="${(x * w + wave(time + x) * 6).toFixed(1)}" cy="${(y * h).toFixed(1)}" r="${0.7 + (i % 5) * 0.45}" fill="#f6e3ad" opacity="${(0.2 + 0.5 * Math.sin(Math.PI * y)).toFixed(2)}"/>`;
   });
-  return `<rect width="${w}" height="${h}" fill="${gradient(['#26221b', '#151412', '#0f0f0f'])}"/><rect width="${w}" height="${h}" fill="${radial(
-    [
-      ['#d9b46a', 0, 0.34],
-      ['#d9b46a', 1, 0],
-    ],
+  return `<rect width="${w}" height="${h}" fill="${gradient(['#26221b', '#151412', '#0f0f0f'])}"/><rect width="${w}" height="${h}" fill="${lamp(
+    '#d9b46a',
+    0.34,
     [0.5 + 0.08 * wave(time), 0.26, 0.62],
   )}"/>${ribbon(0, h * 0.6, 0.1)}${ribbon(0.4, h * 0.68, 0.07)}${ribbon(0.7, h * 0.78, 0.05)}${dust.join('')}`;
 };
 
 /** How to record the verification video: a person says four digits to the camera. */
 export const sample =
-  (who: string): Drawing =>
+  (who: 'woman' | 'man'): Drawing =>
   (box) => {
     const { width: w, height: h, time } = box;
     const said = Math.floor(time * 5);
     return stack(
       rect(gradient(['#6d5a44', '#3f352b', '#2a2520'])),
       at(0.62, 0.06, 0.3, 0.3, rect('rgba(255,233,190,.28)', { radius: 4 })),
-      at(
-        0,
-        0.2,
-        1,
-        0.5,
-        rect(
-          radial([
-            ['#ffe2a8', 0, 0.35],
-            ['#ffe2a8', 1, 0],
-          ]),
-        ),
-      ),
+      at(0, 0.2, 1, 0.5, rect(lamp('#ffe2a8', 0.35))),
       () =>
-        `<g transform="${move(0, 2 * wave(time * 2))} rotate(${(1.6 * wave(time)).toFixed(2)} ${w / 2} ${h})">${put(w * 0.1, h * 0.2, w * 0.8, h * 0.8, figure(who))(box)}</g>`,
+        `<g transform="${move(0, 2 * wave(time * 2))} rotate(${(1.6 * wave(time)).toFixed(2)} ${w / 2} ${h})">${put(0, h * 0.04, w, h, portrait(who, true))(box)}</g>`,
       at(0.06, 0.045, 0.035, 0.026, Math.floor(time * 10) % 2 ? disc('#f94c62') : () => ''),
       at(0.12, 0.035, 0.12, 0.045, word('REC', ink.white)),
-      at(0.14, 0.82, 0.72, 0.12, rect('rgba(0,0,0,.55)', { radius: 99 })),
+      at(0.14, 0.85, 0.72, 0.11, rect('rgba(0,0,0,.55)', { radius: 99 })),
       ...[...'3851'].map((digit, i) =>
-        at(0.2 + i * 0.16, 0.845, 0.12, 0.07, word(digit, i < said ? ink.amber : 'rgba(255,255,255,.7)')),
+        at(0.2 + i * 0.16, 0.872, 0.12, 0.066, word(digit, i < said ? ink.amber : 'rgba(255,255,255,.7)')),
       ),
     )(box);
   };

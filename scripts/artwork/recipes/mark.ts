@@ -1,31 +1,21 @@
 /** The house's own sign: a raven in gold. */
 import { art, at, type Drawing, stack } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
+import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { disc, rect } from '../shapes';
 
-export const raven = (paint: Paint = metal.gold, eye: Paint = ink.night): Drawing =>
+export const raven = (paint: Paint = metal.gold, cuts: Paint = ink.night): Drawing =>
   art(
     100,
     100,
-    `<path fill="${paint}" d="M97 37C90 31 84 28 79 27 75 17 65 12 55 15 44 18 38 28 34 38 27 55 15 70 2 82L18 79 12 91C27 87 42 83 54 78 70 71 79 58 80 44 86 42 92 40 97 37Z"/>
-     <path fill="none" stroke="${eye}" stroke-width="2.6" stroke-linecap="round" d="M57 40C55 56 43 68 27 74M66 44C63 59 54 69 43 75"/>
-     <circle cx="66" cy="27" r="3.4" fill="${eye}"/>`,
+    `<path fill="${paint}" d="M98 33C91 26 84 22.5 76 21.5 71 13 60 9 50 14 41 18.5 38 27 33 36 25 51 14 65 1 78L14 77 7 92C22 89 37 86 49 80.5 65 73 74 60 75.5 45 75.7 41.5 77 39.5 79.5 38.8 86 38.5 92 37 98 33Z"/>
+     <g fill="${cuts}"><path d="M53 33C54 54 37 71 9 88.5 41 76 61 57 53 33ZM64.5 42C65 59 52 72 32 82.5 55 76 71 61 64.5 42Z"/><path d="M98 33C91 30.6 84 30.5 76 32.3 84 32.6 91 33.4 98 33Z"/><circle cx="64" cy="22.5" r="2.7"/></g>`,
   );
 
 /** The sign on its near-black ground, as on the phone's home screen. */
 export const appIcon = (radius: number): Drawing =>
   stack(
     rect(gradient(['#2c2822', '#141312'], 60), { radius }),
-    rect(
-      radial(
-        [
-          ['#d9b46a', 0, 0.28],
-          ['#d9b46a', 1, 0],
-        ],
-        [0.5, 0.42, 0.55],
-      ),
-      { radius },
-    ),
+    rect(lamp('#d9b46a', 0.28, [0.5, 0.42, 0.55]), { radius }),
     at(0.19, 0.19, 0.62, 0.62, raven()),
   );
 

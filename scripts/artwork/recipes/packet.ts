@@ -23,7 +23,7 @@ export const seal = (sign = '福'): Drawing =>
   );
 
 /** A closed packet: an upright envelope with a curved flap and a coin for a seal. */
-export function packet(sign = '福', look: Envelope = 'red'): Drawing {
+export function packet(sign = '福', look: Envelope = 'red', below?: Drawing): Drawing {
   const { body, flap } = envelopes[look];
   return ({ width, height, time }) => {
     const w = Math.min(width, height * 0.8);
@@ -44,14 +44,15 @@ export function packet(sign = '福', look: Envelope = 'red'): Drawing {
         ),
       ),
       put((w - coin) / 2, seam - coin * 0.48, coin, coin, seal(sign)),
-      dim(
-        0.5,
-        sparkles('#ffe9a8', [
-          [0.22, 0.78, 0.1],
-          [0.8, 0.68, 0.07],
-          [0.7, 0.87, 0.09],
-        ]),
-      ),
+      below ??
+        dim(
+          0.5,
+          sparkles('#ffe9a8', [
+            [0.22, 0.78, 0.1],
+            [0.8, 0.68, 0.07],
+            [0.7, 0.87, 0.09],
+          ]),
+        ),
     );
     return put((width - w) / 2, (height - h) / 2, w, h, drawing)({ width, height, time });
   };
@@ -69,7 +70,7 @@ export const openPacket: Drawing = ({ width, height, time }) => {
     h,
     stack(
       shape(
-        gradient(['#8f1216', '#c2241f']),
+        gradient(['#d8352c', '#9b171a']),
         () => `M${w * 0.02} ${h * 0.36}Q${w / 2} ${-h * 0.3} ${w * 0.98} ${h * 0.36}Z`,
       ),
       put(w * 0.12, h * 0.14, w * 0.76, h * 0.5, rect('#fff3d2', { radius: w * 0.04 })),

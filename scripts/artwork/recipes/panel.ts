@@ -1,6 +1,6 @@
 import { at, blurred, type Drawing, dim, masked, stack } from '../draw';
-import { gradient, ink, metal, type Paint, radial } from '../paint';
-import { disc, dust, ellipse, rect, shape } from '../shapes';
+import { gradient, ink, lamp, metal, type Paint } from '../paint';
+import { disc, dust, ellipse, rays, rect, shape } from '../shapes';
 
 /** A shade that lets a picture show through: from `from` to `to` opacity along an angle. */
 export const veil = (from: number, to: number, degrees = 90, colour: string = '#000'): Drawing =>
@@ -37,16 +37,7 @@ export const evening = ({
 } = {}): Drawing =>
   stack(
     rect(gradient(['#24211c', '#171614', '#121212'], 90)),
-    rect(
-      radial(
-        [
-          ['#d9b46a', 0, glow],
-          ['#8a6a2f', 0.5, glow * 0.35],
-          ['#121212', 1, 0],
-        ],
-        [...light, 0.75],
-      ),
-    ),
+    rect(lamp('#c8904a', glow * 0.85, [...light, 0.8])),
     dust('#f0d79a', dots, { seed, from: 0.4, to: 1.3 }),
   );
 
@@ -119,11 +110,13 @@ export const rounded = (radius: number, drawing: Drawing): Drawing =>
   masked(rect('#fff', { radius }), drawing);
 export const circular = (drawing: Drawing): Drawing => masked(disc('#fff'), drawing);
 
-export const glow = (colour: string = ink.gold, opacity = 0.8): Drawing =>
-  rect(
-    radial([
-      [colour, 0, opacity],
-      [colour, 0.45, opacity * 0.35],
-      [colour, 1, 0],
-    ]),
-  );
+export const glow = (colour: string = ink.gold, opacity = 0.8): Drawing => rect(lamp(colour, opacity));
+
+/** A burst of light: rays that fade with their distance from a point given in shares. */
+export const burst = (
+  colour: Paint,
+  opacity: number,
+  count = 18,
+  [x, y] = [0.5, 0.5],
+  reach = 0.8,
+): Drawing => masked(rect(lamp('#fff', opacity, [x, y, reach])), rays(colour, count, 0.5, [x, y]));

@@ -13,7 +13,7 @@ import { type ComponentType, lazy, Suspense, useReducer } from 'react';
 import { mainTabs } from '../../core/navigation';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { type Page, pages } from '../../screens/routes';
+import { type Page, pages, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
@@ -43,7 +43,7 @@ function loadedOnce(name: string, page: Page): ComponentType<Loose> {
       loaded.delete(name);
       return { default: NotLoaded };
     });
-  const known = loaded.get(name) ?? lazy(load);
+  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
   loaded.set(name, known);
   return known;
 }
@@ -95,11 +95,14 @@ const plainRules = withRules((state: StackState, action: StackAction) =>
 
 const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack, createStackNavigator()]));
 
+/** In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. */
+const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
+
 function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register' }}
+      screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register', cardStyle: asWindow }}
       UNSTABLE_router={stack === 'App' ? appRules : plainRules}
     >
       {stacks[stack].map((name) => (

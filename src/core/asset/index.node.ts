@@ -4,7 +4,7 @@ import type { Asset as Assets, i18nAssets as Localised } from './index';
 import { named } from './types';
 
 export * from './sizes';
-export type { Picture } from './types';
+export type { Picture, Size } from './types';
 
 export const Asset: typeof Assets = named({
   animal_pig: 'animalsGame/pig.png',

@@ -3,7 +3,7 @@
 import type { Picture } from './types';
 
 export * from './sizes';
-export type { Picture } from './types';
+export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 

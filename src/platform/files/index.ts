@@ -2,14 +2,16 @@ import { Directory, File, Paths } from 'expo-file-system';
 import type { Files } from './types';
 
 const address = (path: string) => (path.startsWith('/') ? `file://${path}` : path);
+export const fileAt = (path: string): File => new File(address(path));
+
 const found = (path: string) => {
-  const file = new File(address(path));
+  const file = fileAt(path);
   return file.exists ? file : new Directory(address(path));
 };
 
 /** An empty place: nothing there, and the folder around it exists. */
 function place(path: string): File {
-  const file = new File(address(path));
+  const file = fileAt(path);
   if (file.exists) file.delete();
   else file.parentDirectory.create({ intermediates: true, idempotent: true });
   return file;
@@ -19,17 +21,20 @@ export const files: Files = {
   documents: Paths.document.uri.replace(/\/$/, ''),
   cache: Paths.cache.uri.replace(/\/$/, ''),
   exists: async (path) => found(path).exists,
-  size: async (path) => found(path).size ?? 0,
+  async size(path) {
+    const entry = found(path);
+    return entry.exists ? (entry.size ?? 0) : 0;
+  },
   async list(folder) {
     const directory = new Directory(address(folder));
     return directory.exists ? directory.list().map(({ name }) => name) : [];
   },
-  read: (path, as = 'text') => new File(address(path))[as](),
-  bytes: (path) => new File(address(path)).bytes(),
+  read: (path, as = 'text') => fileAt(path)[as](),
+  bytes: (path) => fileAt(path).bytes(),
   async write(path, content, as = 'text') {
     place(path).write(content, { encoding: as === 'text' ? 'utf8' : 'base64' });
   },
-  copy: (from, to) => new File(address(from)).copy(place(to)),
+  copy: (from, to) => fileAt(from).copy(place(to)),
   async remove(path) {
     const entry = found(path);
     if (entry.exists) entry.delete();

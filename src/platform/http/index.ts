@@ -1,4 +1,5 @@
 import { File, Paths, type UploadOptions, UploadType } from 'expo-file-system';
+import { fileAt } from '../files/index';
 import { send } from './fetching';
 import { type Http, type HttpAnswer, noAnswer, tooLate } from './types';
 
@@ -29,7 +30,7 @@ export const http: Http = {
     const folder = Paths.cache.createDirectory(`upload-${Date.now()}-${Math.random()}`);
     const named = new File(folder, file.name);
     try {
-      await new File(file.path).copy(named);
+      await fileAt(file.path).copy(named);
       return await upload(named, url, undefined, {
         headers,
         uploadType: UploadType.MULTIPART,
@@ -44,5 +45,5 @@ export const http: Http = {
   },
 
   uploadFile: ({ path, url, method, headers, limit }) =>
-    upload(new File(path), url, limit, { headers, httpMethod: method === 'PUT' ? 'PUT' : 'POST' }),
+    upload(fileAt(path), url, limit, { headers, httpMethod: method === 'PUT' ? 'PUT' : 'POST' }),
 };

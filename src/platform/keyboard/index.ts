@@ -1,8 +1,14 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, Platform } from 'react-native';
+
+/** iOS tells early enough to move along with the keyboard, Android only afterwards. */
+const events =
+  Platform.OS === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
 export const keyboard = {
   watch(listener: (shown: boolean) => void): void {
-    Keyboard.addListener('keyboardDidShow', () => listener(true));
-    Keyboard.addListener('keyboardDidHide', () => listener(false));
+    Keyboard.addListener(events[0], () => listener(true));
+    Keyboard.addListener(events[1], () => listener(false));
   },
 };

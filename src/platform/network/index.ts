@@ -1,5 +1,8 @@
-import { addEventListener } from '@react-native-community/netinfo';
+import { addEventListener, configure } from '@react-native-community/netinfo';
 import type { Network } from './types';
+
+// By default the library asks a search engine's server every minute, which some countries block.
+configure({ reachabilityShouldRun: () => false });
 
 export const network: Network = {
   // Not known yet counts as connected: a request will tell.

@@ -142,7 +142,7 @@ export class PrivateChatHistoryStore {
         unReadNum: unRead,
         unReadTipNum: unReadTip,
         unWrapGiftNum: unWrapGift,
-        lastChat: chat,
+        lastChatStr: JSON.stringify(chat),
       }));
     if (!rows.length) return;
     await privateChatHistoryDao.merge(rows);

@@ -1,0 +1,61 @@
+import { type ReactNode, useRef } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Tap } from '../Tap';
+import { colors, Style } from '../theme';
+
+interface Props {
+  height: number;
+  /** The word on the button that lies behind the row's right edge. */
+  action: string;
+  /** The same for a screen reader, with whom or what it is about. */
+  actionLabel?: string;
+  /** Without it, the row doesn't slide. */
+  onAction?: () => void;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const width = 80;
+const stops = [0, width];
+
+/** A row of a list that slides to the left and uncovers a button. Keys reach the button too. */
+export function SwipeRow({ height, action, actionLabel, onAction, onPress, children }: Props) {
+  const slide = useRef<ScrollView>(null);
+  const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
+  return (
+    <ScrollView
+      ref={slide}
+      horizontal
+      pagingEnabled
+      snapToOffsets={stops}
+      decelerationRate="fast"
+      bounces={false}
+      overScrollMode="never"
+      showsHorizontalScrollIndicator={false}
+      style={{ height, flexGrow: 0 }}
+    >
+      <Tap
+        hitSlop={0}
+        onPress={() => {
+          toggle(false);
+          onPress();
+        }}
+        onLongPress={onAction && (() => toggle(true))}
+        style={[styles.body, { height }]}
+      >
+        {children}
+      </Tap>
+      {onAction && (
+        <Tap label={actionLabel ?? action} hitSlop={0} onPress={onAction} style={[styles.button, { height }]}>
+          <Text style={styles.text}>{action}</Text>
+        </Tap>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { width: Style.Constants.windowWidth },
+  button: { width, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.danger },
+  text: { fontSize: 16, color: colors.white },
+});

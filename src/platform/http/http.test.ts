@@ -1,0 +1,40 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { http } from './index';
+import { noAnswer, tooLate } from './types';
+
+let server: Server;
+let address: string;
+const limit = 500;
+
+beforeAll(async () => {
+  server = createServer((request, response) => {
+    if (request.url === '/cut') request.socket.destroy();
+    if (request.url === '/half') response.write('half', () => request.socket.destroy());
+    if (request.url === '/long') {
+      response.writeHead(404, { 'X-Server-Time': '5' }).write('not ');
+      setTimeout(() => response.end('here'), limit + 200);
+    }
+  });
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+test.each([
+  ['/cut', noAnswer],
+  ['/half', noAnswer],
+  ['/silent', tooLate],
+])('%s fails with "%s"', async (path, text) => {
+  const request = http.request({ method: 'GET', url: address + path, limit });
+  await expect(request).rejects.toThrow(new Error(text));
+});
+
+test('the limit ends with the headers: a long body may take its time', async () => {
+  const answer = await http.request({ method: 'GET', url: `${address}/long`, limit });
+  expect(answer).toMatchObject({ status: 404, headers: { 'x-server-time': '5' }, text: 'not here' });
+});

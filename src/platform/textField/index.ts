@@ -1,0 +1,12 @@
+import { Platform } from 'react-native';
+import type { TextField } from './types';
+
+export const textField: TextField = {
+  // Keyboards of Android label the key as a line break, whatever it is asked to do.
+  returnSends: (send) =>
+    Platform.OS === 'ios'
+      ? { submitBehavior: 'submit', onSubmitEditing: send }
+      : { submitBehavior: 'newline' },
+  keepsKeyboard: {},
+  moveCursor: (field, to) => field.setSelection(to, to),
+};

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { Activity } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import { textField } from '../../../platform/textField';
+import type { Draft } from './Draft';
+import { DraftField } from './DraftField';
+import { EmojiPanel } from './emoji/EmojiPanel';
+import { HoldToTalk } from './HoldToTalk';
+import { offered } from './more/action';
+import { MorePanel } from './more/MorePanel';
+import { moreActions } from './more/registry';
+import type { ChatFooterProps } from './props';
+import { RowButton } from './RowButton';
+import { useFooter } from './useFooter';
+
+export type { ChatFooterHandle, ChatFooterProps } from './props';
+
+/** Where members write, in every chat. It sends nothing itself: all that comes out of it goes to its screen. */
+export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
+  const { mode, draft, untried, field, go, write, send, emojiKeys, hasNews } = useFooter(bar);
+  const { bottom } = useSafeAreaInsets();
+  const { isKeyboardShow } = createStores().appStore;
+
+  const hasEmoji = bar.type !== 'world';
+  const actions = offered(moreActions, bar);
+  const keyboardButton = (
+    <RowButton icon="icon_chat_keyboard_black" label={translate('chatKeyboard')} onPress={write} />
+  );
+  return (
+    <View
+      onLayout={bar.onLayout}
+      style={[mode === 'more' ? styles.white : styles.paper, { paddingBottom: isKeyboardShow ? 0 : bottom }]}
+    >
+      <View style={mode === 'more' && (actions.length > 4 ? styles.twoRows : styles.oneRow)}>
+        <View style={[styles.row, styles.paper]}>
+          {mode === 'voice' ? (
+            keyboardButton
+          ) : (
+            <RowButton
+              icon="icon_chat_audio_black"
+              label={translate('chatVoice')}
+              onPress={() => go('voice')}
+            />
+          )}
+          {mode === 'voice' ? (
+            <HoldToTalk />
+          ) : (
+            <DraftField
+              ref={field}
+              draft={draft}
+              onAt={bar.selectTipMember}
+              onFocus={() => go('text')}
+              onSend={send}
+            />
+          )}
+          {hasEmoji &&
+            (mode === 'emoji' ? (
+              keyboardButton
+            ) : (
+              <RowButton
+                icon="icon_chat_emoji_black"
+                label={translate('chatEmoji')}
+                onPress={() => go('emoji')}
+              />
+            ))}
+          <SendOrMore
+            draft={draft}
+            hasNews={hasNews}
+            onSend={send}
+            onMore={actions.length ? () => go('more') : undefined}
+          />
+        </View>
+        {hasEmoji && (
+          <Activity mode={mode === 'emoji' ? 'visible' : 'hidden'}>
+            <EmojiPanel keys={emojiKeys} />
+          </Activity>
+        )}
+        {mode === 'more' && <MorePanel actions={actions} bar={bar} untried={untried} />}
+      </View>
+    </View>
+  );
+});
+
+interface SendOrMoreProps {
+  draft: Draft;
+  hasNews: boolean;
+  onSend: () => void;
+  /** Missing while this chat has nothing more to offer. */
+  onMore?: () => void;
+}
+
+const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps) =>
+  draft.isEmpty && onMore ? (
+    <RowButton icon="icon_chat_more_black" label={translate('chatMore')} dot={hasNews} onPress={onMore} />
+  ) : (
+    <RowButton
+      icon="icon_chat_send_gold"
+      label={translate('send')}
+      disabled={draft.isEmpty}
+      onPress={onSend}
+      {...textField.keepsKeyboard}
+    />
+  ),
+);
+
+const styles = StyleSheet.create({
+  paper: { backgroundColor: colors.paper },
+  white: { backgroundColor: colors.white },
+  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center' },
+  oneRow: { height: 200 },
+  twoRows: { height: 274 },
+});

@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { colors } from '../../../components/theme';
+import { translate } from '../../../i18n/translate';
+import { textField } from '../../../platform/textField';
+import type { Draft } from './Draft';
+
+interface Props {
+  draft: Draft;
+  onAt?: () => void;
+  onFocus: () => void;
+  onSend: () => void;
+  ref: Ref<TextInput>;
+}
+
+/** Shows the draft, and is all that is drawn again while somebody types. */
+export const DraftField = observer(function DraftField({ draft, onAt, onFocus, onSend, ref }: Props) {
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => input.current!);
+
+  /** A cursor waits for its field: moved in another one, it would call the keyboard. */
+  const placeCursor = () => {
+    if (draft.cursor === undefined || !input.current?.isFocused()) return;
+    textField.moveCursor(input.current, draft.cursor);
+    draft.cursor = undefined;
+  };
+  // A new field would begin before the text that it takes over.
+  useLayoutEffect(() => {
+    draft.cursor ??= draft.text.length;
+  }, [draft]);
+  useLayoutEffect(placeCursor);
+
+  return (
+    <View style={styles.box}>
+      <Text aria-hidden style={[styles.text, styles.measure]}>
+        {`${draft.text}\u200B`}
+      </Text>
+      <TextInput
+        ref={input}
+        multiline
+        aria-label={translate('chatInput')}
+        value={draft.text}
+        onChangeText={(text) => {
+          if (draft.type(text)) onAt?.();
+        }}
+        onFocus={() => {
+          placeCursor();
+          onFocus();
+        }}
+        returnKeyType="send"
+        {...textField.returnSends(onSend)}
+        style={[styles.text, styles.input]}
+      />
+    </View>
+  );
+});
+
+const line = 20;
+const padding = 7;
+
+const styles = StyleSheet.create({
+  // The unseen text gives the field its height, up to four lines; then the field scrolls.
+  box: {
+    flex: 1,
+    minHeight: 36,
+    maxHeight: 4 * line + 2 * padding + 2,
+    marginHorizontal: 6,
+    marginVertical: 7,
+    overflow: 'hidden',
+    borderRadius: 5,
+    borderWidth: 1,
+    borderColor: colors.silver,
+    backgroundColor: colors.white,
+  },
+  text: {
+    paddingTop: padding,
+    paddingBottom: padding,
+    paddingHorizontal: 8,
+    fontSize: 16, // below that, an iPhone's browser zooms into the field
+    lineHeight: line,
+    color: colors.ink,
+  },
+  measure: { opacity: 0 },
+  input: {
+    ...StyleSheet.absoluteFill,
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
+});

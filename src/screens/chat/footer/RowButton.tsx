@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+
+interface Props {
+  icon: PictureName;
+  label: string;
+  onPress: () => void;
+  /** Something new waits behind it. */
+  dot?: boolean;
+  disabled?: boolean;
+}
+
+/** A round button beside the text field. Its touch area fills the height of the row. */
+export function RowButton({ icon, label, onPress, dot, disabled, ...others }: Props) {
+  return (
+    <Tap
+      label={label}
+      hitSlop={0}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.button, disabled && styles.disabled]}
+      {...others}
+    >
+      <Picture name={icon} size={30 * W} />
+      {dot && <View style={styles.dot} />}
+    </Tap>
+  );
+}
+
+const dotSize = 8 * W;
+
+const styles = StyleSheet.create({
+  button: { width: 36 * W, height: 50, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.4 },
+  dot: {
+    position: 'absolute',
+    top: 8,
+    right: 2,
+    width: dotSize,
+    height: dotSize,
+    borderRadius: dotSize / 2,
+    backgroundColor: colors.danger,
+  },
+});

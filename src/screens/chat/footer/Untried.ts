@@ -1,0 +1,33 @@
+import { action, makeObservable, observableRef } from 'mobx';
+import { createStores } from '../../../core/registry';
+import { keyValue } from '../../../platform/keyValue';
+
+const own = (key: string) => key + createStores().selfStore.userInfo?.id;
+
+/** What the signed-in member has never used on this phone, and is told of by a dot. */
+export class Untried {
+  private keys: ReadonlySet<string> = new Set();
+
+  constructor() {
+    makeObservable<Untried, 'keys' | 'set'>(this, { keys: observableRef, set: action });
+  }
+
+  private set(keys: string[]): void {
+    this.keys = new Set(keys);
+  }
+
+  has = (key: string | undefined): boolean => key !== undefined && this.keys.has(key);
+
+  /** They appear together. One that can't be read counts as used. */
+  async load(keys: string[]): Promise<void> {
+    const used = await Promise.all(keys.map((key) => keyValue.get(own(key)).catch(() => 'unknown')));
+    this.set(keys.filter((_, at) => !used[at]));
+  }
+
+  /** The dot goes once the phone has noted it, so that it doesn't come back. */
+  async use(key: string | undefined): Promise<void> {
+    if (!this.has(key)) return;
+    await keyValue.set(own(key!), 'true');
+    this.set([...this.keys].filter((other) => other !== key));
+  }
+}

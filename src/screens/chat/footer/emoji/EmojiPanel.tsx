@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite';
+import { Activity, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Picture, type PictureName } from '../../../../components/Picture';
+import { Tap } from '../../../../components/Tap';
+import { colors, W } from '../../../../components/theme';
+import { createStores } from '../../../../core/registry';
+import type { TextKey } from '../../../../i18n/keys';
+import { translate } from '../../../../i18n/translate';
+import { EmojiTab } from '../../../../stores/chat/SelfEmoIconStore';
+import { getBananaIcons, getBigEmoList, getWywEmoIcons } from '../../../../utils/emoji/emoticons';
+import { BigEmoji } from './BigEmoji';
+import { SmallEmoji } from './SmallEmoji';
+
+/** What the keys of the panel do. The functions stay the same as long as the panel lives. */
+export interface EmojiKeys {
+  insert(emoji: string): void;
+  deleteLast(): void;
+  /** Sends the text at once, whatever is being written. */
+  send(text: string): void;
+}
+
+interface Tab {
+  tab: EmojiTab;
+  icon: PictureName;
+  width: number;
+  height: number;
+  label: TextKey;
+  draw(keys: EmojiKeys): ReactNode;
+}
+
+const tabs: Tab[] = [
+  {
+    tab: EmojiTab.Big,
+    icon: 'bigEmoIcon',
+    width: 21,
+    height: 21,
+    label: 'animatedEmoji',
+    draw: ({ send }) => <BigEmoji list={getBigEmoList} slot={0} onSend={send} />,
+  },
+  {
+    tab: EmojiTab.Wyw,
+    icon: 'wywEmoIcon',
+    width: 25,
+    height: 25,
+    label: 'bunnyEmoji',
+    draw: ({ send }) => <BigEmoji list={getWywEmoIcons} slot={1} onSend={send} />,
+  },
+  {
+    tab: EmojiTab.Banana,
+    icon: 'bananaEmoIcon',
+    width: 23,
+    height: 23,
+    label: 'bananaEmoji',
+    draw: ({ send }) => <BigEmoji list={getBananaIcons} slot={2} onSend={send} />,
+  },
+  {
+    tab: EmojiTab.Small,
+    icon: 'smallEmoIcon',
+    width: 23,
+    height: 23,
+    label: 'faceEmoji',
+    draw: ({ insert, deleteLast }) => <SmallEmoji slot={3} onInsert={insert} onDelete={deleteLast} />,
+  },
+];
+
+/** Every tab stays as it was left while another one shows. */
+export const EmojiPanel = observer(function EmojiPanel({ keys }: { keys: EmojiKeys }) {
+  const { selfEmoIconStore } = createStores();
+  const { tab: current } = tabs.find(({ tab }) => tab === selfEmoIconStore.emoTabIndex) ?? tabs[0];
+  return (
+    <View style={styles.panel}>
+      <View style={styles.content}>
+        {tabs.map(({ tab, draw }) => (
+          <Activity key={tab} mode={tab === current ? 'visible' : 'hidden'}>
+            {draw(keys)}
+          </Activity>
+        ))}
+      </View>
+      <View role="tablist" style={styles.tabs}>
+        {tabs.map(({ tab, icon, width, height, label }) => (
+          <Tap
+            key={tab}
+            role="tab"
+            aria-selected={tab === current}
+            label={translate(label)}
+            hitSlop={0}
+            onPress={() => selfEmoIconStore.setEmoTabIndx(tab)}
+            style={[styles.tab, tab === current && styles.current]}
+          >
+            <Picture name={icon} width={width * W} height={height * W} />
+          </Tap>
+        ))}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { height: 204 * W, backgroundColor: colors.white },
+  content: { height: 170 * W },
+  tabs: { height: 34 * W, flexDirection: 'row', backgroundColor: colors.paper },
+  tab: { width: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  current: { backgroundColor: colors.white },
+});

@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DotPager } from '../../../../components/controls/DotPager';
+import { Picture } from '../../../../components/Picture';
+import { Tap } from '../../../../components/Tap';
+import { Style, W } from '../../../../components/theme';
+import { createStores } from '../../../../core/registry';
+import { translate } from '../../../../i18n/translate';
+import { getEmojiList } from '../../../../utils/emoji/emoji';
+
+interface Props {
+  /** Where the store keeps the page. */
+  slot: number;
+  onInsert: (emoji: string) => void;
+  onDelete: () => void;
+}
+
+/** Emoji for the text that is being written. */
+export const SmallEmoji = observer(function SmallEmoji({ slot, onInsert, onDelete }: Props) {
+  const { selfEmoIconStore } = createStores();
+  const [start] = useState(() => selfEmoIconStore.pages[slot]);
+  return (
+    <DotPager
+      start={start}
+      onPage={(page) => selfEmoIconStore.setPage(page, slot)}
+      style={styles.pager}
+      pageStyle={styles.page}
+      pages={getEmojiList().map((group) => (
+        <View key={group[0]} style={styles.grid}>
+          {group.map((emoji) => (
+            <Tap key={emoji} hitSlop={0} onPress={() => onInsert(emoji)} style={styles.cell}>
+              <Text style={styles.emoji}>{emoji}</Text>
+            </Tap>
+          ))}
+          <DeleteKey onDelete={onDelete} />
+        </View>
+      ))}
+    />
+  );
+});
+
+const repeatAfter = 400;
+const repeatEvery = 90;
+
+/** Held down, it goes on, as on any keyboard. */
+function DeleteKey({ onDelete }: { onDelete: () => void }) {
+  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
+  const stop = () => clearInterval(timer.current);
+  useEffect(() => () => clearInterval(timer.current), []);
+  return (
+    <Tap
+      label={translate('delete')}
+      hitSlop={0}
+      onPress={onDelete}
+      delayLongPress={repeatAfter}
+      onLongPress={() => {
+        stop();
+        timer.current = setInterval(onDelete, repeatEvery);
+      }}
+      onPressOut={stop}
+      style={styles.cell}
+    >
+      <Picture name="icon_footer_delete_emoji_grey" width={19 * W} height={14 * W} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: { height: 170 * W },
+  page: { height: 170 * W, paddingTop: 10, paddingBottom: 0 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: {
+    width: Style.Constants.windowWidth / 8,
+    height: 40 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  emoji: { fontSize: 22 * W, lineHeight: 30 * W },
+});

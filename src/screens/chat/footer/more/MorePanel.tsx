@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName } from '../../../../components/Picture';
+import { Tap } from '../../../../components/Tap';
+import { colors, Style, W } from '../../../../components/theme';
+import { eventConfig } from '../../../../core/eventConfig';
+import { createStores } from '../../../../core/registry';
+import type { TextKey } from '../../../../i18n/keys';
+import { translate } from '../../../../i18n/translate';
+import type { ChatFooterProps } from '../props';
+import type { Untried } from '../Untried';
+import type { MoreAction } from './action';
+
+const { windowWidth } = Style.Constants;
+
+interface Props {
+  actions: MoreAction[];
+  bar: ChatFooterProps;
+  untried: Untried;
+}
+
+/** What else one can do in this chat. */
+export const MorePanel = observer(function MorePanel({ actions, bar, untried }: Props) {
+  const use = (action: MoreAction) => {
+    untried.use(action.untriedKey).catch(() => {}); // it stays marked as new
+    eventConfig.emitStopAudioByForeceEvent();
+    action.run(bar)?.();
+  };
+  const hinted = actions.findIndex(({ hintIcon }) => hintIcon);
+  return (
+    <View style={[styles.items, styles.panel]}>
+      {actions.map((action) => (
+        <Item
+          key={action.label}
+          icon={action.icon}
+          label={action.label}
+          isNew={untried.has(action.untriedKey) || action.isNew?.()}
+          onPress={() => use(action)}
+        />
+      ))}
+      {createStores().clubMainscreenStore.showFooterViewMaskFlag && hinted >= 0 && (
+        <Hint actions={actions} hinted={hinted} onPress={() => use(actions[hinted])} />
+      )}
+    </View>
+  );
+});
+
+interface ItemProps {
+  icon: PictureName;
+  label: TextKey;
+  isNew?: boolean;
+  white?: boolean;
+  onPress: () => void;
+}
+
+const Item = observer(({ icon, label, isNew, white, onPress }: ItemProps) => (
+  <Tap label={translate(label)} hitSlop={0} rest={500} onPress={onPress} style={styles.item}>
+    <View style={styles.icon}>
+      <Picture name={icon} size={52 * W} />
+      {isNew && <View style={styles.dot} />}
+    </View>
+    <Text numberOfLines={1} style={[styles.label, white && styles.white]}>
+      {translate(label)}
+    </Text>
+  </Tap>
+));
+
+/** Darkens the panel around one action. Any touch ends it; only one on that action does more. */
+function Hint({ actions, hinted, onPress }: { actions: MoreAction[]; hinted: number; onPress: () => void }) {
+  const end = () => createStores().clubMainscreenStore.setShowFooterViewMaskFlag(false);
+  const { hintIcon, label } = actions[hinted];
+  return (
+    <Pressable accessible={false} tabIndex={-1} style={[styles.items, styles.hint]} onPress={end}>
+      {actions.slice(0, hinted).map((before) => (
+        <View key={before.label} style={styles.item} />
+      ))}
+      <Item
+        white
+        icon={hintIcon!}
+        label={label}
+        onPress={() => {
+          end();
+          onPress();
+        }}
+      />
+    </Pressable>
+  );
+}
+
+const dot = 8 * W;
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, backgroundColor: colors.white },
+  items: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 23 },
+  hint: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
+  item: { width: windowWidth / 4, alignItems: 'center' },
+  icon: { width: 58, height: 58, alignItems: 'center', justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: dot,
+    height: dot,
+    borderRadius: dot / 2,
+    backgroundColor: colors.danger,
+  },
+  label: { paddingHorizontal: 10, paddingTop: 8, paddingBottom: 6, fontSize: 12, color: colors.grey },
+  white: { color: colors.white },
+});

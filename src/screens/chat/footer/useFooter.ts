@@ -1,0 +1,130 @@
+import { reaction } from 'mobx';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { useScreen } from '../../../components/screen/useScreen';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { backButton } from '../../../platform/backButton';
+import { GiftDot } from '../../../stores/shell/RedDotStore';
+import { Draft } from './Draft';
+import { moreActions } from './more/registry';
+import { type ChatFooterProps, type ChatKind, MoreBoxStatus } from './props';
+import { Untried } from './Untried';
+
+/** What the bar is busy with. Below the row lies the keyboard, a panel or nothing. */
+type Mode = 'text' | 'emoji' | 'more' | 'voice';
+
+const panels: Record<Mode, MoreBoxStatus> = {
+  text: MoreBoxStatus.None,
+  voice: MoreBoxStatus.None,
+  emoji: MoreBoxStatus.Emoji,
+  more: MoreBoxStatus.MoreActions,
+};
+
+/** The more-button has a dot until the member has used the bar of such a chat once. */
+const moreKeys: Partial<Record<ChatKind, string>> = {
+  world: 'worldChannelChatNewOperation_2.3_',
+  club: 'hasClubNewOptTip_',
+};
+
+/** What an input bar holds and does, whatever it looks like. */
+export function useFooter(bar: ChatFooterProps) {
+  const { type } = bar;
+  const { redDotStore } = createStores();
+  const [mode, setMode] = useState<Mode>('text');
+  const [draft] = useState(() => new Draft());
+  const [untried] = useState(() => new Untried());
+  const field = useRef<TextInput>(null);
+  const wantsKeyboard = useRef(false);
+  const screen = useScreen({ onFocus: () => takeKeyboard() });
+
+  const go = (next: Mode) => {
+    if (next !== 'text') field.current?.blur();
+    setMode(next);
+    untried.use(moreKeys[type]).catch(() => {}); // the dot stays
+    if (type === 'private' && next === 'more') redDotStore.setGiftBubble(GiftDot.AddButton, false);
+    bar.moreButtonClick?.(panels[next]);
+  };
+
+  /** The field may have to be drawn first, or its page to come back to the front. */
+  const takeKeyboard = () => {
+    if (!wantsKeyboard.current || !field.current || !screen.isFront()) return;
+    wantsKeyboard.current = false;
+    field.current.focus();
+  };
+  useLayoutEffect(takeKeyboard);
+  const write = () => {
+    wantsKeyboard.current = true;
+    go('text');
+    takeKeyboard();
+  };
+
+  const close = () => {
+    setMode('text');
+    field.current?.blur();
+  };
+
+  const send = () => {
+    if (draft.isEmpty) return;
+    const { text, mentionedIds } = draft;
+    draft.clear();
+    bar.sendText(text, mentionedIds);
+  };
+
+  const latest = useRef({ bar, close, write });
+  latest.current = { bar, close, write };
+  useImperativeHandle(bar.ref, () => ({ closeMoreMenuAndKeyboard: () => latest.current.close() }), []);
+  const [emojiKeys] = useState(() => ({
+    insert: (emoji: string) => draft.append(emoji),
+    deleteLast: () => draft.deleteLast(),
+    send: (code: string) => latest.current.bar.sendText(code),
+  }));
+
+  useEffect(() => {
+    const actions = moreActions.filter(({ chats }) => chats.includes(type));
+    const keys = [moreKeys[type], ...actions.map(({ untriedKey }) => untriedKey)];
+    untried.load(keys.filter((key) => key !== undefined));
+  }, [type, untried]);
+
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.closeChatFooterEvent,
+        () => latest.current.close(),
+      ),
+    [],
+  );
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.chatIsTipedEvent,
+        (event) => {
+          if (event?.type !== type) return;
+          draft.mention(event.user, !event.isNeedTipFlag);
+          latest.current.write();
+        },
+      ),
+    [type, draft],
+  );
+
+  const isPanelOpen = panels[mode] !== MoreBoxStatus.None;
+  useEffect(() => {
+    if (!isPanelOpen) return;
+    return backButton.listen(() => {
+      if (screen.isFront()) setMode('text');
+      return screen.isFront();
+    });
+  }, [isPanelOpen, screen]);
+
+  return {
+    mode,
+    draft,
+    untried,
+    field,
+    go,
+    write,
+    send,
+    emojiKeys,
+    hasNews: type === 'private' ? redDotStore.chatFooterAddBubble : untried.has(moreKeys[type]),
+  };
+}

@@ -1,0 +1,117 @@
+import { runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { colors } from '../../../components/theme';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import { chatBaseService } from '../../../services/chat/chatBaseService';
+import type { ChatStore } from '../../../stores/chat/ChatStore';
+import type { ShownChat } from '../../../stores/chat/timeMarks';
+import { AudioRecordingType } from '../../../stores/render/RenderStore';
+import type { ChatCallbacks } from '../message/ChatCallbacks';
+import { MessageContent } from '../message/MessageContent';
+import { MessageScroller } from './MessageScroller';
+import type { ScrollerHandle } from './scroller';
+import { UnreadClimbButton } from './UnreadClimbButton';
+import { VoiceChain } from './VoiceChain';
+
+interface Props {
+  chatStore: ChatStore;
+  on: ChatCallbacks;
+  /** What the screen lays over the top of the messages. */
+  topItemBoxHeight?: number;
+  onScrollBeginDragCallback?: () => void;
+}
+
+const nothing: ShownChat[] = [];
+
+/** The messages of the open conversation, of whichever kind it is. */
+export const ChatMessageList = observer((props: Props) => {
+  const { chatStore, on, topItemBoxHeight = 0, onScrollBeginDragCallback } = props;
+  const { appStore, renderStore } = createStores();
+  const scroller = useRef<ScrollerHandle>(null);
+  const [voices] = useState(
+    () =>
+      new VoiceChain(
+        () => chatStore.message?.list ?? nothing,
+        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // the voice plays on
+      ),
+  );
+  useEffect(() => voices.listen(), [voices]);
+
+  const { list = nothing, refreshState: hasOlder = false } = chatStore.message ?? {};
+  const newest = list.at(-1);
+  const isOwn = newest?.sender === createStores().selfStore.userInfo?.id;
+
+  // Whoever writes wants to see what he wrote.
+  const newestOwn = isOwn ? newest?.id : undefined;
+  const isKeyboardShow = appStore.isKeyboardShow;
+  useLayoutEffect(() => {
+    if (newestOwn || isKeyboardShow) scroller.current?.toNewest();
+  }, [newestOwn, isKeyboardShow]);
+
+  const { scrollToFirstUnread } = chatStore;
+  useLayoutEffect(() => {
+    if (!scrollToFirstUnread) return;
+    scroller.current?.toOldest();
+    runInAction(() => {
+      chatStore.scrollToFirstUnread = false;
+    });
+  }, [chatStore, scrollToFirstUnread]);
+
+  const draw = useCallback(
+    (chat: ShownChat) => <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />,
+    [on, voices],
+  );
+  const loading = useRef(false);
+  const loadOlder = () => {
+    if (loading.current) return;
+    loading.current = true;
+    chatBaseService
+      .fetch(chatStore, 20)
+      .catch(() => {}) // scrolling on tries again
+      .finally(() => {
+        loading.current = false;
+      });
+  };
+
+  return (
+    <View
+      style={styles.area}
+      onStartShouldSetResponderCapture={() => {
+        eventConfig.emitCloseChatFooterEvent();
+        return false;
+      }}
+    >
+      <MessageScroller
+        ref={scroller}
+        rows={list}
+        draw={draw}
+        label={translate('privateChat')}
+        header={<Beginning hasOlder={hasOlder} room={topItemBoxHeight} />}
+        onOlder={hasOlder ? loadOlder : undefined}
+        // With unread messages further up, what loads unasked would take the way to them off the screen.
+        within={chatStore.isShowClimb ? 0.1 : 3}
+        locked={renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord}
+        onDrag={onScrollBeginDragCallback}
+      />
+      <UnreadClimbButton chatStore={chatStore} top={topItemBoxHeight} />
+    </View>
+  );
+});
+
+const Beginning = ({ hasOlder, room }: { hasOlder: boolean; room: number }) =>
+  hasOlder ? (
+    <View style={styles.loading}>
+      <ActivityIndicator size="small" color={colors.greyLight} />
+    </View>
+  ) : (
+    <View style={{ height: room }} />
+  );
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  loading: { height: 70, alignItems: 'center', justifyContent: 'center' },
+});

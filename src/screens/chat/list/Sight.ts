@@ -1,0 +1,28 @@
+/** How far beyond the window things stay drawn, in points. */
+const beyond = 3000;
+
+interface Watched {
+  isNear: boolean;
+  tell: (isNear: boolean) => void;
+}
+
+/** Tells the parts of a long page when they come near to the window, and when they have gone far from it. */
+export class Sight {
+  private readonly parts = new Map<HTMLElement, Watched>();
+
+  watch(part: HTMLElement, tell: Watched['tell']): () => void {
+    this.parts.set(part, { isNear: false, tell });
+    return () => this.parts.delete(part);
+  }
+
+  look(frame: HTMLElement): void {
+    const { top, bottom } = frame.getBoundingClientRect();
+    for (const [part, watched] of this.parts) {
+      const at = part.getBoundingClientRect();
+      const isNear = at.bottom > top - beyond && at.top < bottom + beyond;
+      if (isNear === watched.isNear) continue;
+      watched.isNear = isNear;
+      watched.tell(isNear);
+    }
+  }
+}

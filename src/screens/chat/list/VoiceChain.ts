@@ -1,0 +1,66 @@
+import { action, makeObservable, observable, reaction } from 'mobx';
+import { ReadStatus } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import type { Chat, ChatOf } from '../../../models/chat/Chat';
+import { ChatContentType } from '../../../models/chat/enums';
+
+type Voice = ChatOf<ChatContentType.Audio>;
+
+const isUnheard = (chat: Chat): chat is Voice =>
+  chat.contentType === ChatContentType.Audio && chat.content.readStatus === ReadStatus.UnRead;
+
+/** Plays the voice messages of a chat: after one that was new, the later new ones follow by themselves. */
+export class VoiceChain {
+  /** One key at most. A map, because whoever asks for one key hears of changes to that key alone. */
+  private readonly playing = observable.map<string, true>();
+  private next: string[] = [];
+
+  constructor(
+    private readonly messages: () => readonly Chat[],
+    private readonly save: (chat: Chat) => void,
+  ) {
+    makeObservable<this, 'start'>(this, { start: action });
+  }
+
+  isPlaying = (id: string): boolean => this.playing.has(id);
+
+  /** "self" when the member touched the message, "next" when its sound has ended. */
+  play(kind: 'self' | 'next', touched?: Voice): void {
+    const voice = kind === 'self' ? touched : this.takeNext();
+    this.start(voice?.id);
+    if (!voice || !isUnheard(voice)) {
+      this.next = [];
+      return;
+    }
+    if (kind === 'self') {
+      const list = this.messages();
+      const later = list.slice(list.findIndex(({ id }) => id === voice.id) + 1);
+      this.next = later.filter(isUnheard).map(({ id }) => id);
+    }
+    this.save({ ...voice, content: { ...voice.content, readStatus: ReadStatus.Readed } });
+  }
+
+  /** As it stands now: it may have been taken back meanwhile, and then the one after it follows. */
+  private takeNext(): Voice | undefined {
+    const isVoice = (chat?: Chat): chat is Voice => chat?.contentType === ChatContentType.Audio;
+    while (this.next.length) {
+      const id = this.next.shift();
+      const chat = this.messages().find((one) => one.id === id);
+      if (isVoice(chat)) return chat;
+    }
+    return undefined;
+  }
+
+  private start(id: string | undefined): void {
+    this.playing.clear();
+    if (id) this.playing.set(id, true);
+  }
+
+  /** Dialogs, previews and calls silence the chat. Answers how to stop listening. */
+  listen(): () => void {
+    return reaction(
+      () => eventConfig.stopAudioByForeceEvent,
+      () => this.start(undefined),
+    );
+  }
+}

@@ -1,0 +1,72 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { chatConfig } from '../../../core/config';
+import type { Position } from './item';
+
+interface Props {
+  position: Position;
+  /** The sender's grade. */
+  vip?: number;
+  /** This message may wear gold, if its sender's grade is high enough. */
+  isShowVipBubble?: boolean;
+  /** Only the shape: for stickers and animations. */
+  gifType?: boolean;
+  noTail?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const shine = ['#FFD74C', '#FFF37E', '#D48500'] as const;
+const shines = { left: shine, right: [shine[2], shine[1], shine[0]] as const };
+
+const tails = {
+  left: { plain: 'chat_other_tail', gold: 'chat_other_tailVip' },
+  right: { plain: 'chat_self_tail', gold: 'chat_self_tailVip' },
+} as const;
+
+/** The rounded shape in which a short message sits: light for others, dark for oneself, gold for a few. */
+export function ChatBubble(props: Props) {
+  const { position, vip = 0, isShowVipBubble, gifType, noTail, style, children } = props;
+  if (gifType) return <View style={[styles.shape, style]}>{children}</View>;
+
+  if (isShowVipBubble && vip >= chatConfig.vip)
+    return (
+      <View>
+        <LinearGradient
+          colors={shines[position]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={[styles.shape, styles.rim, style]}
+        >
+          {children}
+        </LinearGradient>
+        {!noTail && (
+          <View style={[styles.goldTail, { [position]: -0.5 }]}>
+            <Picture name={tails[position].gold} width={7} height={11} />
+          </View>
+        )}
+      </View>
+    );
+
+  return (
+    <View>
+      {!noTail && (
+        <View style={[styles.tail, { [position]: -3 }]}>
+          <Picture name={tails[position].plain} width={9} height={12} />
+        </View>
+      )}
+      <View style={[styles.shape, styles[position], style]}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shape: { borderRadius: 20, overflow: 'hidden' },
+  left: { backgroundColor: '#F3F3F3' },
+  right: { backgroundColor: '#454545' },
+  rim: { padding: 1 },
+  tail: { position: 'absolute', top: 0 },
+  goldTail: { position: 'absolute', top: -0.5 },
+});

@@ -1,0 +1,43 @@
+import type { View } from 'react-native';
+import type { ShownChat } from '../../../stores/chat/timeMarks';
+
+/**
+ * What a chat screen does about its messages. The list hands this record to every row as it is, so it must stay the
+ * same object for as long as the screen stands. A gesture for which the screen offers nothing does nothing.
+ */
+export interface ChatCallbacks {
+  resendMsg(chat: ShownChat): void;
+  /** `node` is what was pressed: the bubble of actions stands beside it. */
+  longPressChatMgs?(chat: ShownChat, node: View): void;
+  longPressTranslate?(chat: ShownChat, node: View): void;
+  longPressAvatar?(chat: ShownChat): void;
+
+  previewImages?(chat: ShownChat): void;
+  previewVideo?(chat: ShownChat): void;
+  openGift?(chat: ShownChat): void;
+  openPacket?(chat: ShownChat): void;
+  sendWebRtc?(chat: ShownChat): void;
+
+  praiseP2PTask?(chat: ShownChat): void;
+  rejectP2PTask?(chat: ShownChat): void;
+  praiseClubTask?(chat: ShownChat): void;
+  rejectClubTask?(chat: ShownChat): void;
+  praiseClubAdvTask?(chat: ShownChat): void;
+  rejectClubAdvTask?(chat: ShownChat): void;
+  openTaskOptions?(task: unknown): void;
+
+  gotoHomeDetail?(userId: string): void;
+  gotoMyTask?(userId: string): void;
+  gotoPacketDetail?(packetId: string | number): void;
+  gotoClubDetail?(clubId: string | number): void;
+  gotoPartyDetail?(partyId: string | number): void;
+  gotoCreateParty?(chat: ShownChat): void;
+  gotoRankListTab?(tab: number): void;
+  joinWorldGame?(gameId: string | number, nickname?: string): void;
+  goAnimalGamePage?(): void;
+  goAnimalGameDaily?(id: string | number, date?: string): void;
+  showClubAnimalDialog?(id: string | number, data?: unknown): void;
+  goWorldQuestionDetail?(id: string | number): void;
+  gotoCompetitionDetail?(): void;
+  gotoCompetitionSubmitDetail?(id: string | number): void;
+}

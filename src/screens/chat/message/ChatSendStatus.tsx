@@ -1,0 +1,28 @@
+import { memo } from 'react';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { translate } from '../../../i18n/translate';
+import { ChatStatus } from '../../../models/chat/enums';
+import { Spinner } from './Spinner';
+
+interface Props {
+  statusType: ChatStatus | undefined;
+  resendMsg?: () => void;
+  loadingColor: 'black' | 'white';
+}
+
+/** Beside an own message: it is on its way, or it failed and can be sent again. */
+export const ChatSendStatus = memo(
+  ({ statusType, resendMsg, loadingColor }: Props) => {
+    if (statusType === ChatStatus.Fail)
+      return (
+        <Tap label={translate('resendMessage')} onPress={resendMsg}>
+          <Picture name="warning_chat" size={24} />
+        </Tap>
+      );
+    if (statusType === ChatStatus.Loading || statusType === ChatStatus.recalling)
+      return <Spinner picture={`loading_${loadingColor}_chat`} size={18} />;
+    return null;
+  },
+  (old, next) => old.statusType === next.statusType,
+);

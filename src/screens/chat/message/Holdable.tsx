@@ -1,0 +1,51 @@
+import { type ReactNode, useRef } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
+
+interface Props {
+  /** Held by a finger, clicked with the right button, or chosen with Enter. */
+  onHold: (node: View) => void;
+  onPress?: () => void;
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const holdTime = 350;
+
+/** A part of a message that has actions. */
+export function Holdable({ onHold, onPress, label, style, children }: Props) {
+  const node = useRef<View>(null);
+  const hold = () => node.current && onHold(node.current);
+  return (
+    <Pressable
+      ref={node}
+      role="button"
+      aria-label={label}
+      delayLongPress={holdTime}
+      onPress={onPress}
+      onLongPress={hold}
+      accessibilityActions={[{ name: 'longpress' }]}
+      onAccessibilityAction={hold}
+      {...forBrowsers(hold, !onPress)}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+/** Phones know neither a right button nor keys; there these are ignored. */
+const forBrowsers = (hold: () => void, enterHolds: boolean): object => ({
+  'aria-haspopup': 'menu',
+  onContextMenu: (event: Event) => {
+    event.preventDefault();
+    hold();
+  },
+  onKeyDown: (event: KeyboardEvent) => {
+    if (event.key !== 'ContextMenu' && !(enterHolds && event.key === 'Enter')) return;
+    event.preventDefault();
+    hold();
+  },
+});
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.85 } });

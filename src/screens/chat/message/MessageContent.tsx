@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, type, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { isDeleteWorldChat, type ShownChat } from '../../../stores/chat/timeMarks';
+import { chatTimeShowPipe } from '../../../utils/time/calendar';
+import type { VoiceChain } from '../list/VoiceChain';
+import type { ChatCallbacks } from './ChatCallbacks';
+import { itemFor } from './registry';
+import { Summary } from './Summary';
+
+interface Props {
+  chat: ShownChat;
+  on: ChatCallbacks;
+  voices: VoiceChain;
+}
+
+/** One row of a conversation: the time where a group begins, and the message in the drawing of its kind. */
+export const MessageContent = observer(({ chat, on, voices }: Props) => {
+  if (isDeleteWorldChat(chat)) return null;
+  const Item = itemFor(chat) ?? Summary;
+  const isOwn = chat.sender === createStores().selfStore.userInfo?.id;
+  return (
+    <View role="listitem" style={styles.row}>
+      {chat.isShowTimestamp && <Text style={styles.time}>{chatTimeShowPipe(chat.createTime)}</Text>}
+      <Item
+        chatMsg={chat}
+        position={isOwn ? 'right' : 'left'}
+        on={on}
+        isPlaying={voices.isPlaying(chat.id)}
+        voices={voices}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 10 * W, paddingHorizontal: 16 * W },
+  time: { marginBottom: 20 * W, fontSize: type.small, textAlign: 'center', color: colors.grey },
+});

@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { colors, Style, W } from '../../../components/theme';
+
+/** Words in a bubble. */
+export const bubbleText = StyleSheet.create({
+  text: {
+    maxWidth: 0.65 * Style.Constants.windowWidth,
+    paddingHorizontal: 14 * W,
+    paddingVertical: 12 * W,
+    fontSize: 15 * W,
+    // Holding a message opens its actions; "copy" is one of them.
+    userSelect: 'none',
+  },
+  left: { color: colors.inkSoft },
+  right: { color: colors.white },
+});

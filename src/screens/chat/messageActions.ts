@@ -1,0 +1,56 @@
+import type { View } from 'react-native';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatContentType, ChatStatus } from '../../models/chat/enums';
+import { windowSize } from '../../platform/window';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import type { ChatAction } from '../../stores/render/RenderStore';
+import { askInChat } from './askInChat';
+
+const { Gift, Packet, Image, Video } = ChatContentType;
+
+/** The answer to a personal task is judged, not taken back. */
+const isTaskAnswer = (chat: Chat) =>
+  (chat.contentType === Image || chat.contentType === Video) && chat.content.personalTaskSubmit !== undefined;
+
+/** What can be done with a message of a private chat. */
+export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
+  const actions = chatBaseUtil.buildBaseChatActionList(store, chat);
+  if (chat.contentType === Packet || isTaskAnswer(chat)) return actions;
+  actions.push({
+    operationName: translate('delete'),
+    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
+  });
+  const isOwn = chat.sender === createStores().selfStore.userInfo?.id;
+  if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift)
+    actions.push({ operationName: translate('recall'), operate: () => recall(store, chat) });
+  return actions;
+}
+
+async function recall(store: ChatStore, chat: Chat): Promise<void> {
+  const confirmed = await askInChat({
+    type: 4,
+    content: translate('recallConfirm'),
+    btnString: translate('recall'),
+    cancelString: translate('cancel'),
+  });
+  if (confirmed && createStores().appStore.isNetConnect) await chatBaseService.recall(store, chat);
+}
+
+/** Room for the bubble itself. */
+const foot = 140;
+
+/** Opens the bubble of actions beside the part of a message that was held. */
+export function showActions(node: View, chat: Chat, actions: ChatAction[]): void {
+  const { renderStore } = createStores();
+  renderStore.setChatActionWrapShow(false);
+  node.measureInWindow((x, y, width, height) => {
+    const { isTop, positionStyle } = chatBaseUtil.calcChatActionWrap(chat.sender, width, height, x, y);
+    // A message longer than the window has neither end on the screen.
+    const top = Math.min(positionStyle.top, windowSize().height - foot);
+    renderStore.setChatActionWrapShow(true, actions, isTop, { ...positionStyle, top });
+  });
+}

@@ -1,0 +1,92 @@
+import { config } from '../../core/config';
+import { FileCacheType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { ChatContentType } from '../../models/chat/enums';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { fileCache } from '../../services/file/fileCache';
+import { askInChat } from './askInChat';
+import type { ChatCallbacks } from './message/ChatCallbacks';
+import { messageActions, showActions } from './messageActions';
+
+/** Where a picture or film can be had: from the service, or while it is on its way, from the phone. */
+const addressOf = (url?: string, path?: string | null) => url || (path ? fileCache.wrapPath(path) : '');
+
+/** What a private chat does about its messages. */
+export function privateCallbacks(): ChatCallbacks {
+  const { privateChatStore: store } = createStores();
+  const created = Date.now();
+
+  return {
+    async resendMsg(chat) {
+      const confirmed = await askInChat({
+        type: 2,
+        title: translate('resendMessage'),
+        content: translate('areYouSureToResendTheMessage'),
+        btnString: translate('yes'),
+        cancelString: translate('no'),
+      });
+      if (confirmed) await chatBaseService.resend(store, chat);
+    },
+
+    longPressChatMgs: (chat, node) => showActions(node, chat, messageActions(store, chat)),
+    longPressTranslate: (chat, node) =>
+      showActions(node, chat, chatBaseUtil.buildTranslateActionList(store, chat)),
+
+    previewImages({ id }) {
+      eventConfig.emitStopAudioByForeceEvent();
+      const pictures = (store.message?.list ?? []).filter(
+        (chat) => chat.contentType === ChatContentType.Image,
+      );
+      const imageArr = pictures.map(({ content: { originUrl, originPath, fileType, fileId } }) => ({
+        url: addressOf(originUrl, originPath),
+        fileType,
+        fileId,
+      }));
+      const preview = {
+        from: 'otherAlbum',
+        imageArr,
+        index: Math.max(
+          0,
+          pictures.findIndex((chat) => chat.id === id),
+        ),
+        cacheType: FileCacheType.Common,
+        thumbSize: config.imgSize.thumbnail,
+        chatStore: store,
+      };
+      ui.open('AlbumPreview', preview, `AlbumPreview${Date.now()}`);
+    },
+    previewVideo(chat) {
+      if (chat.contentType !== ChatContentType.Video) return;
+      eventConfig.emitStopAudioByForeceEvent();
+      const { videoUrl, videoPath, posterUrl, posterPath } = chat.content;
+      const preview = {
+        videoUrl: addressOf(videoUrl, videoPath),
+        firstFrameImg: addressOf(posterUrl, posterPath),
+        firstFrameImgSize: '',
+        chatStore: store,
+      };
+      ui.open('VideoPreviewProgress', preview, 'VideoPreviewProgress');
+    },
+
+    gotoHomeDetail: (userID) => ui.open('HomePage', { userID }, `HomePage${userID}_${created}`),
+    gotoMyTask: (userID) =>
+      ui.open('MyTaskScreen', { isSelf: true, userID }, `MyTaskScreen${userID}${created}`),
+    gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`),
+    gotoCreateParty(chat) {
+      if (chat.contentType === ChatContentType.System)
+        ui.open('PartyStartScreen', { data: chat.content.data }, 'PartyStartScreen');
+    },
+    joinWorldGame() {
+      askInChat({
+        type: 1,
+        title: translate('GameUpgrades'),
+        content: translate('GameUpgradesContent'),
+        btnString: translate('iKnow'),
+      });
+    },
+  };
+}

@@ -1,0 +1,77 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { SwipeRow } from '../../components/list/SwipeRow';
+import { colors, W } from '../../components/theme';
+import { VipShortBadge } from '../../components/user/Tags';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { Flag } from '../../core/enums';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import type { Friend } from '../../models/friend';
+import { chatService } from '../../services/chat/chatService';
+
+const height = 68;
+
+const refusals: Record<number, TextKey | undefined> = {
+  403: 'setUnsuccessfullyNotYourFriend',
+  404: 'setUnsuccessfullyNoMatchedAccount',
+  405: 'youCanNotDelete',
+};
+
+let isDeleting = false;
+
+async function deleteFriend({ user_id }: Friend): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('sureToDeleteFriend'),
+    content: translate('pleaseMakeAConsideration'),
+    btnString: translate('deleteFriend'),
+    cancelString: translate('cancel'),
+  });
+  if (type !== 'confirm' || isDeleting) return;
+  isDeleting = true;
+  try {
+    await chatService.deleteFriend(user_id);
+    ui.toast(translate('deletedSuccessfully'), 'success');
+  } catch (failure) {
+    const reason = failure instanceof ApiFailure && refusals[failure.status ?? 0];
+    if (reason) ui.toast(translate(reason));
+  } finally {
+    isDeleting = false;
+  }
+}
+
+/** A friend: a touch leads to the home page, a swipe to the end of the friendship. */
+export const FriendRow = memo(({ friend }: { friend: Friend }) => {
+  const { user_id: userID, nickname, vip } = friend;
+  return (
+    <SwipeRow
+      height={height}
+      action={translate('del')}
+      actionLabel={`${translate('del')} ${nickname}`}
+      onAction={Number(friend.flag_assistant) === Flag.yes ? undefined : () => deleteFriend(friend)}
+      onPress={() => ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`)}
+    >
+      <View style={styles.row}>
+        <UserAvatar user={{ id: userID }} size={48} />
+        <Text numberOfLines={1} style={styles.name}>
+          {nickname}
+        </Text>
+        {Number(vip) > 0 && <VipShortBadge vip={Number(vip)} />}
+      </View>
+    </SwipeRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16 * W,
+    backgroundColor: colors.white,
+  },
+  name: { flexShrink: 1, marginHorizontal: 12 * W, fontSize: 16 * W, color: colors.ink },
+});

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
+import { ConversationRow, rowHeight } from './ConversationRow';
+
+const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;
+const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
+const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
+
+/** Every private chat and party, as the store orders them. */
+export const ConversationList = observer(() => {
+  const conversations = createStores().privateChatHistoryStore.showPrivateChatHistoryList;
+  if (!conversations.length) return <EmptyList type={EmptyListIconType.People} text={translate('noChat')} />;
+  return (
+    <FlatList
+      role="list"
+      aria-label={translate('privateChat')}
+      data={conversations}
+      renderItem={draw}
+      keyExtractor={keyOf}
+      getItemLayout={place}
+      initialNumToRender={20}
+      maxToRenderPerBatch={20}
+      ListFooterComponent={<View style={styles.belowTabs} />}
+    />
+  );
+});
+
+/** The tab bar lies over the foot of the list. */
+const styles = StyleSheet.create({ belowTabs: { height: 50 + 52 * W } });

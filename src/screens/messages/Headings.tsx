@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+
+const titles = ['privateChat', 'myFriends'] as const;
+const friends = 1;
+
+interface Props {
+  shown: number;
+  onChoose: (index: number) => void;
+}
+
+/** The two headings of the tab, one of them in gold. */
+export const Headings = observer(({ shown, onChoose }: Props) => {
+  const requests = createStores().bubbleStore.showMainBubble?.chat.friendRequestNum ?? 0;
+  return (
+    <View role="tablist" style={styles.bar}>
+      {titles.map((title, index) => {
+        const selected = index === shown;
+        return (
+          <Tap
+            key={title}
+            role="tab"
+            aria-selected={selected}
+            onPress={() => onChoose(index)}
+            hitSlop={0}
+            style={styles.tab}
+          >
+            <Text style={[styles.title, selected && styles.selected]}>{translate(title)}</Text>
+            {index === friends && requests > 0 && <View style={styles.dot} />}
+            {selected && <View style={styles.line} />}
+          </Tap>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { height: 48 * W, flexDirection: 'row', justifyContent: 'center', columnGap: 32 * W },
+  tab: { minWidth: 64 * W, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 16, color: colors.greyLight },
+  selected: { fontSize: 18, fontWeight: '600', color: colors.gold },
+  line: {
+    position: 'absolute',
+    bottom: 4 * W,
+    alignSelf: 'center',
+    width: 36,
+    height: 2,
+    borderRadius: 1,
+    backgroundColor: colors.gold,
+  },
+  dot: {
+    position: 'absolute',
+    top: 10 * W,
+    right: -4,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: colors.danger,
+  },
+});

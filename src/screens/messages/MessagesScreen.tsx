@@ -1,0 +1,50 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen } from '../../components/screen/Screen';
+import { createStores } from '../../core/registry';
+import { FriendSectionList } from '../friends/FriendSectionList';
+import { preload } from '../routes';
+import { ConversationList } from './ConversationList';
+import { Headings } from './Headings';
+import { MembershipOffer } from './MembershipOffer';
+
+const approved = 2;
+const pages = [ConversationList, FriendSectionList];
+
+/** A member's conversations and friends. Whoever isn't a member yet is offered to become one. */
+const MessagesScreen = observer(() => {
+  const { selfStore, renderStore } = createStores();
+  const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);
+  const [seen, setSeen] = useState([shown]);
+  if (!seen.includes(shown)) setSeen([...seen, shown]);
+
+  useEffect(() => {
+    preload('ChatMain');
+    return reaction(
+      () => renderStore.chatTabsInitEvent,
+      (asked) => asked && setShown(asked.index),
+    );
+  }, [renderStore]);
+
+  const { userInfo } = selfStore;
+  if (userInfo && userInfo.flag_check !== approved) return <MembershipOffer />;
+  return (
+    <Screen header={<Headings shown={shown} onChoose={setShown} />}>
+      {pages.map(
+        (Page, index) =>
+          seen.includes(index) && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
+            <View key={index} style={index === shown ? styles.page : styles.hidden}>
+              <Page />
+            </View>
+          ),
+      )}
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: 'none' } });
+
+export default MessagesScreen;

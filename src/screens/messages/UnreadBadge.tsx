@@ -1,0 +1,31 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '../../components/theme';
+
+const most = 99;
+
+/** At the corner of a picture: how many messages wait. */
+export function UnreadBadge({ count }: { count: number }) {
+  if (count <= 0) return null;
+  const many = count > most;
+  return (
+    <View style={styles.disc}>
+      <Text style={[styles.number, many && styles.dots]}>{many ? '...' : count}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    position: 'absolute',
+    top: -4,
+    right: -6,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.danger,
+  },
+  number: { fontSize: 10, fontWeight: '600', color: colors.white },
+  dots: { marginTop: -8, fontSize: 14 },
+});

@@ -1,0 +1,5 @@
+import type { Pages } from '../routes';
+
+export default {
+  Messages: { load: () => import('./MessagesScreen') },
+} satisfies Pages;

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { journey } from './browser';
+
+const j = journey();
+
+test('a second tab waits for the first, then goes on as the same member', async () => {
+  const first = await j.signIn('10001');
+  const second = await first.context().newPage();
+  await second.goto(first.url());
+  await second.getByText('Corvida is open elsewhere').waitFor();
+
+  await first.close();
+  await second.getByRole('tab', { name: /^Messages/ }).waitFor();
+  expect(await second.getByText('Corvida is open elsewhere').count()).toBe(0);
+});
