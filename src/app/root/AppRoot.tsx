@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { OverlayHost } from '../../components/overlay/OverlayHost';
+import { colors } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
@@ -14,7 +15,7 @@ import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
 
-const fill = { flex: 1, backgroundColor: '#121212' } as const;
+const fill = { flex: 1, backgroundColor: colors.night } as const;
 
 /** A failure while drawing is written down; the app then starts again instead of staying white. */
 class DrawingGuard extends Component<{ children: ReactNode }> {
