@@ -51,4 +51,5 @@ export const settings = {
   firstEditionBundleId: process.env.EXPO_PUBLIC_FIRST_EDITION_BUNDLE_ID ?? '',
   storeEditionBundleId: process.env.EXPO_PUBLIC_STORE_EDITION_BUNDLE_ID ?? '',
   appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE ?? '',
+  storeEditionPage: process.env.EXPO_PUBLIC_STORE_EDITION_PAGE ?? '',
 };
