@@ -95,7 +95,9 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
       hold.beyond = apart ? 0 : beyond;
       strip.setValue(-current * size.width + hold.beyond);
     },
-    onRelease: (speed) => go(current + turn(hold.beyond, speed, size.width, flick)),
+    // Whoever looks around in a large picture has to mean it.
+    onRelease: (speed) =>
+      go(current + turn(hold.beyond, hold.place.scale > 1 ? 0 : speed, size.width, flick)),
     onTap() {
       if (controls && item.type !== FileType.Video) ui.back();
       else {
@@ -130,11 +132,14 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
             const one = items[at];
             if (!one) return null;
             const isCurrent = at === current;
-            const Page = one.type === FileType.Video ? FilmPage : PicturePage;
+            const isFilm = one.type === FileType.Video;
+            const Page = isFilm ? FilmPage : PicturePage;
             const { scale, x, y } = look;
             return (
               <Animated.View
                 key={`${at} ${one.file_url}`}
+                // A browser would take a picture for something to be dragged away.
+                pointerEvents={isFilm ? 'auto' : 'none'}
                 style={[
                   styles.page,
                   { ...size, left: at * size.width },

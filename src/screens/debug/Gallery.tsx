@@ -11,6 +11,7 @@ import { Basics } from './gallery/Basics';
 import { Controls } from './gallery/Controls';
 import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
+import { Media } from './gallery/Media';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 
@@ -22,6 +23,7 @@ const sections: Record<string, ComponentType> = {
   People,
   Lists,
   Controls,
+  Media,
 };
 
 /** Speaks the other language here and now, without telling the service. */
