@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { ui } from '../../core/ui';
@@ -21,6 +21,8 @@ interface Props<Item> {
   cacheType?: FileCacheType;
   /** Films have a way back, time and a slider, and a tap on a picture goes back. */
   controls?: boolean;
+  /** Beside a film's way back. */
+  corner?: ReactNode;
   onPress?: () => void;
   onLongPress?: (item: Item) => void;
   onChange?: (index: number) => void;
@@ -152,6 +154,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
                   cacheType={props.cacheType}
                   active={isCurrent && isFront}
                   controls={controls}
+                  corner={props.corner}
                   bars={bars && isCurrent}
                 />
               </Animated.View>
