@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { RemoteVideo } from '../video/RemoteVideo';
-import { VideoStage } from '../video/VideoStage';
 import type { PageProps } from './types';
+import { VideoStage } from './VideoStage';
 
 /** Plays while it is in front: in a loop, or with controls. */
 export function FilmPage({ item, thumb, cacheType, active, controls, corner, bars }: PageProps) {
