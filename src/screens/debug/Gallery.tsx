@@ -12,6 +12,7 @@ import { Controls } from './gallery/Controls';
 import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
 import { LongList } from './gallery/LongList';
+import { Media } from './gallery/Media';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 import { Pictures } from './gallery/Pictures';
@@ -26,6 +27,7 @@ const sections: Record<string, ComponentType> = {
   'Long list': LongList,
   Controls,
   Pictures,
+  Media,
 };
 
 /** Speaks the other language here and now, without telling the service. */
