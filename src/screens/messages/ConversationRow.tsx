@@ -86,10 +86,15 @@ interface RowProps extends Props {
   summary: string;
 }
 
+/** The name first, then what waits: a screen reader is quickest that way. */
+const aloud = (name: string, unread: number, summary: string) =>
+  [name, unread > 0 && `${unread} ${translate('chatUnreadClimbTip')}`, summary].filter(Boolean).join(', ');
+
 const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) => (
   <View role="listitem">
     <SwipeRow
       height={rowHeight}
+      label={aloud(name, item.unReadNum, summary)}
       action={translate('del')}
       actionLabel={`${translate('del')} ${name}`}
       onAction={() => chatBaseService.removeChat(item.type, item.target).catch(() => {})}
