@@ -138,13 +138,18 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
 
 const controlsIn = (node: HTMLElement) => [...node.querySelectorAll<HTMLElement>('[tabindex]')];
 
-/** Up and down lead from one thing that can be done to the next, beginning with the newest message. */
+/** Up and down lead from one thing that can be done to the next, beginning with the lowest on the screen. */
 function stepByArrows(event: KeyboardEvent<HTMLElement>): void {
   const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
   if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
-  const controls = controlsIn(event.currentTarget);
+  const frame = event.currentTarget;
+  const controls = controlsIn(frame);
   const at = controls.indexOf(document.activeElement as HTMLElement);
-  const next = at < 0 ? controls.at(-1) : controls[at + step];
+  const foot = frame.getBoundingClientRect().bottom;
+  const next =
+    at < 0
+      ? controls.findLast((control) => control.getBoundingClientRect().bottom <= foot)
+      : controls[at + step];
   if (!next) return;
   event.preventDefault();
   next.focus();
