@@ -11,7 +11,7 @@ import type { Friend } from '../../models/friend';
 import { chatService } from '../../services/chat/chatService';
 import { tellFriendRefusal } from './refusals';
 
-const height = 68;
+export const rowHeight = 68;
 
 let isDeleting = false;
 
@@ -40,7 +40,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
   const { user_id: userID, nickname, vip } = friend;
   return (
     <SwipeRow
-      height={height}
+      height={rowHeight}
       action={translate('del')}
       actionLabel={`${translate('del')} ${nickname}`}
       onAction={Number(friend.flag_assistant) === Flag.yes ? undefined : () => deleteFriend(friend)}
@@ -59,7 +59,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
 
 const styles = StyleSheet.create({
   row: {
-    height,
+    height: rowHeight,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16 * W,

@@ -70,5 +70,6 @@ const styles = StyleSheet.create({
     fontSize: 15,
     color: colors.ink,
     backgroundColor: colors.paper,
+    outlineStyle: 'none' as 'solid', // the cursor says enough
   },
 });

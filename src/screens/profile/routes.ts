@@ -2,4 +2,5 @@ import type { Pages } from '../routes';
 
 export default {
   HomePage: { load: () => import('./HomePage'), id: ({ userID }) => String(userID) },
+  Profile: { load: () => import('./ProfileScreen') },
 } satisfies Pages;
