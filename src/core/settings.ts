@@ -26,6 +26,8 @@ export const settings = {
   /** The web host that holds the start-up settings files and the downloads. */
   makerWeb: process.env.EXPO_PUBLIC_MAKER_WEB ?? local,
   updateServer: process.env.EXPO_PUBLIC_UPDATE_SERVER ?? `${local}/update/`,
+  /** The picture that runs along the screen of a staging build while an update loads. */
+  updateMarker: process.env.EXPO_PUBLIC_UPDATE_MARKER ?? '',
   updateKey: process.env.EXPO_PUBLIC_UPDATE_KEY ?? '',
   crashStore: process.env.EXPO_PUBLIC_CRASH_STORE ?? `${local}/crash`,
   crashStoreId: process.env.EXPO_PUBLIC_CRASH_STORE_ID ?? '',
