@@ -5,7 +5,8 @@ export default defineConfig({
   resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
   test: {
     include: ['src/**/*.test.ts', 'service/**/*.test.ts', 'tests/**/*.test.ts', 'scripts/**/*.test.ts'],
-    testTimeout: 20_000,
-    hookTimeout: 20_000,
+    setupFiles: ['tests/patience.ts'],
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

@@ -76,6 +76,8 @@ export const config = {
   socket: { overtime: 30_000, connectLimit: 10_000 },
   /** Milliseconds: for the settings file, for the area codes, and how long the launch image stays. */
   startGate: { settingsLimit: 10_000, areaCodeLimit: 2000, launchImageTime: 1000 },
+  /** Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. */
+  fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000 },
   imgSize,
   vibration: { interval: 1500, duration: 500 },
   /** After this long an unanswered call is given up, and no longer offered. */

@@ -47,6 +47,11 @@ export interface WorldChatCost {
   worldchat_diamond_cost_8: number;
 }
 
+/** A photo of the member's own album has reached the service, or was deleted there. */
+export type AlbumPhotoChange =
+  | { type: 'uploaded'; data: { id: string; file_id: string; url: string; userId: string } }
+  | { type: 'delete'; data: { file_id: string } };
+
 type ChatKind = 'private' | 'club' | 'world' | 'party';
 
 /** Whom a message mentions. */
@@ -84,6 +89,7 @@ export class EventConfig {
   showLiveUpdateProgress?: { type: boolean } = undefined;
   spaceChatEvent?: SpaceChat = undefined;
   uploadEvent?: { path: string; sent: number; total: number } = undefined;
+  userAlbumPhotoUIEvent?: AlbumPhotoChange = undefined;
   clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
   bindAlipayEvent?: { trueName: string; account: string } = undefined;
   diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
@@ -111,6 +117,7 @@ export class EventConfig {
       showLiveUpdateProgress: observableRef,
       spaceChatEvent: observableRef,
       uploadEvent: observableRef,
+      userAlbumPhotoUIEvent: observableRef,
       clubSecretarySettingEvent: observableRef,
       bindAlipayEvent: observableRef,
       diamondChangeEvent: observableRef,
@@ -237,6 +244,10 @@ export class EventConfig {
 
   emitUploadEvent(path: string, sent: number, total: number): void {
     this.put({ uploadEvent: { path, sent, total } });
+  }
+
+  emitUserAlbumPhotoUIEvent(change: AlbumPhotoChange): void {
+    this.put({ userAlbumPhotoUIEvent: { ...change } });
   }
 
   emitClubSecretarySettingEvent(clubId: string, packetAmount: number, day: number): void {

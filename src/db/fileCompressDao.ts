@@ -19,8 +19,9 @@ class FileCompressDao extends Dao<FileCompress> {
     return file;
   }
 
-  async insert(file: FileCompress): Promise<FileCompress> {
-    await this.transaction((sql) => this.insertAll(sql, [file]));
+  /** A later copy takes the place of one that is known: that one's file has gone. */
+  async merge(file: FileCompress): Promise<FileCompress> {
+    await this.transaction((sql) => this.mergeRow(sql, file, ['oriPath'], () => file));
     return file;
   }
 }

@@ -7,6 +7,7 @@ import { translate } from '../../i18n/translate';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -53,6 +54,7 @@ export function installSessionReactions(): void {
     () => appStore.isSocketConnect,
     (connected) => {
       if (!connected) return;
+      fileTaskService.startTask();
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat();
     },

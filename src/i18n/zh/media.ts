@@ -2,16 +2,22 @@ import type { media as english } from '../en/media';
 
 export const media: Record<keyof typeof english, string> = {
   camera: '拍照',
+  cannotUseCamera: '无法使用相机。',
+  chatMedia: '全部图片和视频',
   chooseFromAlbum: '从相册中选择',
   compressing: '正在压缩...',
   continueUpload: '继续上传',
   deleting: '正在删除',
   downloading: '正在下载',
   downloadNetworkError: '下载失败，请您检查网络状况',
+  gifTooLarge: 'GIF不能超过${size}MB。',
+  mediaPlace: '第${index}张，共${total}张',
+  pauseVideo: '暂停',
   photo: '图片',
   photo1: '图片',
   photoLoading: '照片正在上传',
   photoSaved: '照片已保存',
+  playVideo: '播放',
   purseReplaceVideo: '更换视频',
   reloadVideo: '视频加载失败, 点击重试',
   savePhoto: '保存照片',
@@ -27,6 +33,7 @@ export const media: Record<keyof typeof english, string> = {
   showLimitMinDurationLess1s: '视频过短。',
   showLimitMinDurationTask:
     '请您上传${showDurationLimit}以上的视频来完成任务~据蔓云镇官方统计，上传${showDurationLimit}以上任务视频的女生，收到礼物和赞赏的比例超过其他女生83%。',
+  stopRecording: '停止',
   uploadedFailed: '上传失败',
   uploading: '正在上传...',
   uploadSuccessfully: '上传成功',
@@ -36,5 +43,6 @@ export const media: Record<keyof typeof english, string> = {
   videoExceeds5Minutes: '视频不能超过5分钟。',
   videoIsTooLong: '视频过长',
   videoNotExceeds50: '视频不能超过50MB。',
+  videoPosition: '播放进度',
   yourVideoOrPictureUploadedFailedText: '您的照片或视频上传失败',
 };

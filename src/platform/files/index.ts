@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { Directory, File, Paths } from 'expo-file-system';
 import type { Files } from './types';
 
@@ -15,6 +16,13 @@ function place(path: string): File {
   if (file.exists) file.delete();
   else file.parentDirectory.create({ intermediates: true, idempotent: true });
   return file;
+}
+
+/** A copy whose name tells what it is. */
+export async function temporary(path: string, ending: string): Promise<string> {
+  const copy = `${Paths.cache.uri.replace(/\/$/, '')}/${randomUUID()}.${ending}`;
+  await fileAt(path).copy(place(copy));
+  return copy;
 }
 
 export const files: Files = {

@@ -30,6 +30,13 @@ export async function write(path: string, blob: Blob): Promise<void> {
   await (await store()).put(path, new Response(blob));
 }
 
+/** Gives what a picker, a recorder or a canvas made an address of its own. */
+export async function keep(blob: Blob, ending: string): Promise<string> {
+  const path = `/files/cache/${crypto.randomUUID()}.${ending}`;
+  await write(path, blob);
+  return path;
+}
+
 /** The file itself, or all files inside a folder. */
 async function under(path: string): Promise<string[]> {
   const all = (await (await store()).keys()).map(({ url }) => decodeURI(new URL(url).pathname));
@@ -39,7 +46,7 @@ async function under(path: string): Promise<string[]> {
 export const files: Files = {
   documents: '/files/documents',
   cache: '/files/cache',
-  exists: async (path) => (await under(path)).length > 0,
+  exists: async (path) => Boolean(await (await store()).match(path)) || (await under(path)).length > 0,
   async size(path) {
     const blobs = await Promise.all((await under(path)).map(blobOf));
     return blobs.reduce((sum, { size }) => sum + size, 0);
@@ -66,6 +73,7 @@ export const files: Files = {
   copy: async (from, to) => write(to, await blobOf(from)),
   async remove(path) {
     const cache = await store();
+    if (await cache.delete(path)) return; // a file: to look through all of them takes long
     await Promise.all((await under(path)).map((file) => cache.delete(file)));
   },
   async download(url, path, onProgress) {

@@ -7,7 +7,7 @@ import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from './PhoneField';
 import { tellRefusal } from './refusals';
 import { Step } from './Step';
-import { useLoading } from './useLoading';
+import { useLoading } from '../../components/useLoading';
 
 /** Forgotten password, first step: whose it is. */
 const Mobile = observer(function Mobile({ route }: { route: { params?: { mobile?: string } } }) {

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { fields } from './fields';
 import { tellRefusal } from './refusals';
 import { Step } from './Step';
-import { useLoading } from './useLoading';
+import { useLoading } from '../../components/useLoading';
 
 const shortest = 4;
 const longest = 16;

@@ -8,9 +8,9 @@ import { uploadMedia } from './uploadMedia';
 
 async function compressed(store: ChatStore, chat: Chat): Promise<Chat> {
   if (chat.contentType !== ChatContentType.Video) return chat;
-  const { oriVideoPath, videoPath } = chat.content;
+  const { oriVideoPath, videoPath, duration } = chat.content;
   if (!oriVideoPath || videoPath) return chat;
-  const { compressPath } = await createStores().compressStore.compress(oriVideoPath);
+  const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
   return keepContent(store, chat, { videoPath: compressPath });
 }
 

@@ -1,42 +1,152 @@
-import { fileKind } from '../../api/fileKind';
-import { FileCacheType, FileType } from '../../core/enums';
-import { createStores } from '../../core/registry';
-import { fileCacheDao } from '../../db/fileCacheDao';
+import { FileCacheType, type FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';
+import { keyValue } from '../../platform/keyValue';
+import { fileCacheService } from './fileCacheService';
+import { newPlace, temporaryPlace, wrapPath } from './places';
+import { isRemote, requestable } from './remote';
 
-const media: Partial<Record<FileType, string>> = {
-  [FileType.Image]: 'image',
-  [FileType.Poster]: 'image',
-  [FileType.Gif]: 'image',
-  [FileType.Audio]: 'audio',
-  [FileType.Video]: 'video',
-};
+const addressOf = (record: FileCache | undefined) => (record ? wrapPath(record.path) : null);
 
-const folders: Record<FileCacheType, (type: FileType) => string> = {
-  [FileCacheType.Common]: () => '/common',
-  [FileCacheType.Cache]: () => '/cache',
-  [FileCacheType.GifFrame]: () => '/cache',
-  [FileCacheType.User]: (type) => `/${createStores().selfStore.userInfo!.id}/${media[type]}`,
-};
+/** What `clearAllCache` takes away: everything that can be loaded or made again. */
+const cleared = [FileCacheType.Cache, FileCacheType.GifFrame];
+const cacheFolder = () => wrapPath('/cache');
 
-/**
- * Where the phone keeps media. Records hold the part of a path below the documents folder, which an update of the
- * app can move.
- */
+/** Where the phone keeps media, and which remote file each of them is a copy of. */
 export const fileCache = {
+  wrapPath,
+  genTempPath: temporaryPlace,
+
+  // ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────
+
   /** Copies a file under a name of its own, and answers the path that records keep. */
   async cp(path: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
-    const copy = `${folders[cacheType](fileType)}/${randomId()}${fileKind(fileType).ext}`;
-    await files.copy(path, this.wrapPath(copy));
-    return copy;
+    const place = newPlace(cacheType, fileType);
+    await files.copy(path, wrapPath(place));
+    return place;
   },
 
-  /** Where a kept path lies now. */
-  wrapPath: (path: string): string => files.documents + path,
+  /** The same, and the source goes. */
+  async mv(path: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
+    const place = await this.cp(path, cacheType, fileType);
+    this.rm(path);
+    return place;
+  },
 
-  /** Whoever shows that address takes the phone's own copy. */
+  /** The same for content in base64. */
+  async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
+    const place = newPlace(cacheType, fileType);
+    await files.write(wrapPath(place), base64, 'base64');
+    return place;
+  },
+
+  /** A file that stays behind does no harm. */
+  rm: (path: string): Promise<void> => files.remove(path).catch(() => {}),
+
+  getBase64Data: (path: string): Promise<string> => files.read(path, 'base64'),
+
+  // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────
+
+  /** The phone's copy, if that is known without waiting; `downloadId` is announced when there is none at all. */
+  get: (url: string, downloadId?: string): string | null => addressOf(fileCacheService.get(url, downloadId)),
+
+  asyncGet: async (url: string): Promise<string | null> => addressOf(await fileCacheService.asyncGet(url)),
+
+  /** Loads a remote file to a temporary place. */
+  async download(url: string, fileType: FileType): Promise<string> {
+    const place = temporaryPlace(fileType);
+    await files.download(requestable(url), place);
+    return place;
+  },
+
+  async bind(url: string, tmpPath: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
+    if (!(await files.exists(tmpPath))) throw new Error('tmpPath not exit');
+    const place = await this.mv(tmpPath, cacheType, fileType);
+    this.pureBind(url, place, cacheType);
+    return wrapPath(place);
+  },
+
+  async bindBase64(
+    url: string,
+    base64: string,
+    cacheType: FileCacheType,
+    fileType: FileType,
+  ): Promise<string> {
+    if (!base64) throw new Error('tmpPath not exit');
+    const place = await this.save(base64, cacheType, fileType);
+    this.pureBind(url, place, cacheType);
+    return wrapPath(place);
+  },
+
+  /** Whoever shows that address takes the phone's own file. */
   pureBind(url: string, path: string, type: FileCacheType): void {
-    fileCacheDao.merge({ url, path, type, createTime: Date.now() }).catch(() => {}); // else it is loaded
+    fileCacheService.set({ url, path, type, createTime: Date.now() }, false);
+  },
+
+  /** The phone's copy, loaded if need be. Whoever asks while it loads gets the same one. */
+  async cache(
+    url: string | null | undefined,
+    cacheType: FileCacheType,
+    fileType: FileType,
+  ): Promise<string | null> {
+    if (!url) return null;
+    if (!isRemote(url)) return url;
+    const known = await this.asyncGet(url);
+    if (known && (await files.exists(known))) return known;
+
+    const { downloadQueue } = fileCacheService;
+    const loading = downloadQueue.get(url) ?? load(url, cacheType, fileType);
+    downloadQueue.set(url, loading);
+    return loading;
+  },
+
+  unbind: (record: FileCache): Promise<void> => fileCacheService.unbind(record),
+
+  // ── Room on the phone ─────────────────────────────────────────────────────────────────────────────────────
+
+  /** Begins to take away what can be loaded again. `clearCacheEvent` tells under the same id how far that is. */
+  async clearAllCache(id = randomId()): Promise<{ id: string; total: number }> {
+    const records = (await Promise.all(cleared.map((kind) => fileCacheService.queryByType(kind)))).flat();
+    const total = records.length;
+    let done = 0;
+    for (const record of records)
+      this.unbind(record)
+        .catch(() => {})
+        .then(() => eventConfig.emitClearCacheEvent(id, ++done, total));
+    clearUnrecorded().catch(() => {});
+    clearAnswers().catch(() => {});
+    return { id, total };
+  },
+
+  /** Bytes. */
+  getCacheSize: (): Promise<number> => files.size(cacheFolder()),
+
+  getFormatSize(bytes: number): string {
+    const [kilo, mega, giga] = [1, 2, 3].map((power) => bytes / 1024 ** power);
+    const short = (size: number) => Math.round(size * 100) / 100;
+    if (kilo < 1) return '0K';
+    if (mega < 1) return `${Math.floor(kilo)}K`;
+    return giga < 1 ? `${short(mega)}Mb` : `${short(giga)}G`;
   },
 };
+
+async function load(url: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
+  try {
+    return await fileCache.bind(url, await fileCache.download(url, fileType), cacheType, fileType);
+  } finally {
+    fileCacheService.downloadQueue.delete(url);
+  }
+}
+
+/** Files that no record names any more. Those that arrive from now on have other names, and stay. */
+async function clearUnrecorded(): Promise<void> {
+  const folder = cacheFolder();
+  await Promise.all((await files.list(folder)).map((name) => files.remove(`${folder}/${name}`)));
+}
+
+/** The service's answers that were kept for times without a network. */
+async function clearAnswers(): Promise<void> {
+  await keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
+}

@@ -1,8 +1,137 @@
+import { action, makeObservable, observable, reaction } from 'mobx';
+import { config } from '../../core/config';
+import { FileCacheType, FileTaskStatus, type FileTaskType, FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { fileTaskDao } from '../../db/fileTaskDao';
+import type { FileTask } from '../../models/file';
+import { fileCache } from '../file/fileCache';
+import { uploadTask } from './uploadTask';
 
-/** The queue of uploads that outlive the app's run. */
-export const fileTaskService = {
+const own = () => createStores().selfStore.userInfo!.id;
+const keyOf = ({ taskId, taskType, sort }: FileTask) => [taskId, taskType, sort].join();
+
+/** A picker's files may vanish with the next start: tasks have copies of their own. */
+async function withCopies(task: FileTask): Promise<FileTask> {
+  const { filePath, posterPath } = task.fileInfo;
+  const fileInfo = { ...task.fileInfo };
+  fileInfo.filePath = await fileCache.cp(filePath, FileCacheType.Common, task.fileType);
+  if (posterPath) fileInfo.posterPath = await fileCache.cp(posterPath, FileCacheType.Common, FileType.Poster);
+  return { ...task, fileInfo };
+}
+
+/**
+ * Uploads that outlive the app's run: the media of posts and of the album. They go out one at a time, while the
+ * member is signed in and connected. After a failure the whole queue rests, longer each time, and the next one has
+ * its turn.
+ */
+class FileTaskService {
+  isRunning = false;
+  /** How long the queue rests after a failure, in milliseconds. */
+  penaltyTime = 0;
+
+  private waiting: FileTask[] = [];
+  private underWay: FileTask | undefined;
+  private rest: ReturnType<typeof setTimeout> | undefined;
+  private watcher: (() => void) | undefined;
+
+  constructor() {
+    makeObservable<this, 'run' | 'punish'>(this, {
+      isRunning: observable,
+      penaltyTime: observable,
+      run: action,
+      punish: action,
+    });
+  }
+
+  private run(isRunning: boolean): void {
+    this.isRunning = isRunning;
+  }
+
+  private punish(penaltyTime: number): void {
+    this.penaltyTime = Math.min(config.fileTask.longestRest, penaltyTime);
+  }
+
+  private get mayUpload(): boolean {
+    const { selfStore, appStore } = createStores();
+    return this.isRunning && selfStore.userInfo !== undefined && appStore.isSocketConnect;
+  }
+
   /** What was under way when the app ended waits again. */
-  init: () => fileTaskDao.updateStatusDoing2Init(createStores().selfStore.userInfo!.id),
-};
+  init = (): Promise<void> => fileTaskDao.updateStatusDoing2Init(own());
+
+  startTask(): void {
+    if (!createStores().appStore.isSocketConnect) return;
+    // The delay waits out a connection that comes and goes.
+    this.watcher ??= reaction(
+      () => this.mayUpload,
+      (may) => this.begin(may),
+      { delay: config.fileTask.startDelay, fireImmediately: true },
+    );
+    this.run(true);
+  }
+
+  stopTask(): void {
+    this.run(false);
+  }
+
+  /** Answers the tasks that are new. The picker's own files go once everything is stored, not before. */
+  async addTask(tasks: FileTask[]): Promise<FileTask[]> {
+    const added = await fileTaskDao.insert(await Promise.all(tasks.map(withCopies)));
+    for (const { filePath, posterPath } of tasks.map(({ fileInfo }) => fileInfo)) {
+      fileCache.rm(filePath);
+      if (posterPath) fileCache.rm(posterPath);
+    }
+    this.startTask();
+    this.next();
+    return added;
+  }
+
+  getTaskList = (taskId: string, taskType: FileTaskType) => fileTaskDao.queryTask(taskId, taskType, own());
+
+  getUserAlbumTaskList = () => fileTaskDao.queryUserAlbumPhotoTask(own());
+
+  private begin(may: boolean): void {
+    clearTimeout(this.rest);
+    this.rest = undefined;
+    this.waiting = [];
+    this.punish(0);
+    if (may) this.next();
+  }
+
+  /** Adds what has come or come back, behind those that wait already. Nothing of another member may go out. */
+  private async refill(): Promise<void> {
+    const owner = own();
+    const stored = await fileTaskDao.queryTodoTask(owner).catch(() => []);
+    const waiting = this.waiting.filter((task) => task.owner === owner);
+    const known = new Set([...waiting, ...(this.underWay ? [this.underWay] : [])].map(keyOf));
+    this.waiting = [...waiting, ...stored.filter((task) => !known.has(keyOf(task)))];
+  }
+
+  private async next(): Promise<void> {
+    if (this.rest || !this.mayUpload) return;
+    await this.refill();
+    if (this.rest || this.underWay || !this.mayUpload) return;
+    this.underWay = this.waiting.shift();
+    if (!this.underWay) return;
+
+    const status = await this.attempt(this.underWay);
+    this.underWay = undefined;
+    if (status === FileTaskStatus.Done) this.punish(0);
+    if (status === FileTaskStatus.Init) this.punish(this.penaltyTime + config.fileTask.rest);
+    this.rest = setTimeout(() => {
+      this.rest = undefined;
+      this.next();
+    }, this.penaltyTime);
+  }
+
+  /** A result that can't be written down is not known after the next start: the file then goes out once more. */
+  private async attempt(task: FileTask): Promise<FileTaskStatus> {
+    const write = (taskStatus: FileTaskStatus) => fileTaskDao.update({ ...task, taskStatus }).catch(() => {});
+    await write(FileTaskStatus.Doing);
+    const status = await uploadTask(task);
+    await write(status);
+    return status;
+  }
+}
+
+export const fileTaskService = new FileTaskService();

@@ -1,24 +1,34 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { fileCompressDao } from '../../db/fileCompressDao';
 import type { FileCompress } from '../../models/file';
+import { files } from '../../platform/files';
+import { videoCompression } from '../../platform/videoCompression';
 import { fileCache } from '../../services/file/fileCache';
 
-/** Makes one small copy of each video, however many messages wait for it. */
+/** Makes one small copy of each video, however many messages wait for it. They also fail together. */
 export class CompressStore {
   private readonly running = new Map<string, Promise<FileCompress>>();
 
-  compress(oriPath: string): Promise<FileCompress> {
+  compress(oriPath: string, milliseconds = 0): Promise<FileCompress> {
     const underWay =
-      this.running.get(oriPath) ?? this.make(oriPath).finally(() => this.running.delete(oriPath));
+      this.running.get(oriPath) ??
+      this.known(oriPath)
+        .then((known) => known ?? this.make(oriPath, milliseconds))
+        .finally(() => this.running.delete(oriPath));
     this.running.set(oriPath, underWay);
     return underWay;
   }
 
-  private async make(oriPath: string): Promise<FileCompress> {
-    const known = await fileCompressDao.queryByOriPath(oriPath);
-    if (known) return known;
-    // No encoder can be reached yet: the copy is as large as the video.
-    const compressPath = await fileCache.cp(oriPath, FileCacheType.User, FileType.Video);
-    return fileCompressDao.insert({ oriPath, compressPath, createTime: Date.now() });
+  private async known(oriPath: string): Promise<FileCompress | undefined> {
+    const copy = await fileCompressDao.queryByOriPath(oriPath).catch(() => undefined);
+    return copy && (await files.exists(fileCache.wrapPath(copy.compressPath))) ? copy : undefined;
+  }
+
+  private async make(oriPath: string, milliseconds: number): Promise<FileCompress> {
+    const smaller = await videoCompression.compress(oriPath, milliseconds);
+    const compressPath = smaller
+      ? await fileCache.mv(smaller, FileCacheType.User, FileType.Video)
+      : await fileCache.cp(oriPath, FileCacheType.User, FileType.Video);
+    return fileCompressDao.merge({ oriPath, compressPath, createTime: Date.now() });
   }
 }

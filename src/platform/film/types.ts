@@ -1,0 +1,5 @@
+/** A video as the app hands it around: the file, its first picture, milliseconds. */
+export type Film = [video: string, poster: string, duration: number];
+
+/** Makes the picture and measures the length. Rejects when this device can't read the video. */
+export type FilmOf = (video: string) => Promise<Film>;

@@ -1,0 +1,48 @@
+import {
+  CameraType,
+  type ImagePickerAsset,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  VideoExportPreset,
+} from 'expo-image-picker';
+import { temporary } from '../files';
+import { filmOf } from '../film';
+import { pictureEditor } from '../pictureEditor';
+import type { Wanted } from '../pictureEditor/types';
+import type { MediaPicker } from './types';
+
+const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
+
+/** The phone's own editor lets the member choose the square. */
+const editing = ({ square }: Wanted) => ({ allowsEditing: square, aspect: [1, 1] as [number, number] });
+
+export const mediaPicker: MediaPicker = {
+  async album({ count, gifs, video, ...wanted }) {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: [...(count ? ['images' as const] : []), ...(video ? ['videos' as const] : [])],
+      allowsMultipleSelection: count > 1,
+      selectionLimit: count || 1,
+      orderedSelection: true,
+      videoExportPreset: VideoExportPreset.MediumQuality,
+      ...editing(wanted),
+    });
+    const film = assets?.find(({ type }) => type === 'video');
+    const pictures = (assets ?? []).filter(({ type }) => type !== 'video');
+    return {
+      pictures: await Promise.all(
+        pictures.map((one) =>
+          gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted),
+        ),
+      ),
+      video: film && (await filmOf(film.uri)),
+    };
+  },
+
+  async photo({ front, ...wanted }) {
+    const { assets } = await launchCameraAsync({
+      cameraType: front ? CameraType.front : CameraType.back,
+      ...editing(wanted),
+    });
+    return assets?.[0] && pictureEditor.fit(assets[0].uri, wanted);
+  },
+};

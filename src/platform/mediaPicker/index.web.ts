@@ -1,0 +1,44 @@
+import { keep } from '../files/index.web';
+import { filmOf } from '../film/index.web';
+import { pictureEditor } from '../pictureEditor/index.web';
+import type { Wanted } from '../pictureEditor/types';
+import type { MediaPicker } from './types';
+
+function choose(options: { accept: string; multiple?: boolean; capture?: string }): Promise<File[]> {
+  return new Promise((resolve) => {
+    const dialog = Object.assign(document.createElement('input'), { type: 'file', ...options });
+    dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
+    dialog.addEventListener('cancel', () => resolve([]));
+    dialog.click();
+  });
+}
+
+/** What this browser can't draw goes as it is: others may know how. */
+async function fitted(file: File, wanted: Wanted): Promise<string> {
+  const whole = URL.createObjectURL(file);
+  const small = await pictureEditor.fit(whole, wanted).catch(() => keep(file, 'png'));
+  URL.revokeObjectURL(whole);
+  return small;
+}
+
+export const mediaPicker: MediaPicker = {
+  async album({ count, gifs, video, ...wanted }) {
+    const accept = [count && 'image/*', video && 'video/*'].filter(Boolean).join();
+    const files = await choose({ accept, multiple: count > 1 });
+    const film = files.find(({ type }) => type.startsWith('video/'));
+    const pictures = files.filter(({ type }) => type.startsWith('image/')).slice(0, count);
+    return {
+      pictures: await Promise.all(
+        pictures.map((file) =>
+          gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted),
+        ),
+      ),
+      video: film && (await filmOf(await keep(film, 'mp4'))),
+    };
+  },
+
+  async photo({ front, ...wanted }) {
+    const [file] = await choose({ accept: 'image/*', capture: front ? 'user' : 'environment' });
+    return file && fitted(file, wanted);
+  },
+};

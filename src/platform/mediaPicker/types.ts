@@ -1,0 +1,22 @@
+import type { Film } from '../film/types';
+import type { Wanted } from '../pictureEditor/types';
+
+export interface AlbumWish extends Wanted {
+  /** How many pictures at most; 0 when only a video is wanted. */
+  count: number;
+  /** GIFs stay as they are, and their paths end in ".gif". Otherwise they become still pictures. */
+  gifs?: boolean;
+  /** One video as well. */
+  video?: boolean;
+}
+
+export interface Picked {
+  pictures: string[];
+  video?: Film;
+}
+
+/** The device's own album and camera. All files are temporary ones. A member who turns back has picked nothing. */
+export interface MediaPicker {
+  album(wish: AlbumWish): Promise<Picked>;
+  photo(wish: Wanted & { front?: boolean }): Promise<string | undefined>;
+}

@@ -1,0 +1,12 @@
+import { Asset, requestPermissionsAsync } from 'expo-media-library';
+import { files } from '../files';
+import { temporary } from '../files/index';
+import type { PhotoLibrary } from './types';
+
+export const photoLibrary: PhotoLibrary = {
+  async save(path, ending) {
+    await requestPermissionsAsync(true).catch(() => {}); // newer Androids have nothing to ask
+    const named = await temporary(path, ending);
+    await Asset.create(named).finally(() => files.remove(named));
+  },
+};

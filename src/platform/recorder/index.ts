@@ -1,0 +1,49 @@
+import {
+  AudioModule,
+  AudioQuality,
+  type AudioRecorder,
+  IOSOutputFormat,
+  setAudioModeAsync,
+} from 'expo-audio';
+import { Platform } from 'react-native';
+import { type Recorder, reportEvery } from './types';
+
+/** A plain stream of AAC, which every phone that gets it can play. */
+const voice = {
+  extension: '.aac',
+  sampleRate: 44100,
+  numberOfChannels: 1,
+  bitRate: 64000,
+  ...Platform.select({
+    ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM },
+    default: { outputFormat: 'aac_adts', audioEncoder: 'aac' },
+  }),
+};
+
+/** While an iPhone may record, it plays through the earpiece. */
+const listen = (allowsRecording: boolean) =>
+  setAudioModeAsync({ allowsRecording, playsInSilentMode: true, interruptionMode: 'doNotMix' });
+
+let recording: AudioRecorder | undefined;
+let clock: ReturnType<typeof setInterval> | undefined;
+
+export const recorder: Recorder = {
+  async start(onTime) {
+    await listen(true);
+    const started = new AudioModule.AudioRecorder(voice);
+    await started.prepareToRecordAsync();
+    started.record();
+    recording = started;
+    clock = setInterval(() => onTime(started.currentTime), reportEvery);
+  },
+
+  async stop() {
+    clearInterval(clock);
+    const ending = recording;
+    recording = undefined;
+    await ending?.stop();
+    await listen(false);
+    if (!ending?.uri) throw new Error('Nothing was recorded');
+    return ending.uri;
+  },
+};

@@ -1,0 +1,46 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { VideoProps } from './types';
+
+export function Video({ source, paused, repeat, muted, volume = 1, fit, style, ref, ...events }: VideoProps) {
+  const film = useRef<HTMLVideoElement>(null);
+
+  useEffect(() => {
+    const { current } = film;
+    if (!current || !source) return;
+    current.volume = volume;
+    if (paused) current.pause();
+    // Without a touch before it, a browser plays nothing that can be heard.
+    else
+      current.play().catch(({ name }: Error) => {
+        if (name !== 'NotAllowedError') return;
+        current.muted = true;
+        current.play().catch(() => {});
+      });
+  }, [source, paused, volume]);
+
+  useImperativeHandle(ref, () => ({
+    seek(seconds) {
+      if (film.current) film.current.currentTime = seconds;
+    },
+  }));
+
+  return (
+    <View style={style}>
+      <video
+        ref={film}
+        src={source}
+        loop={repeat}
+        muted={muted}
+        playsInline
+        preload="auto"
+        style={{ ...StyleSheet.absoluteFill, width: '100%', height: '100%', objectFit: fit ?? 'contain' }}
+        onLoadedMetadata={({ currentTarget }) => events.onLoad?.(currentTarget.duration)}
+        onLoadedData={() => events.onReady?.()}
+        onTimeUpdate={({ currentTarget }) => events.onProgress?.(currentTarget.currentTime)}
+        onEnded={() => events.onEnd?.()}
+        onError={({ currentTarget }) => events.onError?.(currentTarget.error?.message ?? '')}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,26 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface VideoHandle {
+  seek(seconds: number): void;
+}
+
+/** A film without any controls of its own. Times are seconds. */
+export interface VideoProps {
+  /** A local file, or an address. */
+  source: string;
+  paused?: boolean;
+  repeat?: boolean;
+  muted?: boolean;
+  /** 0 to 1. */
+  volume?: number;
+  fit?: 'contain' | 'cover';
+  style?: StyleProp<ViewStyle>;
+  onLoad?(duration: number): void;
+  /** The first picture is on the screen. */
+  onReady?(): void;
+  onProgress?(time: number): void;
+  onEnd?(): void;
+  onError?(reason: string): void;
+  ref?: Ref<VideoHandle>;
+}

@@ -1,0 +1,8 @@
+import { life } from '../life/index.node';
+import type { VideoCompression } from './types';
+
+/** A test may bring an encoder. */
+export const videoCompression: VideoCompression & { encoder?: VideoCompression['compress'] } = {
+  compress: (path, milliseconds) =>
+    life.guard(Promise.resolve(videoCompression.encoder?.(path, milliseconds))),
+};

@@ -1,0 +1,77 @@
+import { action, makeObservable, observableRef } from 'mobx';
+import { FileCacheType } from '../../core/enums';
+import { fileCacheDao } from '../../db/fileCacheDao';
+import type { FileCache } from '../../models/file';
+import { files } from '../../platform/files';
+import { wrapPath } from './places';
+
+/** Which remote address has a copy on the phone. Views ask while they draw, so what was met once stays in memory. */
+class FileCacheService {
+  readonly cacheMap = new Map<string, FileCache>();
+  /** Addresses that are being loaded right now, with the copy that each will have. */
+  readonly downloadQueue = new Map<string, Promise<string>>();
+  /** Somebody asked under this id for a file that the phone doesn't have. */
+  cmpDownloadEvent?: { id: string } = undefined;
+
+  constructor() {
+    makeObservable<this, 'missing'>(this, { cmpDownloadEvent: observableRef, missing: action });
+    this.loadGifFrames().catch(() => {}); // they are made anew
+    this.removeOld().catch(() => {}); // the next start tries again
+  }
+
+  private async loadGifFrames(): Promise<void> {
+    for (const frame of await this.queryByType(FileCacheType.GifFrame)) this.set(frame, true);
+  }
+
+  private async removeOld(): Promise<void> {
+    for (const record of await fileCacheDao.queryOvertime()) await this.unbind(record).catch(() => {});
+  }
+
+  /** What is known without waiting. A copy found in the table is there for the next one who asks. */
+  get(url: string, downloadId?: string): FileCache | undefined {
+    const known = this.cacheMap.get(url);
+    if (!known)
+      this.asyncGet(url)
+        .then((found) => {
+          if (!found && downloadId) this.missing(downloadId);
+        })
+        .catch(() => {});
+    return known;
+  }
+
+  private missing(id: string): void {
+    this.cmpDownloadEvent = { id };
+  }
+
+  async asyncGet(url: string): Promise<FileCache | undefined> {
+    const known = this.cacheMap.get(url);
+    if (known) return known;
+    const stored = await fileCacheDao.queryByUrl(url);
+    // Bound while the table was read: that is the newer one.
+    if (stored && !this.cacheMap.has(url)) this.set(stored, true);
+    return this.cacheMap.get(url);
+  }
+
+  set(record: FileCache | undefined, memoryOnly: boolean): void {
+    if (!record) return;
+    this.cacheMap.set(record.url, record);
+    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // else it is loaded again after the next start
+  }
+
+  queryByType(type: FileCacheType): Promise<FileCache[]> {
+    return fileCacheDao.queryByType(type);
+  }
+
+  async remove({ url }: FileCache): Promise<void> {
+    await fileCacheDao.delete(url);
+    this.cacheMap.delete(url);
+  }
+
+  /** Takes the copy away, and then what is known of it. */
+  async unbind(record: FileCache): Promise<void> {
+    await files.remove(wrapPath(record.path));
+    await this.remove(record);
+  }
+}
+
+export const fileCacheService = new FileCacheService();

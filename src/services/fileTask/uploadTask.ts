@@ -1,0 +1,59 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { uploadApi } from '../../api/uploadApi';
+import { FileCacheType, FileTaskStatus, FileTaskType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import type { FileTask } from '../../models/file';
+import { files } from '../../platform/files';
+import { fileCache } from '../file/fileCache';
+import { upload } from '../file/upload';
+
+/** From now on the copy that was sent can be loaded again, and goes with the cache. */
+const bind = (url: string | undefined, path: string | undefined) => {
+  if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
+};
+
+const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
+  async [FileTaskType.WorldWall]({ taskId, sort, fileType, fileInfo }) {
+    const { filePath, posterPath, width, height, duration } = fileInfo;
+    const { url, posterUrl } = await upload.uploadUcloud({
+      type: fileType,
+      path: fileCache.wrapPath(filePath),
+      posterPath: posterPath && fileCache.wrapPath(posterPath),
+      width,
+      height,
+      duration,
+      notifyParams: { world_moment: { id: taskId, sort } },
+    });
+    bind(url, filePath);
+    bind(posterUrl, posterPath);
+  },
+
+  async [FileTaskType.UserAlbumPhoto]({ taskId, owner, fileType, fileInfo: { filePath } }) {
+    const path = fileCache.wrapPath(filePath);
+    const { url, file_id } = await uploadApi.uploadUserFile(path, 'photo', fileType);
+    if (!url || !file_id) return;
+    eventConfig.emitUserAlbumPhotoUIEvent({
+      type: 'uploaded',
+      data: { id: taskId, file_id, url, userId: owner },
+    });
+    bind(url, filePath);
+  },
+};
+
+/** The post was deleted meanwhile: nobody waits for its files any more. */
+const notWanted = 455;
+
+/** Sends the file of a task, and tells how the task stands then: done, given up, or waiting for another attempt. */
+export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
+  const way = ways[task.taskType];
+  try {
+    // A file that has gone from the phone would be tried for ever.
+    if (!way || !(await files.exists(fileCache.wrapPath(task.fileInfo.filePath))))
+      return FileTaskStatus.Abandon;
+    await way(task);
+    return FileTaskStatus.Done;
+  } catch (error) {
+    const isFinal = error instanceof ApiFailure && error.status === notWanted;
+    return isFinal ? FileTaskStatus.Abandon : FileTaskStatus.Init;
+  }
+}

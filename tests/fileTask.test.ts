@@ -1,0 +1,117 @@
+import { existsSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { reaction } from 'mobx';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
+import type { FileTask } from '../src/models/file';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const { WorldWall, UserAlbumPhoto } = FileTaskType;
+const { Done, Abandon, Init } = FileTaskStatus;
+
+let service: Service;
+let client: Client;
+let queue: typeof import('../src/services/fileTask/fileTaskService').fileTaskService;
+/** Ids of the album photos that have reached the service, in their order. */
+let arrived: string[];
+
+async function open(folder?: string) {
+  client = await newClient(service, { folder });
+  client.config.fileTask = { startDelay: 20, rest: 30, longestRest: 60 };
+  queue = (await import('../src/services/fileTask/fileTaskService')).fileTaskService;
+  const { eventConfig } = await import('../src/core/eventConfig');
+  arrived = [];
+  reaction(
+    () => eventConfig.userAlbumPhotoUIEvent,
+    (event) => event?.type === 'uploaded' && arrived.push(event.data.id),
+  );
+}
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  await open();
+  await client.signIn(leo);
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+function task(taskId: string, taskType: FileTaskType, sort = 0): FileTask {
+  const filePath = join(client.folder, `${taskId}-${sort}.png`);
+  writeFileSync(filePath, `picture ${taskId}-${sort}`);
+  const fixed = {
+    owner: leo,
+    taskStatus: Init,
+    directionType: FileDirectionType.Upload,
+    fileType: FileType.Image,
+  };
+  return { taskId, taskType, sort, ...fixed, fileInfo: { filePath, width: 3, height: 4 } };
+}
+const statusOf = async (id: string, type = UserAlbumPhoto) =>
+  (await queue.getTaskList(id, type)).map(({ taskStatus }) => taskStatus);
+
+test('a post appears with all its files, which the author never loads again', async () => {
+  const { worldWallApi } = await import('../src/api/worldWallApi');
+  const { fileCache } = await import('../src/services/file/fileCache');
+  const { id } = await worldWallApi.createWorldWall({ user_id: leo, context: 'Two pictures', file_num: 2 });
+  const tasks = [task(id, WorldWall, 0), task(id, WorldWall, 1)];
+  const added = await queue.addTask(tasks);
+  expect(added.map(({ fileInfo }) => fileInfo.filePath)).toEqual(
+    Array(2).fill(expect.stringMatching(/^\/common\//)),
+  );
+  await vi.waitFor(async () => expect(await statusOf(id, WorldWall)).toEqual([Done, Done]));
+  expect(existsSync(tasks[0].fileInfo.filePath)).toBe(false);
+
+  const { files } = await worldWallApi.getWorldWallMsgDetail(id);
+  const contents = await Promise.all(files.map(async ({ file_url }) => (await fetch(file_url)).text()));
+  expect(contents).toEqual([`picture ${id}-0`, `picture ${id}-1`]);
+  expect(await fileCache.asyncGet(files[1].file_url)).toBe(fileCache.wrapPath(added[1].fileInfo.filePath));
+  expect(await queue.addTask([task(id, WorldWall, 1)])).toEqual([]);
+});
+
+test('what fails waits behind the others, and the queue rests longer each time', async () => {
+  service.control.faults({ path: '/users/file', status: 500, times: 3 });
+  const rests: number[] = [];
+  reaction(
+    () => queue.penaltyTime,
+    (rest) => rests.push(rest),
+  );
+  await queue.addTask(['a', 'b', 'c'].map((id) => task(id, UserAlbumPhoto)));
+  await vi.waitFor(() => expect(arrived).toEqual(['a', 'b', 'c']));
+  await vi.waitFor(() => expect(rests).toEqual([30, 60, 0]));
+
+  service.control.faults({ path: '/users/file', status: 500 });
+  await queue.addTask(['d', 'e'].map((id) => task(id, UserAlbumPhoto)));
+  await vi.waitFor(() => expect(arrived.slice(3)).toEqual(['e', 'd']));
+});
+
+test('files of a deleted post, and files that have gone, are given up; the next one has its turn', async () => {
+  const { rm } = (await import('../src/services/file/fileCache')).fileCache;
+  service.control.sockets(leo, 'refuse');
+  service.control.sockets(leo, 'cut');
+  await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(false));
+  const [gone] = await queue.addTask([task('gone', UserAlbumPhoto)]);
+  await rm(join(client.folder, 'documents', gone.fileInfo.filePath));
+  await queue.addTask([task('404', WorldWall), task('last', UserAlbumPhoto)]);
+  expect((await queue.getUserAlbumTaskList()).map(({ id }) => id)).toEqual(['last', 'gone']);
+
+  service.control.sockets(leo, 'accept');
+  await vi.waitFor(() => expect(arrived).toEqual(['last']), 10_000);
+  expect([await statusOf('gone'), await statusOf('404', WorldWall)]).toEqual([[Abandon], [Abandon]]);
+  expect(await queue.getUserAlbumTaskList()).toEqual([]);
+});
+
+test('an upload that the end of the app cut off goes out after the next start', async () => {
+  service.control.faults({ path: '/users/file', delay: 1500 });
+  await queue.addTask([task('cut', UserAlbumPhoto)]);
+  await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([FileTaskStatus.Doing]));
+  client.kill();
+
+  await open(client.folder);
+  await client.start();
+  await vi.waitFor(() => expect(arrived).toEqual(['cut']), 10_000);
+  await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
+});
