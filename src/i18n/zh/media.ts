@@ -11,7 +11,7 @@ export const media: Record<keyof typeof english, string> = {
   downloading: '正在下载',
   downloadNetworkError: '下载失败，请您检查网络状况',
   gifTooLarge: 'GIF不能超过${size}MB。',
-  mediaPlace: '第${index}张，共${total}张',
+  mediaPlace: '第${index}项，共${total}项',
   pauseVideo: '暂停',
   photo: '图片',
   photo1: '图片',

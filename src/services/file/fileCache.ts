@@ -4,6 +4,7 @@ import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';
 import { keyValue } from '../../platform/keyValue';
+import { pictureCache } from '../../platform/pictureCache';
 import { fileCacheService } from './fileCacheService';
 import { newPlace, temporaryPlace, wrapPath } from './places';
 import { isRemote, requestable } from './remote';
@@ -57,7 +58,9 @@ export const fileCache = {
   /** Loads a remote file to a temporary place. */
   async download(url: string, fileType: FileType): Promise<string> {
     const place = temporaryPlace(fileType);
-    await files.download(requestable(url), place);
+    const shown = await pictureCache.find(requestable(url)).catch(() => null);
+    if (shown) await files.copy(shown, place);
+    else await files.download(requestable(url), place);
     return place;
   },
 
@@ -116,6 +119,7 @@ export const fileCache = {
         .catch(() => {})
         .then(() => eventConfig.emitClearCacheEvent(id, ++done, total));
     clearUnrecorded().catch(() => {});
+    pictureCache.clear().catch(() => {});
     clearAnswers().catch(() => {});
     return { id, total };
   },

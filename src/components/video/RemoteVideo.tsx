@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FileCacheType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { Video } from '../../platform/video';
+import type { VideoProps } from '../../platform/video/types';
+import { RemotePicture } from '../RemotePicture';
+import { Tap } from '../Tap';
+import { colors, type, W } from '../theme';
+import { BreathingPlayButton } from './BreathingPlayButton';
+import { useFilmSource } from './useFilmSource';
+
+interface Props extends Omit<VideoProps, 'source'> {
+  uri: string | null | undefined;
+  /** Its first picture, shown until the film can be. */
+  poster?: string | null;
+  /** A thumbnail of `config.imgSize` for that picture. */
+  posterThumb?: string;
+  /** How long the phone keeps its copy. */
+  cacheType?: FileCacheType;
+  /** Says that the film is on its way, also once the player has begun to load. */
+  showLoading?: boolean;
+  /** Offers another try when it can't be played. */
+  showLoadError?: boolean;
+  /** False when a copy is being made, true once the phone has one. */
+  onCached?: (cached: boolean) => void;
+}
+
+/** A film from the service, or one of this phone. Another address is another film: nothing of the last one stays. */
+export const RemoteVideo = (props: Props) => <Film key={props.uri} {...props} />;
+
+const Film = observer((props: Props) => {
+  const { uri, poster, posterThumb, cacheType, showLoading, showLoadError, onCached, ...video } = props;
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [attempt, setAttempt] = useState(0);
+  const shown = useRef(false);
+  const film = useFilmSource(uri, cacheType ?? FileCacheType.Cache, () => shown.current, onCached);
+
+  const fail = (reason: string) => {
+    if (shown.current) return; // it plays on, or ends early
+    if (film.isCopy) return film.stream(); // the copy has gone from the phone
+    setState('failed');
+    video.onError?.(reason);
+  };
+
+  return (
+    <View style={[styles.film, video.style]}>
+      {film.source && (
+        <Video
+          key={attempt}
+          {...video}
+          source={film.source}
+          muted={video.muted || createStores().renderStore.pauseVideoByForce}
+          style={StyleSheet.absoluteFill}
+          onReady={() => {
+            shown.current = true;
+            setState('shown');
+            video.onReady?.();
+          }}
+          onError={fail}
+        />
+      )}
+      {(!film.source || (showLoading && state === 'loading')) && (
+        <View style={[StyleSheet.absoluteFill, styles.middle]} pointerEvents="none">
+          {poster && (
+            <RemotePicture
+              uri={poster}
+              thumb={posterThumb}
+              contentFit={video.fit ?? 'contain'}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+          {(!poster || showLoading) && <BreathingPlayButton picture="icon_play" />}
+        </View>
+      )}
+      {showLoadError && state === 'failed' && (
+        <Tap
+          style={[StyleSheet.absoluteFill, styles.middle, styles.failed]}
+          onPress={() => {
+            setState('loading');
+            setAttempt(attempt + 1);
+          }}
+        >
+          <Text style={styles.text}>{translate('reloadVideo')}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  film: { overflow: 'hidden', backgroundColor: colors.night },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
+  text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
+});

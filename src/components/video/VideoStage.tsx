@@ -1,0 +1,153 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Asset } from '../../core/asset';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { VideoHandle } from '../../platform/video/types';
+import { clockText } from '../controls/Countdown';
+import { Slider } from '../controls/Slider';
+import { Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { colors, touch, type, W } from '../theme';
+import { RemoteVideo } from './RemoteVideo';
+
+type Film = Pick<Parameters<typeof RemoteVideo>[0], 'uri' | 'poster' | 'posterThumb' | 'cacheType'>;
+
+interface Props extends Film {
+  /** The film is what the member looks at: it begins, and rests when that ends. */
+  active: boolean;
+  /** Shows the way back, the time and what can be done. */
+  bars: boolean;
+  /** At the right end of the upper bar. */
+  corner?: ReactNode;
+}
+
+/** A film over the whole window, with its controls. */
+export const VideoStage = observer(({ active, bars, corner, ...film }: Props) => {
+  const [paused, setPaused] = useState(!active);
+  const [failed, setFailed] = useState(false);
+  const [duration, setDuration] = useState(0);
+  const [time, setTime] = useState(0);
+  const player = useRef<VideoHandle>(null);
+  const { pauseVideoByForce } = createStores().renderStore;
+
+  useEffect(() => setPaused(!active), [active]);
+  useEffect(() => {
+    if (pauseVideoByForce) setPaused(true); // it stays so until the member plays it again
+  }, [pauseVideoByForce]);
+
+  const rewind = () => {
+    setPaused(true);
+    setTime(0);
+    player.current?.seek(0);
+  };
+  const place = duration ? time / duration : 0;
+
+  return (
+    <View style={styles.stage}>
+      <RemoteVideo
+        {...film}
+        ref={player}
+        paused={paused}
+        showLoading
+        showLoadError
+        style={StyleSheet.absoluteFill}
+        onLoad={setDuration}
+        onProgress={setTime}
+        onEnd={rewind}
+        onReady={() => setFailed(false)}
+        onError={() => setFailed(true)}
+      />
+      {paused && active && !failed && (
+        <View style={[StyleSheet.absoluteFill, styles.middle]} pointerEvents="box-none">
+          <Tap label={translate('playVideo')} onPress={() => setPaused(false)}>
+            <Picture name="icon_play" size={50 * W} tint="rgba(255,255,255,0.8)" />
+          </Tap>
+        </View>
+      )}
+      {(bars || failed) && <TopBar corner={corner} />}
+      {bars && (
+        <BottomBar>
+          <Tap
+            label={translate(paused ? 'playVideo' : 'pauseVideo')}
+            style={styles.button}
+            onPress={() => setPaused(!paused)}
+          >
+            <Picture name={paused ? 'video_play' : 'video_stop'} size={20 * W} />
+          </Tap>
+          <Text style={styles.time}>{clockText(Math.floor(time))}</Text>
+          <Slider
+            label={translate('videoPosition')}
+            value={place}
+            style={styles.slider}
+            onChange={(value) => {
+              setPaused(true);
+              setTime(value * duration);
+            }}
+            onDone={(value) => {
+              player.current?.seek(value * duration);
+              setPaused(false);
+            }}
+          />
+          <Text style={styles.time}>{clockText(Math.floor(duration))}</Text>
+        </BottomBar>
+      )}
+    </View>
+  );
+});
+
+/** The way back, on a shade that keeps it visible over any picture. */
+export function TopBar({ corner }: { corner?: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <ImageBackground
+      source={Asset.play_video_top_bg}
+      style={[styles.top, { height: 112 * W + top, paddingTop: top + 8 * W }]}
+    >
+      <Tap label={translate('backApp')} style={styles.button} onPress={() => ui.back()}>
+        <Picture name="icon_white_back" size={20 * W} />
+      </Tap>
+      {corner}
+    </ImageBackground>
+  );
+}
+
+function BottomBar({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ImageBackground
+      source={Asset.play_video_bottom_bg}
+      style={[styles.bottom, { height: 112 * W + bottom, paddingBottom: bottom + 8 * W }]}
+    >
+      {children}
+    </ImageBackground>
+  );
+}
+
+const bar = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  flexDirection: 'row',
+  paddingHorizontal: 8 * W,
+} as const;
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, backgroundColor: colors.night },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  top: { ...bar, top: 0, alignItems: 'flex-start', justifyContent: 'space-between' },
+  bottom: { ...bar, bottom: 0, alignItems: 'flex-end' },
+  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  time: {
+    minWidth: 40 * W,
+    height: touch,
+    lineHeight: touch,
+    fontSize: type.small,
+    textAlign: 'center',
+    color: colors.white,
+  },
+  slider: { flex: 1 },
+});

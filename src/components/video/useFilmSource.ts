@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import { type FileCacheType, FileType } from '../../core/enums';
+import { fileCache } from '../../services/file/fileCache';
+import { isRemote, requestable } from '../../services/file/remote';
+
+/**
+ * What a player is to play for an address: the phone's copy when there is one. Otherwise the film streams while its
+ * copy is made, which takes over if it is there before the first picture.
+ */
+export function useFilmSource(
+  uri: string | null | undefined,
+  cacheType: FileCacheType,
+  isShown: () => boolean,
+  onCached?: (cached: boolean) => void,
+) {
+  const [source, setSource] = useState(uri && !isRemote(uri) ? uri : undefined);
+  const latest = useRef({ isShown, onCached });
+  latest.current = { isShown, onCached };
+
+  useEffect(() => {
+    if (!uri || !isRemote(uri)) return;
+    let gone = false;
+    const play = (address: string) => !gone && setSource(address);
+    const load = async () => {
+      const known = await fileCache.asyncGet(uri).catch(() => null);
+      latest.current.onCached?.(known !== null);
+      play(known ?? requestable(uri));
+      if (known) return;
+      const copy = await fileCache.cache(uri, cacheType, FileType.Video);
+      latest.current.onCached?.(true);
+      if (copy && !latest.current.isShown()) play(copy);
+    };
+    load().catch(() => {}); // it goes on streaming
+    return () => {
+      gone = true;
+    };
+  }, [uri, cacheType]);
+
+  const isCopy = source !== undefined && uri != null && isRemote(uri) && !isRemote(source);
+  return { source, stream: () => setSource(requestable(uri!)), isCopy };
+}

@@ -1,0 +1,169 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type FileCacheType, FileType } from '../../core/enums';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { motion } from '../../platform/motion';
+import { useScreen } from '../screen/useScreen';
+import { colors, Style } from '../theme';
+import { FilmPage } from './FilmPage';
+import { PicturePage } from './PicturePage';
+import type { MediaItem } from './types';
+import { type Fingers, useFingers } from './useFingers';
+import { drag, type Place, type Size, turn, whole, zoom } from './zoom';
+
+interface Props<Item> {
+  items: Item[];
+  index?: number;
+  /** The thumbnail that lists have shown: it fills the page until the picture is there. */
+  thumb?: string;
+  cacheType?: FileCacheType;
+  /** Films have a way back, time and a slider, and a tap on a picture goes back. */
+  controls?: boolean;
+  onPress?: () => void;
+  onLongPress?: (item: Item) => void;
+  onChange?: (index: number) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const flick = Style.Constants.isIos ? 0.7 : 0.1;
+const driver = { useNativeDriver: motion.nativeDriver };
+
+/** Pictures and films over the whole page: dragged sideways, zoomed, tapped. Only what can be seen next is built. */
+export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
+  const { items, controls = false, onPress, onLongPress, onChange, style } = props;
+  const [current, setCurrent] = useState(props.index ?? 0);
+  const [size, setSize] = useState<Size>({ width: 0, height: 0 });
+  const [bars, setBars] = useState(false);
+  const [isFront, setIsFront] = useState(useScreen().isFront());
+  useScreen({ onFocus: () => setIsFront(true), onBlur: () => setIsFront(false) });
+
+  const [strip] = useState(() => new Animated.Value(0));
+  const [look] = useState(() => ({
+    scale: new Animated.Value(1),
+    x: new Animated.Value(0),
+    y: new Animated.Value(0),
+  }));
+  /** What the animated values show, and from where the fingers change it. */
+  const hold = useRef({ place: whole, beyond: 0, from: whole, fingers: { x: 0, y: 0, apart: 0 } }).current;
+
+  const put = (place: Place) => {
+    hold.place = place;
+    for (const key of ['scale', 'x', 'y'] as const) look[key].setValue(place[key]);
+  };
+  const settle = (index: number) => {
+    hold.beyond = 0;
+    const toValue = -index * size.width;
+    if (motion.reduced()) strip.setValue(toValue);
+    else Animated.spring(strip, { ...driver, toValue, friction: 9 }).start();
+  };
+  const go = (to: number) => {
+    const next = Math.min(items.length - 1, Math.max(0, to));
+    settle(next);
+    if (next === current) return;
+    put(whole);
+    setBars(false);
+    setCurrent(next);
+    onChange?.(next);
+  };
+
+  useEffect(() => {
+    if (props.index !== undefined) setCurrent(props.index);
+  }, [props.index]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what comes from outside jumps
+  useEffect(() => {
+    strip.setValue(-current * size.width);
+  }, [size.width, props.index]);
+
+  const item = items[current];
+  const fromMiddle = ({ x, y }: { x: number; y: number }) => ({
+    x: x - size.width / 2,
+    y: y - size.height / 2,
+  });
+  const handlers = useFingers({
+    onHold(fingers: Fingers) {
+      strip.stopAnimation();
+      Object.assign(hold, { from: hold.place, fingers });
+    },
+    onMove({ x, y, apart }) {
+      const { from, fingers } = hold;
+      const scale = apart && fingers.apart ? from.scale * (apart / fingers.apart) : from.scale;
+      const zoomed = zoom(from, scale, fromMiddle(fingers), size);
+      const { place, beyond } = drag(zoomed, x - fingers.x, y - fingers.y, size);
+      put(place);
+      hold.beyond = apart ? 0 : beyond;
+      strip.setValue(-current * size.width + hold.beyond);
+    },
+    onRelease: (speed) => go(current + turn(hold.beyond, speed, size.width, flick)),
+    onTap() {
+      if (controls && item.type !== FileType.Video) ui.back();
+      else {
+        setBars(!bars);
+        onPress?.();
+      }
+    },
+    onDoubleTap: (at) => put(hold.place.scale > 1 ? whole : zoom(whole, 2, fromMiddle(at), size)),
+    onLongPress: () => onLongPress?.(item),
+  });
+  const keys: Record<string, () => void> = {
+    ArrowLeft: () => go(current - 1),
+    ArrowRight: () => go(current + 1),
+  };
+
+  return (
+    <View
+      {...handlers}
+      {...{ onKeyDown: ({ key }: { key: string }) => keys[key]?.() }}
+      role="group"
+      tabIndex={0}
+      aria-label={format(translate('mediaPlace'), {
+        index: String(current + 1),
+        total: String(items.length),
+      })}
+      onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
+      style={[styles.pager, style]}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateX: strip }] }]}>
+        {size.width > 0 &&
+          [current - 1, current, current + 1].map((at) => {
+            const one = items[at];
+            if (!one) return null;
+            const isCurrent = at === current;
+            const Page = one.type === FileType.Video ? FilmPage : PicturePage;
+            const { scale, x, y } = look;
+            return (
+              <Animated.View
+                key={`${at} ${one.file_url}`}
+                style={[
+                  styles.page,
+                  { ...size, left: at * size.width },
+                  isCurrent && { transform: [{ translateX: x }, { translateY: y }, { scale }] },
+                ]}
+              >
+                <Page
+                  item={one}
+                  thumb={props.thumb}
+                  cacheType={props.cacheType}
+                  active={isCurrent && isFront}
+                  controls={controls}
+                  bars={bars && isCurrent}
+                />
+              </Animated.View>
+            );
+          })}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: {
+    flex: 1,
+    overflow: 'hidden',
+    backgroundColor: colors.night,
+    // The browser itself must neither scroll nor zoom here.
+    ...({ touchAction: 'none', userSelect: 'none', outlineStyle: 'none' } as object),
+  },
+  page: { position: 'absolute', top: 0 },
+});

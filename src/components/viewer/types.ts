@@ -1,0 +1,22 @@
+import type { FileCacheType, FileType } from '../../core/enums';
+
+export interface MediaItem {
+  /** `FileType.Video`, or a picture. */
+  type?: number;
+  /** An address, or a file of this phone. */
+  file_url: string;
+  /** GIFs are always shown as they are. */
+  fileType?: FileType;
+  /** The first picture of a film. */
+  thumb_file_url?: string;
+}
+
+export interface PageProps {
+  item: MediaItem;
+  thumb?: string;
+  cacheType?: FileCacheType;
+  /** In front of the member. */
+  active: boolean;
+  controls: boolean;
+  bars: boolean;
+}

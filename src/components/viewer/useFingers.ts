@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, PanResponder, type PanResponderInstance } from 'react-native';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Where the fingers are together, and how far apart. */
+export interface Fingers extends Point {
+  apart: number;
+}
+
+interface Hears {
+  /** The fingers are down: what follows is told as seen from here. Also when one is added or taken away. */
+  onHold(at: Fingers): void;
+  onMove(at: Fingers): void;
+  /** Points in a millisecond to the right. */
+  onRelease(speed: number): void;
+  onTap(): void;
+  onDoubleTap(at: Point): void;
+  onLongPress(): void;
+}
+
+const still = 8;
+const doubleTapTime = 250;
+const longPressTime = 500;
+/** After such a pause the finger has no speed any more. */
+const rested = 80;
+
+function fingersOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderEvent): Fingers {
+  const [one = { pageX, pageY }, other = one] = touches;
+  return {
+    x: (one.pageX + other.pageX) / 2,
+    y: (one.pageY + other.pageY) / 2,
+    apart: Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY),
+  };
+}
+
+/** Tells apart what fingers do on a page: tap, tap twice, press long, drag and pinch. */
+export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
+  const latest = useRef(hears);
+  latest.current = hears;
+  const timers = useRef<Record<'tap' | 'press', ReturnType<typeof setTimeout> | undefined>>({
+    tap: undefined,
+    press: undefined,
+  });
+
+  useEffect(
+    () => () => {
+      for (const timer of Object.values(timers.current)) clearTimeout(timer);
+    },
+    [],
+  );
+
+  const [{ panHandlers }] = useState(() => {
+    let count = 0;
+    /** A press that has become something else is no tap. */
+    let isPress = false;
+    let lastMove = 0;
+    const clear = (name: 'tap' | 'press') => {
+      clearTimeout(timers.current[name]);
+      timers.current[name] = undefined;
+    };
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      // A drag may begin on a button.
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > still,
+      onPanResponderTerminationRequest: () => false,
+
+      onPanResponderGrant(event) {
+        count = event.nativeEvent.touches.length;
+        isPress = true;
+        latest.current.onHold(fingersOf(event));
+        timers.current.press = setTimeout(() => {
+          isPress = false;
+          latest.current.onLongPress();
+        }, longPressTime);
+      },
+
+      onPanResponderMove(event, { dx, dy }) {
+        const { touches } = event.nativeEvent;
+        if (touches.length !== count) {
+          count = touches.length;
+          latest.current.onHold(fingersOf(event));
+        }
+        if (isPress && count < 2 && Math.hypot(dx, dy) <= still) return;
+        isPress = false;
+        clear('press');
+        lastMove = performance.now();
+        latest.current.onMove(fingersOf(event));
+      },
+
+      onPanResponderRelease(event, { vx }) {
+        clear('press');
+        if (!isPress) return latest.current.onRelease(performance.now() - lastMove > rested ? 0 : vx);
+        if (timers.current.tap) {
+          clear('tap');
+          return latest.current.onDoubleTap(fingersOf(event));
+        }
+        timers.current.tap = setTimeout(() => {
+          timers.current.tap = undefined;
+          latest.current.onTap();
+        }, doubleTapTime);
+      },
+
+      onPanResponderTerminate() {
+        clear('press');
+        latest.current.onRelease(0);
+      },
+    });
+  });
+  return panHandlers;
+}

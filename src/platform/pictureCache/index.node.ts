@@ -1,0 +1,2 @@
+/** Nothing is drawn here. */
+export { pictureCache } from './index.web';

@@ -1,0 +1,125 @@
+import { reaction } from 'mobx';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { userApi } from '../../api/userApi';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { touch, W } from '../../components/theme';
+import { MediaPager } from '../../components/viewer/MediaPager';
+import { config } from '../../core/config';
+import { type FileCacheType, FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { saveToAlbum } from '../../services/media/saveToAlbum';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import { sameId } from '../../utils/sameId';
+import { MediaListButton } from './MediaListButton';
+import { useLeave } from './useLeave';
+
+interface Photo {
+  /** An address, or a file of this phone. */
+  url: string;
+  id?: string | number;
+  /** The service's id; an album photo that is still on its way has none. */
+  file_id?: string | null;
+  is_checked?: boolean;
+  fileType?: FileType;
+  /** Set for a sticker. */
+  fileId?: string;
+}
+
+interface Params {
+  imageArr: Photo[];
+  index?: number;
+  /** "myAlbum": the member's own photos, which can be deleted. */
+  from?: string;
+  thumbSize?: string;
+  cacheType?: FileCacheType;
+  hideMenu?: boolean;
+  /** The chat that the pictures were sent in. */
+  chatStore?: ChatStore;
+  callBack?: () => void;
+}
+
+/** Follows the own photos that are still on their way: once they have arrived, they can be deleted. */
+function useArrivals(photos: Photo[], isOwn: boolean): Photo[] {
+  const [list, setList] = useState(photos);
+  useEffect(() => {
+    if (!isOwn) return;
+    return reaction(
+      () => eventConfig.userAlbumPhotoUIEvent,
+      (event) => {
+        if (event?.type !== 'uploaded') return;
+        const { id, file_id, url, userId } = event.data;
+        if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
+        setList((old) =>
+          old.map((one) => (sameId(one.id, id) ? { ...one, file_id, url, is_checked: false } : one)),
+        );
+      },
+    );
+  }, [isOwn]);
+  return list;
+}
+
+async function deletePhoto({ file_id }: Photo): Promise<void> {
+  if (!file_id) return ui.toast(translate('photoLoading'));
+  await userApi.deleteUserPhoto(file_id);
+  ui.toast(translate('deletedSuccessfully'), 'success');
+  eventConfig.emitUserAlbumPhotoUIEvent({ type: 'delete', data: { file_id } });
+  ui.back();
+}
+
+/** Pictures over the whole screen, one beside the other. A tap leads back. */
+export default function AlbumPreview({ route: { params } }: { route: { params: Params } }) {
+  const { thumbSize = config.imgSize.giftThumbSize_130_130, cacheType, hideMenu, chatStore } = params;
+  const isOwn = params.from === 'myAlbum';
+  const photos = useArrivals(params.imageArr, isOwn);
+  const [index, setIndex] = useState(params.index ?? 0);
+  const { top } = useSafeAreaInsets();
+  useLeave(params.callBack);
+  const photo: Photo | undefined = photos[index];
+  const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);
+
+  const offerSaving = () =>
+    ActionSheetUtil.showActionSheet({
+      options: [translate('savePhoto')],
+      buttonIndex: (row) => row === 0 && saveToAlbum(photo.url, photo.fileType ?? FileType.Image),
+    });
+  const offerDeletion = () =>
+    ActionSheetUtil.showActionSheet({
+      options: [translate('delete')],
+      buttonIndex: (row) => row === 0 && deletePhoto(photo).catch(() => {}), // told app-wide
+    });
+
+  return (
+    <Screen dark header={null}>
+      <MediaPager
+        items={photos.map(({ url, fileType }) => ({ file_url: url, fileType }))}
+        index={params.index}
+        thumb={thumbSize}
+        cacheType={cacheType}
+        onChange={setIndex}
+        onPress={() => ui.back()}
+        onLongPress={hideMenu ? undefined : offerSaving}
+      />
+      <View style={[styles.corner, { top }]}>
+        {isOwn && photo && (
+          <Tap label={translate('delete')} style={styles.button} onPress={offerDeletion}>
+            <Picture name="more" width={17 * W} />
+          </Tap>
+        )}
+        {!isOwn && chatStore && !isSticker && <MediaListButton chatStore={chatStore} />}
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  corner: { position: 'absolute', right: 8 * W },
+  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ViewProps } from '../../components/overlay/views';
+import { ProgressLine } from '../../components/ProgressLine';
+import { colors, Style, type, W } from '../../components/theme';
+import { eventConfig } from '../../core/eventConfig';
+import { translate } from '../../i18n/translate';
+
+const readable = 500;
+
+/** How far a clearing of the cache has come. It may have begun, or even ended, before this card was there. */
+export default observer(function CacheProgress({ cacheId, totalCount, close }: ViewProps<'cacheProgress'>) {
+  const latest = eventConfig.clearCacheEvent;
+  const { done, total } = latest?.id === cacheId ? latest : { done: 0, total: totalCount };
+  const isDone = done === total;
+  const percent = Math.floor((done / total) * 100);
+
+  useEffect(() => {
+    if (!isDone) return;
+    const timer = setTimeout(close, readable);
+    return () => clearTimeout(timer);
+  }, [isDone, close]);
+
+  return (
+    <View style={styles.card}>
+      <Text style={styles.title}>{translate('clearingCache')}</Text>
+      <Text style={styles.percent}>{percent}%</Text>
+      <ProgressLine progress={percent} height={4} />
+      <Text style={styles.count}>
+        {translate('cacheEmpty')}
+        {done}/{total}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    width: Style.Constants.windowWidth - 48 * W,
+    padding: 20 * W,
+    borderRadius: 8 * W,
+    alignItems: 'center',
+    backgroundColor: colors.white,
+  },
+  title: { fontSize: type.title, fontWeight: '700', color: colors.ink },
+  percent: { marginVertical: 12 * W, fontSize: 24 * W, color: colors.goldInk },
+  count: { fontSize: type.small, color: colors.grey },
+});

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { touch, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+
+/** Leads to everything that was sent in the open chat. */
+export const MediaListButton = ({ chatStore }: { chatStore: ChatStore }) => (
+  <Tap
+    label={translate('chatMedia')}
+    style={styles.button}
+    onPress={() => ui.open('VideoImageListScreen', { chatStore }, 'VideoImageListScreen')}
+  >
+    <Picture name="nativePhotoIcon" width={25 * W} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { colors, touch, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { files } from '../../platform/files';
+import type { Film } from '../../platform/film/types';
+import { Video } from '../../platform/video';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { type FilmLimits, objection } from './filmLimits';
+
+interface Params extends FilmLimits {
+  res: Film;
+  /** Gets the film that the member has decided for. */
+  callBack?: (film: Film) => void;
+}
+
+/** Back to the album. Another film opens this page anew, under the same conditions. */
+async function pickAgain(params: Params): Promise<void> {
+  if (handleVideoCallError()) return;
+  const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
+  ui.back();
+  const res = allowed && (await PhotoPluginBridge.selectAlbumVideo());
+  if (res) ui.open('VideoPreview', { ...params, res }, 'VideoPreview');
+}
+
+/** Shows a film that was picked, and checks it before anybody uses it. */
+export default function VideoPreview({ route: { params } }: { route: { params: Params } }) {
+  const [video, poster, told] = params.res;
+  const { top, bottom } = useSafeAreaInsets();
+  const [isFront, setIsFront] = useState(true);
+  useScreen({ onFocus: () => setIsFront(true), onBlur: () => setIsFront(false) });
+  /** Some phones can't tell the length of a file; a player can. */
+  const measured = useRef(0);
+
+  const send = async () => {
+    const duration = Number(told) || measured.current;
+    const bytes = await files.size(video).catch(() => undefined);
+    const against = objection(duration, bytes, params);
+    const answer = against && (await ui.ask(against.dialog));
+    if (against && !(against.acceptable && answer?.type === 'confirm')) return;
+    ui.back();
+    params.callBack?.([video, poster, duration]);
+  };
+
+  return (
+    <Screen dark header={null}>
+      <Video
+        source={video}
+        repeat
+        paused={!isFront}
+        style={StyleSheet.absoluteFill}
+        onLoad={(seconds) => {
+          measured.current = seconds * 1000;
+        }}
+      />
+      <View style={[styles.back, { top: top + 4 * W }]}>
+        <Tap label={translate('backApp')} style={styles.button} onPress={() => pickAgain(params)}>
+          <Picture name="icon_white_back" size={20 * W} />
+        </Tap>
+      </View>
+      <View style={[styles.send, { bottom: bottom + 12 * W }]}>
+        <Tap rest={1000} style={styles.button} onPress={send}>
+          <Text numberOfLines={1} style={styles.text}>
+            {translate('onlySend')}
+          </Text>
+        </Tap>
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  back: { position: 'absolute', left: 8 * W },
+  send: { position: 'absolute', right: 16 * W },
+  button: { minWidth: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
+});

@@ -1,0 +1,133 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { clockText } from '../../components/controls/Countdown';
+import { Turning } from '../../components/LoadingBox';
+import type { ViewProps } from '../../components/overlay/views';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, touch, type, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Camera } from '../../platform/camera';
+import type { CameraHandle } from '../../platform/camera/types';
+import { filmOf } from '../../platform/film';
+
+type State = 'opening' | 'ready' | 'recording' | 'saving';
+
+/** Counts the seconds while `running`. */
+function useSeconds(running: boolean): number {
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    if (!running) return;
+    setSeconds(0);
+    const timer = setInterval(() => setSeconds((old) => old + 1), 1000);
+    return () => clearInterval(timer);
+  }, [running]);
+  return seconds;
+}
+
+/** The member films himself, or what is before him. Words to be read aloud stand above the picture all the while. */
+export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
+  const { min, max, words, onDone, close } = props;
+  const { top, bottom } = useSafeAreaInsets();
+  const camera = useRef<CameraHandle>(null);
+  const [state, setState] = useState<State>('opening');
+  const [front, setFront] = useState(props.front);
+  const recording = state === 'recording';
+  const seconds = useSeconds(recording);
+
+  const record = async () => {
+    setState('recording');
+    try {
+      const film = await camera.current!.record(max);
+      setState('saving');
+      onDone(await filmOf(film));
+    } catch {
+      ui.toast(translate('errorTitle500'));
+      setState('ready');
+    }
+  };
+
+  return (
+    <View style={styles.page}>
+      <Camera
+        ref={camera}
+        front={front}
+        style={StyleSheet.absoluteFill}
+        onReady={() => setState('ready')}
+        onError={() => {
+          ui.toast(translate('cannotUseCamera'));
+          close();
+        }}
+      />
+      <View style={[styles.top, { paddingTop: top + 8 * W }]}>
+        <Tap label={translate('close')} style={styles.button} onPress={close}>
+          <Picture name="icon_white_back" size={20 * W} />
+        </Tap>
+        {state === 'ready' && (
+          <Tap
+            label={translate('switchCamera')}
+            style={styles.button}
+            onPress={() => {
+              setState('opening');
+              setFront(!front);
+            }}
+          >
+            <Picture name="turn_camera_inactive_icon" size={28 * W} />
+          </Tap>
+        )}
+      </View>
+      {!!words && <Text style={styles.words}>{words}</Text>}
+      <View style={[styles.bottom, { paddingBottom: bottom + 32 * W }]}>
+        <Text role="timer" style={styles.time}>
+          {recording ? `${clockText(seconds)} / ${clockText(max)}` : ''}
+        </Text>
+        {(state === 'ready' || recording) && (
+          <Tap
+            label={translate(recording ? 'stopRecording' : 'takeVideoText')}
+            disabled={recording && seconds < min}
+            style={[styles.ring, recording && seconds < min && styles.early]}
+            onPress={recording ? () => camera.current?.stop() : record}
+          >
+            <View style={recording ? styles.square : styles.dot} />
+          </Tap>
+        )}
+        {(state === 'opening' || state === 'saving') && <Turning size={72 * W} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'space-between', backgroundColor: colors.night },
+  top: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 8 * W },
+  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  words: {
+    position: 'absolute',
+    top: '18%',
+    alignSelf: 'center',
+    paddingVertical: 12 * W,
+    paddingHorizontal: 24 * W,
+    borderRadius: 8 * W,
+    overflow: 'hidden',
+    fontSize: 32 * W,
+    fontWeight: '700',
+    color: colors.goldLight,
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  bottom: { alignItems: 'center', gap: 16 * W },
+  time: { height: 20 * W, fontSize: type.body, color: colors.white },
+  ring: {
+    width: 72 * W,
+    height: 72 * W,
+    borderRadius: 36 * W,
+    borderWidth: 4,
+    borderColor: colors.white,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  early: { opacity: 0.5 },
+  dot: { width: 56 * W, height: 56 * W, borderRadius: 28 * W, backgroundColor: colors.danger },
+  square: { width: 28 * W, height: 28 * W, borderRadius: 4, backgroundColor: colors.danger },
+});

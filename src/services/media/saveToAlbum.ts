@@ -1,0 +1,33 @@
+import { FileCacheType, FileType } from '../../core/enums';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { files } from '../../platform/files';
+import { photoLibrary } from '../../platform/photoLibrary';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { fileCache } from '../file/fileCache';
+
+const texts: Record<'picture' | 'video', [saved: TextKey, failed: TextKey]> = {
+  picture: ['savePhotoSuccessfully', 'savePhotoFailed'],
+  video: ['hasCompleted', 'errorTitle500'],
+};
+
+/** Pictures arrive under one ending, whatever they are; an album wants to know. */
+async function endingOf(path: string): Promise<string> {
+  const [first] = await files.bytes(path);
+  return { 255: 'jpg', 71: 'gif' }[first] ?? 'png';
+}
+
+/** Puts a picture or video, from the service or this phone, into the phone's own album, and says how it went. */
+export async function saveToAlbum(url: string, fileType: FileType): Promise<void> {
+  const isVideo = fileType === FileType.Video;
+  const [saved, failed] = texts[isVideo ? 'video' : 'picture'];
+  try {
+    if (!(await PermissionUtil.deal([Permission.STORAGE]))) throw new Error('Not allowed');
+    const path = (await fileCache.cache(url, FileCacheType.Cache, fileType))!;
+    await photoLibrary.save(path, isVideo ? 'mp4' : await endingOf(path));
+    ui.toast(translate(saved), 'success');
+  } catch {
+    ui.toast(translate(failed));
+  }
+}
