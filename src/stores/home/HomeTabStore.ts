@@ -120,7 +120,8 @@ export class HomeTabStore {
 
   /** One film plays at a time: that of the card in view, and only while the feed is what the member sees. */
   isPlaying(tab: FeedTab, userId: string): boolean {
-    const isShown = this.outIndex === 0 && createStores().appStore.route?.current === 'Home';
+    const { route, appState } = createStores().appStore;
+    const isShown = this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
     return isShown && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
