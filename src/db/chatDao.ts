@@ -45,8 +45,8 @@ type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
 export interface Page {
   /** Newest first. */
   list: Chat[];
-  /** How many messages the conversation has. */
-  total: number;
+  /** There are more beyond it. Counting them all would take longer than reading the page. */
+  hasOlder: boolean;
 }
 
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
@@ -119,20 +119,15 @@ class ChatDao extends Dao<ChatRow> {
   private async page(
     sql: Transaction,
     [where, params]: [string, SqlValue[]],
-    order: string,
     offset: number,
     limit: number,
   ): Promise<Page> {
-    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${order} limit ? offset ?`, [
+    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${newestFirst} limit ? offset ?`, [
       ...params,
-      limit,
+      limit + 1,
       offset,
     ]);
-    const [{ total }] = await sql.all<{ total: number }>(
-      `select count(*) total from Chat where ${where}`,
-      params,
-    );
-    return { list: rows.map(convert), total };
+    return { list: rows.slice(0, limit).map(convert), hasOlder: rows.length > limit };
   }
 
   /**
@@ -146,7 +141,7 @@ class ChatDao extends Dao<ChatRow> {
     unread: number,
   ): Promise<Page & { unReadSpan: number }> {
     return this.transaction(async (sql) => {
-      const first = await this.page(sql, this.shown(owner, target, type), newestFirst, 0, limit);
+      const first = await this.page(sql, this.shown(owner, target, type), 0, limit);
       if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const params = [String(owner), String(target), type];
       const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
@@ -160,9 +155,7 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   queryPage(owner: string, target: string, type: ChatType, offset: number, limit: number): Promise<Page> {
-    return this.transaction((sql) =>
-      this.page(sql, this.shown(owner, target, type), newestFirst, offset, limit),
-    );
+    return this.transaction((sql) => this.page(sql, this.shown(owner, target, type), offset, limit));
   }
 
   /** The pictures and videos by the time they were made; a negative `limit` takes all. */
@@ -172,17 +165,20 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     offset: number,
     limit: number,
-  ): Promise<Page> {
+  ): Promise<{ list: Chat[]; total: number }> {
     const media = `${conversation} and contentType in (${ChatContentType.Image}, ${ChatContentType.Video})`;
-    return this.transaction((sql) =>
-      this.page(
-        sql,
-        [media, [String(owner), String(target), type]],
-        'order by createTime desc, rowid desc',
-        limit < 0 ? 0 : offset,
-        limit,
-      ),
-    );
+    const params = [String(owner), String(target), type];
+    return this.transaction(async (sql) => {
+      const rows = await sql.all<ChatRow>(
+        `select * from Chat where ${media} order by createTime desc, rowid desc limit ? offset ?`,
+        [...params, limit, limit < 0 ? 0 : offset],
+      );
+      const [{ total }] = await sql.all<{ total: number }>(
+        `select count(*) total from Chat where ${media}`,
+        params,
+      );
+      return { list: rows.map(convert), total };
+    });
   }
 
   queryById(id: string, owner: string): Promise<Chat | undefined> {

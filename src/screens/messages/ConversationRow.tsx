@@ -128,11 +128,12 @@ const styles = StyleSheet.create({
   },
   pinned: { backgroundColor: '#F4F4F4' },
   party: { width: pictureSize, height: pictureSize, borderRadius: 4 },
-  middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 5 },
+  middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 3 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  name: { maxWidth: 170 * W, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  // Chinese letters would otherwise make their rows higher than others.
+  name: { maxWidth: 170 * W, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.ink },
   vip: { marginLeft: 6 * W },
-  summary: { fontSize: type.small, color: colors.grey },
+  summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
   mark: { color: colors.goldInk },
   time: { alignSelf: 'flex-start', marginTop: 14, fontSize: type.tiny, color: colors.grey },
 });

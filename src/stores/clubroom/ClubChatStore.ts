@@ -89,10 +89,12 @@ export class ClubChatStore extends ChatStore {
 
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
 
-  protected initHandle(clubId: string): number {
-    const unread = this.rows.find((row) => row.clubId === clubId)?.unReadNum ?? 0;
+  protected override unReadOf(clubId: string): number {
+    return this.rows.find((row) => row.clubId === clubId)?.unReadNum ?? 0;
+  }
+
+  protected override markRead(clubId: string): void {
     clubChatHistoryDao.reset(this.userInfo!.id, clubId).then(this.reload, () => {});
-    return unread;
   }
 
   protected sendHandle(chat: Chat): void {

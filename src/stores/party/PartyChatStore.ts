@@ -95,12 +95,14 @@ export class PartyChatStore extends ChatStore {
 
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
 
-  protected initHandle(target: string): number {
-    const unread = history().getUnReadNumByTarget(target, ChatType.Party);
+  protected override unReadOf(target: string): number {
+    return history().getUnReadNumByTarget(target, ChatType.Party);
+  }
+
+  protected override markRead(target: string): void {
     history()
       .reset(target, ChatType.Party)
       .catch(() => {});
-    return unread;
   }
 
   protected sendHandle(chat: Chat): void {

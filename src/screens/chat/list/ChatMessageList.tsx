@@ -65,16 +65,15 @@ export const ChatMessageList = observer((props: Props) => {
     (chat: ShownChat) => <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />,
     [on, voices],
   );
-  const loading = useRef(false);
+  /** The oldest message when older ones were last asked for: nobody asks twice for the same. */
+  const askedAt = useRef<string>(undefined);
   const loadOlder = () => {
-    if (loading.current) return;
-    loading.current = true;
-    chatBaseService
-      .fetch(chatStore, 20)
-      .catch(() => {}) // scrolling on tries again
-      .finally(() => {
-        loading.current = false;
-      });
+    const oldest = list[0]?.id;
+    if (askedAt.current === oldest) return;
+    askedAt.current = oldest;
+    chatBaseService.fetch(chatStore, 20).catch(() => {
+      askedAt.current = undefined; // scrolling on tries again
+    });
   };
 
   return (

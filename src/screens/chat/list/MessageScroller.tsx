@@ -38,7 +38,7 @@ export function MessageScroller<Row extends { id: string }>({
       keyboardShouldPersistTaps="always"
       alwaysBounceVertical={false}
       overScrollMode="never"
-      ListFooterComponent={<>{props.header}</>}
+      ListFooterComponent={props.header}
       style={styles.list}
       contentContainerStyle={styles.content}
     />

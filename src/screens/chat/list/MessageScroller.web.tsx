@@ -1,7 +1,9 @@
 import {
   type CSSProperties,
+  type KeyboardEvent,
   memo,
   type ReactElement,
+  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -13,6 +15,8 @@ import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
 
+/** So far beyond the window messages stay drawn: further than anybody scrolls in a moment. */
+const beyond = 3000;
 /** A row's height until somebody has seen it. */
 const usualHeight = 72;
 
@@ -33,15 +37,30 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const look = () => {
     const node = frame.current!;
     sight.look(node);
+    if (!sight.reach) return;
     const above = node.scrollHeight - node.clientHeight + node.scrollTop;
     if (above < node.clientHeight * within) onOlder?.();
   };
   useLayoutEffect(look);
 
+  const latest = useRef(look);
+  latest.current = look;
+  const isThere = rows.length > 0;
+  useEffect(() => {
+    if (!isThere) return;
+    // First what can be seen; the rest once that is on the screen.
+    const later = setTimeout(() => {
+      sight.reach = beyond;
+      latest.current();
+    }, 50);
+    return () => clearTimeout(later);
+  }, [sight, isThere]);
+
   useImperativeHandle(ref, () => {
     const jump = (to: (node: HTMLElement) => number) => {
       const go = () => {
-        frame.current!.scrollTop = to(frame.current!);
+        if (!frame.current) return;
+        frame.current.scrollTop = to(frame.current);
         look();
       };
       go();
@@ -55,13 +74,23 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       ref={frame}
       role="list"
       aria-label={label}
+      aria-live="polite"
+      // One stop for the Tab key; arrows lead on from there.
+      tabIndex={0}
+      onKeyDown={stepByArrows}
       onScroll={look}
       style={locked ? { ...column, overflowY: 'hidden' } : column}
     >
       <div style={content}>
-        {header}
-        {blocks.map((block) => (
-          <BlockView key={block.key} block={block} draw={draw as DrawAny} sight={sight} />
+        <div style={notHeld}>{header}</div>
+        {blocks.map((block, at) => (
+          <BlockView
+            key={block.key}
+            block={block}
+            isNewest={at === blocks.length - 1}
+            draw={draw as DrawAny}
+            sight={sight}
+          />
         ))}
       </div>
     </div>
@@ -70,26 +99,52 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
 
 type DrawAny = (row: { id: string }) => ReactElement;
 
-const BlockView = memo(
-  ({ block, draw, sight }: { block: Block<{ id: string }>; draw: DrawAny; sight: Sight }) => {
-    const node = useRef<HTMLDivElement>(null);
-    const height = useRef(0);
-    const [isNear, setNear] = useState(false);
-    useLayoutEffect(
-      () =>
-        sight.watch(node.current!, (near) => {
-          if (!near) height.current = node.current!.offsetHeight;
-          setNear(near);
-        }),
-      [sight],
-    );
-    return isNear ? (
-      <div ref={node}>{block.rows.map(draw)}</div>
-    ) : (
-      <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
-    );
-  },
-);
+interface BlockProps {
+  block: Block<{ id: string }>;
+  isNewest: boolean;
+  draw: DrawAny;
+  sight: Sight;
+}
+
+const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
+  const node = useRef<HTMLDivElement>(null);
+  const height = useRef(0);
+  const [isNear, setNear] = useState(false);
+  useLayoutEffect(
+    () =>
+      sight.watch(node.current!, (near) => {
+        if (!near) height.current = node.current!.offsetHeight;
+        setNear(near);
+      }),
+    [sight],
+  );
+  // Whoever comes with the Tab key wants to pass a hundred messages, not to visit each.
+  useLayoutEffect(() => {
+    for (const control of controlsIn(node.current!)) control.tabIndex = -1;
+  });
+  // Screen readers tell of new messages, and are silent about old ones that come into sight.
+  return isNear ? (
+    <div ref={node} aria-live={isNewest ? undefined : 'off'}>
+      {block.rows.map(draw)}
+    </div>
+  ) : (
+    <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
+  );
+});
+
+const controlsIn = (node: HTMLElement) => [...node.querySelectorAll<HTMLElement>('[tabindex]')];
+
+/** Up and down lead from one thing that can be done to the next, beginning with the newest message. */
+function stepByArrows(event: KeyboardEvent<HTMLElement>): void {
+  const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+  if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
+  const controls = controlsIn(event.currentTarget);
+  const at = controls.indexOf(document.activeElement as HTMLElement);
+  const next = at < 0 ? controls.at(-1) : controls[at + step];
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
 
 const column: CSSProperties = {
   display: 'flex',
@@ -99,4 +154,6 @@ const column: CSSProperties = {
   overflowY: 'auto',
   overscrollBehavior: 'contain',
 };
+/** The browser holds the place of messages, not of what stands above them. */
+const notHeld = { overflowAnchor: 'none' } as const;
 const content: CSSProperties = { flexShrink: 0, padding: `${10 * W}px 0` };
