@@ -3,7 +3,7 @@ import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
-import { baseOf } from '../people';
+import { baseOf, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { addressOf } from './files';
@@ -196,5 +196,14 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body 
   return card;
 };
 
-export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = () => ({});
+/** The same member gets one that sees the popups of the day. */
+export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) =>
+  me.info.day_popups === Flag.yes
+    ? {
+        id: `card-${me.id}`,
+        invitation_code: `CROW${me.id}`,
+        created_at: timeText(backend.state.competition.created_at * 1000),
+      }
+    : {};
+
 export const cards: Answers<typeof userApi.getInvitationCardList> = () => ({ list: [], total: 0 });

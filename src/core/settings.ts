@@ -40,6 +40,8 @@ export const settings = {
   translateSecret: process.env.EXPO_PUBLIC_TRANSLATE_SECRET ?? '',
 
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
+  /** The small picture beside a link that is shared there. */
+  shareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMBNAIL ?? '',
   officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
   supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',
   supportPassword: process.env.EXPO_PUBLIC_SUPPORT_PASSWORD ?? '',

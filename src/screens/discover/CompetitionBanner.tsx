@@ -10,7 +10,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Banner } from './banner';
 import { FlipCountdown } from './flip/FlipCountdown';
 import { endInMs } from './flip/timeLeft';
-import { MasterPlayerBanner } from './MasterPlayerBanner';
+import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
 
 function openCompetition() {
   const { competitionInfo, end_time, masterInfo } = createStores().worldActivityStore;
@@ -19,23 +19,25 @@ function openCompetition() {
   ui.open('WorldActivityScreen', { competitionInfo, initDuration }, 'WorldActivityScreen');
 }
 
-/** The video competition, over the whole width. */
+/** The video competition, over the whole width. The champion on it can be touched apart. */
 export const CompetitionBanner = observer(({ banner, running }: { banner: Banner; running: boolean }) => (
-  <Tap label={translate('participateInCompetitionTitle')} hitSlop={0} style={styles.banner} onPress={openCompetition}>
-    {banner.kind === 'champion' ? (
-      <MasterPlayerBanner until={banner.until} running={running} />
-    ) : (
-      <>
-        <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />
-        {banner.until !== undefined && (
-          <View style={styles.countdown}>
-            <Text style={styles.label}>距离结束：</Text>
-            <FlipCountdown until={banner.until} running={running} size={16 * W} />
-          </View>
-        )}
-      </>
+  <View style={styles.banner}>
+    {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
+    {banner.kind === 'competition' && banner.until !== undefined && (
+      <View style={styles.countdown}>
+        <Text style={styles.label}>距离结束：</Text>
+        <FlipCountdown until={banner.until} running={running} size={16 * W} />
+      </View>
     )}
-  </Tap>
+    {banner.kind === 'champion' && <MasterPlayerBanner until={banner.until} running={running} />}
+    <Tap
+      label={translate('participateInCompetitionTitle')}
+      hitSlop={0}
+      style={StyleSheet.absoluteFill}
+      onPress={openCompetition}
+    />
+    {banner.kind === 'champion' && <Champion />}
+  </View>
 ));
 
 const styles = StyleSheet.create({

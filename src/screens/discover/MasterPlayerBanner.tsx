@@ -15,8 +15,26 @@ import { FlipCountdown } from './flip/FlipCountdown';
 /** Half of a turn: the card is edge-on, and shows somebody else from then on. */
 const HALF = 500;
 
-/** Somebody defends the first place. A new champion appears while the card turns. */
-export const MasterPlayerBanner = observer(({ until, running }: { until: number; running: boolean }) => {
+/** Somebody defends the first place, and the time that is left for it. */
+export const MasterPlayerBanner = ({ until, running }: { until: number; running: boolean }) => (
+  <>
+    <Picture
+      name="gameMasterBg"
+      width={Style.Constants.windowWidth}
+      height={180 * W}
+      resizeMode="cover"
+      style={styles.ground}
+    />
+    <View style={styles.left}>
+      <Picture name="master_banner" width={234 * W} height={23 * W} />
+      <Text style={styles.label}>守擂倒计时</Text>
+      <FlipCountdown fine until={until} running={running} size={28 * W} />
+    </View>
+  </>
+);
+
+/** Who that is. A new champion appears while the card turns. */
+export const Champion = observer(() => {
   const { masterInfo } = createStores().worldActivityStore;
   const [champion, setChampion] = useState(masterInfo);
   const [turn] = useState(() => new Animated.Value(0));
@@ -41,23 +59,12 @@ export const MasterPlayerBanner = observer(({ until, running }: { until: number;
 
   const rotateY = turn.interpolate({ inputRange: [0, 0.5, 1], outputRange: ['0deg', '90deg', '0deg'] });
   return (
-    <>
-      <Picture
-        name="gameMasterBg"
-        width={Style.Constants.windowWidth}
-        height={180 * W}
-        resizeMode="cover"
-        style={styles.ground}
-      />
-      <View style={styles.left}>
-        <Picture name="master_banner" width={234 * W} height={23 * W} />
-        <Text style={styles.label}>守擂倒计时</Text>
-        <FlipCountdown fine until={until} running={running} size={28 * W} />
-      </View>
-      <Animated.View style={[styles.right, { transform: [{ perspective: 800 }, { rotateY }] }]}>
-        {champion && <ChampionCard champion={champion} />}
-      </Animated.View>
-    </>
+    <Animated.View
+      pointerEvents="box-none"
+      style={[styles.right, { transform: [{ perspective: 800 }, { rotateY }] }]}
+    >
+      {champion && <ChampionCard champion={champion} />}
+    </Animated.View>
   );
 });
 
