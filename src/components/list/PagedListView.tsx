@@ -48,6 +48,7 @@ function PagedListOf<Row extends object>({
   empty,
   pull = true,
   refreshTriggerDistance,
+  progressViewOffset,
   footerTexts,
   onFocusRow,
   ...rest
@@ -73,6 +74,7 @@ function PagedListOf<Row extends object>({
           <RefreshLayout
             refreshing={refreshState === HeaderRefreshing}
             refreshTriggerDistance={refreshTriggerDistance}
+            progressViewOffset={progressViewOffset}
             onRefresh={() => {
               if (paged.refreshState !== HeaderRefreshing) paged.load(HeaderRefreshing);
             }}

@@ -20,15 +20,17 @@ export function RefreshLayout({
   refreshing,
   onRefresh,
   refreshTriggerDistance = 70,
+  progressViewOffset = 0,
   style,
   children,
 }: Props) {
   const frame = useRef<View>(null);
   const offset = useProgress();
+  const open = OPEN + progressViewOffset;
   const latest = useRef({ refreshing, onRefresh });
   latest.current = { refreshing, onRefresh };
 
-  useEffect(() => move(offset, refreshing ? OPEN : 0, 180), [refreshing, offset]);
+  useEffect(() => move(offset, refreshing ? open : 0, 180), [refreshing, offset, open]);
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
@@ -44,14 +46,14 @@ export function RefreshLayout({
     };
     const pull = (distance: number) => {
       pulled = Math.max(0, distance);
-      offset.setValue(Math.min(pulled / 2, OPEN * 1.5));
+      offset.setValue(Math.min(pulled / 2, open * 1.5));
     };
     const release = () => {
       const far = pulled >= refreshTriggerDistance;
       start = null;
       pulled = 0;
       if (far && !latest.current.refreshing) latest.current.onRefresh?.();
-      if (!far) move(offset, latest.current.refreshing ? OPEN : 0, 180);
+      if (!far) move(offset, latest.current.refreshing ? open : 0, 180);
     };
 
     const touchStart = (event: TouchEvent) => {
@@ -93,11 +95,11 @@ export function RefreshLayout({
       node.removeEventListener('touchcancel', release);
       node.removeEventListener('wheel', wheel);
     };
-  }, [offset, refreshTriggerDistance]);
+  }, [offset, open, refreshTriggerDistance]);
 
   return (
     <View ref={frame} style={[style, styles.frame]}>
-      <View style={styles.globe}>{refreshing && <EarthLoading />}</View>
+      <View style={[styles.globe, { top: progressViewOffset }]}>{refreshing && <EarthLoading />}</View>
       <Animated.View style={[styles.content, { transform: [{ translateY: offset }] }]}>
         {children}
       </Animated.View>
@@ -109,7 +111,6 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   globe: {
     position: 'absolute',
-    top: 0,
     left: 0,
     right: 0,
     height: OPEN,

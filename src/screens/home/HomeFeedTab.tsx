@@ -42,7 +42,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
   const { homeTabStore, appStore } = createStores();
   const feed = homeTabStore.result[tab];
   const { realHeight } = appStore;
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const list = useRef<FlashListRef<StrangerInfo>>(null);
   const drag = useRef<DragPoint>({ offset: 0, time: 0 });
 
@@ -74,6 +74,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
       keyOf={(card) => card.user_id}
       onFocusRow={(card) => feed.focus(card.user_id)}
       refreshTriggerDistance={(isIphoneX ? 140 : 130) * W}
+      progressViewOffset={top + 50 * W} // below the headings
       empty={<EmptyList type={EmptyListIconType.People} text={translate('noMoreStrangers')} />}
       style={styles.list}
       overrideProps={snapping}

@@ -6,12 +6,12 @@ import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
-/** Says that neither the socket nor the phone has a network. */
+/** Says that neither the socket nor the phone has a network. What was loaded can still be looked through above it. */
 export const OfflineBar = observer(() => {
   const { top } = useSafeAreaInsets();
   if (createStores().appStore.isConnect) return null;
   return (
-    <View role="alert" style={[styles.bar, { top }]}>
+    <View role="alert" style={[styles.bar, { top: top + 56 * W }]}>
       <Picture name="netError" size={16} />
       <Text numberOfLines={2} style={styles.text}>
         {translate('noInternetConnection')}
