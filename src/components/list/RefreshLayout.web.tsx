@@ -34,7 +34,7 @@ export function RefreshLayout({
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
-    let start: number | null = null;
+    let start: { x: number; y: number } | null = null;
     let pulled = 0;
     let lastWheel = 0;
     let fromTop = false;
@@ -57,13 +57,15 @@ export function RefreshLayout({
     };
 
     const touchStart = (event: TouchEvent) => {
-      start = atTop(event) ? event.touches[0].clientY : null;
+      const { clientX: x, clientY: y } = event.touches[0];
+      start = atTop(event) ? { x, y } : null;
     };
     const touchMove = (event: TouchEvent) => {
       if (start === null) return;
-      const distance = event.touches[0].clientY - start;
-      if (distance <= 0 && !pulled)
-        start = null; // an ordinary scroll
+      const distance = event.touches[0].clientY - start.y;
+      const aside = Math.abs(event.touches[0].clientX - start.x);
+      if (!pulled && distance <= aside)
+        start = null; // an ordinary scroll, or one that turns a page
       else if (distance > 0) {
         event.preventDefault();
         pull(distance);

@@ -1,5 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, Suspense, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Turning } from '../../components/LoadingBox';
+import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { pages } from '../routes';
 
@@ -27,8 +30,16 @@ export const FocusedMemberPage = observer(() => {
 
   if (!ready || !HomePage) return null;
   return (
-    <Suspense fallback={null}>
+    <Suspense fallback={<Opening />}>
       <HomePage key={ready} userID={ready} isInHomeScreen onClickBack={() => homeTabStore.setOutIndex(0)} />
     </Suspense>
   );
 });
+
+const Opening = () => (
+  <View style={styles.opening}>
+    <Turning size={40 * W} />
+  </View>
+);
+
+const styles = StyleSheet.create({ opening: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

@@ -2,13 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { StrangerInfo } from '../../api/girlApi';
 import { type, W } from '../../components/theme';
-import { translate } from '../../i18n/translate';
 import { onlineText } from '../../utils/time/onlineText';
 
 /** Whether the member is here, or how long ago that was. Nothing after a day. */
 export const OnlineStateTag = observer(({ card }: { card: StrangerInfo }) => {
   const isHidden = card.flag_invisible === -1;
-  const text = isHidden ? translate('invisableText') : onlineText(card);
+  const text = onlineText(card);
   if (!text) return null;
   return (
     <View style={styles.pill}>
