@@ -67,6 +67,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   },
   1: { note: 'friend of Leo Marchetti and of Grace Whitfield; nothing unread' },
   2: { note: 'friend of Leo Marchetti and of 林悦然; nothing unread' },
+  12: { note: 'meets every popup of the day, and has a card to give away', info: { day_popups: 1 } },
   38: { note: 'no diamonds', info: { diamond: 0 } },
   39: {
     note: 'banned',

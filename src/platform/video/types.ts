@@ -7,8 +7,8 @@ export interface VideoHandle {
 
 /** A film without any controls of its own. Times are seconds. */
 export interface VideoProps {
-  /** A local file, or an address. */
-  source: string;
+  /** A local file, an address, or the number by which a phone knows one of the app's own films. */
+  source: string | number;
   paused?: boolean;
   repeat?: boolean;
   muted?: boolean;
