@@ -14,13 +14,15 @@ export interface Options {
   folder?: string;
   /** What the member answers to the next questions; the one after them stays open. Without a list: "cancel". */
   answers?: DialogResult['type'][];
+  /** What the member does in a view, by its name, until it closes. */
+  views?: Record<string, (props: never) => Promise<void>>;
 }
 
 /**
  * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
  * test talk to each other over the service.
  */
-export async function newClient(service: Service, { folder, answers }: Options = {}) {
+export async function newClient(service: Service, { folder, answers, views = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
   process.env.CORVIDA_FOLDER = phone;
   vi.resetModules();
@@ -37,7 +39,7 @@ export async function newClient(service: Service, { folder, answers }: Options =
   });
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
-  installUi(recorder(seen, answers));
+  installUi(recorder(seen, answers, views));
 
   const { stores } = await import('../src/app/boot');
   const { installApp, installCrashReports } = await import('../src/app/root/installApp');
@@ -48,7 +50,11 @@ export async function newClient(service: Service, { folder, answers }: Options =
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
   const { chatService } = await import('../src/services/chat/chatService');
   const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
+  const { pay } = await import('../src/services/wallet/pay');
+  const { sendGift } = await import('../src/services/wallet/sendGift');
   const { chatDao } = await import('../src/db/chatDao');
+  const { friendApi } = await import('../src/api/friendApi');
+  const { partyApi } = await import('../src/api/partyApi');
   const { life } = await import('../src/platform/life/index.node');
   const { openPush } = await import('../src/platform/push/index.node');
   const { setAppState } = await import('../src/platform/appState/index.node');
@@ -67,7 +73,11 @@ export async function newClient(service: Service, { folder, answers }: Options =
     chats: chatBaseService,
     actions: chatService,
     display: chatBaseUtil,
+    pay,
+    sendGift,
     chatDao,
+    friendApi,
+    partyApi,
     badgeOf,
     installCrashReports,
     /** What the system does to the app, and what the app made it do. */
@@ -89,8 +99,11 @@ export async function newClient(service: Service, { folder, answers }: Options =
 
 export type Client = Awaited<ReturnType<typeof newClient>>;
 
-function recorder(seen: Seen, answers?: DialogResult['type'][]): Ui {
-  const gone = Object.assign(Promise.resolve(), { close() {} });
+function recorder(
+  seen: Seen,
+  answers: DialogResult['type'][] | undefined,
+  views: NonNullable<Options['views']>,
+): Ui {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
     ask: async ({ title, content }) => {
@@ -100,7 +113,7 @@ function recorder(seen: Seen, answers?: DialogResult['type'][]): Ui {
     },
     show: (view, props) => {
       seen.push(['show', view, props]);
-      return gone;
+      return Object.assign(Promise.resolve(views[view]?.(props as never)), { close() {} });
     },
     closeAll: () => {},
     open: (name, params) => void seen.push(params ? ['open', name, params] : ['open', name]),

@@ -17,6 +17,7 @@ import { push } from '../../platform/push';
 import { sockets } from '../../platform/socket';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
+import { switchEnvironment } from '../../services/entrance/switchEnvironment';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { onSocketEvent } from '../../services/socket/onSocketEvent';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -150,6 +151,7 @@ export class AppStore {
     Object.assign(this, fields);
   }
 
+  switchRuntimeEnv = switchEnvironment;
   setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
   setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
   setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
