@@ -144,7 +144,7 @@ test('a friend on top and muted stays so over the next message and a restart, an
   await a.actions.deleteFriend(yueran);
   expect(row()).toBeUndefined();
   expect(a.actions.getFriendTopAndMask(yueran)).toEqual({ isTop: false, isMask: false });
-  expect((await a.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 10)).total).toBe(0);
+  expect((await a.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 10)).list).toEqual([]);
 });
 
 test('refusals tell what has become of a message, and still reach who asked', async () => {

@@ -2,7 +2,7 @@
  * Writes the app's built-in pictures and the registry that names them.
  *
  *   npx tsx scripts/artwork/build.ts                    everything
- *   npx tsx scripts/artwork/build.ts tabs chat          only folders whose name starts so
+ *   npx tsx scripts/artwork/build.ts tabs chat          only these folders and what is in them
  *   npx tsx scripts/artwork/build.ts --sheets=DIR tabs  and a contact sheet of each folder
  */
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -28,11 +28,7 @@ function save(file: string, bytes: Uint8Array | string): void {
 async function main(): Promise<void> {
   const { files } = catalogue;
   const chosen = files.filter(
-    ({ folder }) =>
-      !wanted.length ||
-      wanted.some((start) =>
-        start.endsWith('=') ? folder === start.slice(0, -1) : folder.startsWith(start),
-      ),
+    ({ folder }) => !wanted.length || wanted.some((name) => `${folder}/`.startsWith(`${name}/`)),
   );
   for (const { path, drawing, width, height, scale, seconds } of chosen) {
     try {

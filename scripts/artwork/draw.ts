@@ -79,22 +79,6 @@ export const inset =
     return `<g transform="${move(x, y)}">${drawing(inner)}</g>`;
   };
 
-/** Several drawings side by side, each as wide as its share says. */
-export const row =
-  (...cells: [share: number, drawing: Drawing][]): Drawing =>
-  (box) => {
-    const whole = cells.reduce((sum, [share]) => sum + share, 0);
-    let x = 0;
-    return cells
-      .map(([share, drawing]) => {
-        const width = (box.width * share) / whole;
-        const cell = `<g transform="${move(x, 0)}">${drawing({ ...box, width })}</g>`;
-        x += width;
-        return cell;
-      })
-      .join('');
-  };
-
 export const dim =
   (opacity: number, drawing: Drawing): Drawing =>
   (box) =>
@@ -109,11 +93,6 @@ export const mirror =
   (drawing: Drawing): Drawing =>
   (box) =>
     `<g transform="translate(${box.width} 0) scale(-1 1)">${drawing(box)}</g>`;
-
-export const upsideDown =
-  (drawing: Drawing): Drawing =>
-  (box) =>
-    `<g transform="translate(0 ${box.height}) scale(1 -1)">${drawing(box)}</g>`;
 
 /** Shrinks or grows about a point given in shares of the box. */
 export const zoom =
@@ -132,14 +111,6 @@ export const shadow = (drawing: Drawing, blur = 2, dy = 1, colour = '#000', opac
   filtered(
     define(
       `<filter id="ID" x="-50%" y="-50%" width="200%" height="200%"><feDropShadow dx="0" dy="${dy}" stdDeviation="${blur}" flood-color="${colour}" flood-opacity="${opacity}"/></filter>`,
-    ),
-    drawing,
-  );
-
-export const blurred = (by: number, drawing: Drawing): Drawing =>
-  filtered(
-    define(
-      `<filter id="ID" x="-60%" y="-60%" width="220%" height="220%"><feGaussianBlur stdDeviation="${by}"/></filter>`,
     ),
     drawing,
   );

@@ -75,6 +75,16 @@ function gif(job: Job): Uint8Array {
   return file.bytes();
 }
 
+/** Clears the hour of making, so that a rebuilt clip is the same file. */
+function timeless(film: Uint8Array): Uint8Array {
+  const bytes = Buffer.from(film);
+  for (const box of ['mvhd', 'tkhd', 'mdhd']) {
+    for (let at = bytes.indexOf(box); at >= 0; at = bytes.indexOf(box, at + 4))
+      bytes.fill(0, at + 8, at + 16);
+  }
+  return bytes;
+}
+
 async function mp4(job: Job): Promise<Uint8Array> {
   const encoder = await createH264MP4Encoder();
   encoder.width = job.width * job.scale;
@@ -87,7 +97,7 @@ async function mp4(job: Job): Promise<Uint8Array> {
   encoder.finalize();
   const file = encoder.FS.readFile(encoder.outputFilename);
   encoder.delete();
-  return file;
+  return timeless(file);
 }
 
 const encoders: Record<string, (job: Job) => Uint8Array | Promise<Uint8Array>> = {

@@ -15,7 +15,7 @@ export interface Outline {
 }
 
 function bounds(svg: string) {
-  const box = new Resvg(svg).getBBox();
+  const box = new Resvg(svg, { font: { loadSystemFonts: false } }).getBBox();
   if (!box) throw new Error(`Nothing is drawn by ${svg.slice(0, 200)}`);
   return { x: box.x, y: box.y, width: box.width, height: box.height };
 }

@@ -1,6 +1,6 @@
 import { CommonActions } from '@react-navigation/native';
 import { overlayUi } from '../components/overlay/overlayUi';
-import { installUi } from '../core/ui';
+import { installUi, ui } from '../core/ui';
 import { navigation } from './navigation/Navigator';
 
 /** Connects the door that logic uses with the navigator and the overlay layer. */
@@ -13,4 +13,9 @@ export function installScreen(): void {
     },
     reset: (type, params) => navigation.dispatch({ type, params } as never),
   });
+  if (__DEV__) {
+    // From the browser’s console: corvida.open("Gallery").
+    const page = globalThis as { corvida?: object };
+    page.corvida = { ...page.corvida, open: ui.open, show: ui.show };
+  }
 }

@@ -56,8 +56,9 @@ test('a batch of any size is stored in its order', async () => {
   const many = Array.from({ length: 2500 }, (_, index) => text(`${index}`));
   await chatDao.insert([many[1200]]);
   expect(await chatDao.insert(many)).toHaveLength(2499);
-  const { list, total } = await chatDao.queryPage('7', target(), ChatType.Private, 2, 3);
-  expect([ids(list), total]).toEqual(['2497 2496 2495', 2500]);
+  const page = (offset: number) => chatDao.queryPage('7', target(), ChatType.Private, offset, 3);
+  expect(ids((await page(2)).list)).toBe('2497 2496 2495');
+  expect([(await page(2496)).hasOlder, (await page(2497)).hasOlder]).toEqual([true, false]);
 });
 
 test('a message that was overtaken on its way stands before its sender’s later ones', async () => {
@@ -94,7 +95,7 @@ test('the unread ones reach back to the first that another sent', async () => {
   await chatDao.insert([text('old'), text('1'), text('2'), text('own', own), text('3'), text('last', own)]);
   const open = (unread: number) => chatDao.queryFirstPage('7', target(), ChatType.Private, 2, unread);
 
-  expect(await open(3)).toMatchObject({ total: 6, unReadSpan: 5 });
+  expect(await open(3)).toMatchObject({ hasOlder: true, unReadSpan: 5 });
   expect(ids((await open(3)).list)).toBe('last 3');
   expect((await open(0)).unReadSpan).toBe(0);
   expect((await open(99)).unReadSpan).toBe(6);
@@ -122,8 +123,8 @@ test('what the service took out of the world is gone, but for packets and own me
   );
   expect(ids(changed)).toBe('own deleted packet');
 
-  const { list, total } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10);
-  expect([ids(list), total]).toEqual(['notice own packet kept', 4]);
+  const { list } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10);
+  expect(ids(list)).toBe('notice own packet kept');
   expect(ids([(await chatDao.queryForLastWorldChatBubble('7'))!])).toBe('own');
   expect(ids([(await chatDao.queryForLastWorldChatBubble('8'))!])).toBe('packet');
 });
@@ -133,13 +134,12 @@ test('only its sender takes a message back, where it stands, and once', async ()
   const recall = (more: Partial<Chat>) =>
     ({ ...text('mine'), contentType: ChatContentType.Recall, ...more }) as Chat;
 
-  expect(
-    await chatDao.recall([recall({ sender: '8' }), recall({ target: '8' }), recall({ type: ChatType.Club })]),
-  ).toEqual([]);
-  const [changed] = await chatDao.recall([recall({ sender: friend as never })]);
+  const foreign = [recall({ sender: '8' }), recall({ target: '8' }), recall({ type: ChatType.Club })];
+  expect(await chatDao.recall(foreign)).toEqual({ changed: [], unknown: foreign });
+  const [changed] = (await chatDao.recall([recall({ sender: friend as never })])).changed;
   expect(changed).toEqual(await chatDao.queryById(changed.id, '7'));
   expect(changed).toMatchObject({ status: ChatStatus.recallSuccess, content: { text: 'mine' } });
-  expect(await chatDao.recall([recall({})])).toEqual([]);
+  expect(await chatDao.recall([recall({})])).toEqual({ changed: [], unknown: [] });
 });
 
 test('a packet is found by its id, stored as number or text, and by nothing that only looks like it', async () => {

@@ -45,8 +45,8 @@ type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
 export interface Page {
   /** Newest first. */
   list: Chat[];
-  /** How many messages the conversation has. */
-  total: number;
+  /** There are more beyond it. Counting them all would take longer than reading the page. */
+  hasOlder: boolean;
 }
 
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
@@ -73,6 +73,17 @@ export async function newestChat(
   ]);
   return row && convert(row);
 }
+
+/** What members write themselves, under ids that their phones choose. */
+const written = [ChatContentType.Text, ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
+
+type Named = Pick<Chat, 'id' | 'type' | 'target' | 'sender'>;
+
+const sameWords = (one: Named, other: Named): boolean =>
+  one.type === other.type && sameId(one.target, other.target) && sameId(one.sender, other.sender);
+
+/** The place of a message whose id somebody else has taken, perhaps to keep it out. */
+const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
 
 /** During a call the gifts of one packet come as one message that grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
@@ -119,20 +130,15 @@ class ChatDao extends Dao<ChatRow> {
   private async page(
     sql: Transaction,
     [where, params]: [string, SqlValue[]],
-    order: string,
     offset: number,
     limit: number,
   ): Promise<Page> {
-    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${order} limit ? offset ?`, [
+    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${newestFirst} limit ? offset ?`, [
       ...params,
-      limit,
+      limit + 1,
       offset,
     ]);
-    const [{ total }] = await sql.all<{ total: number }>(
-      `select count(*) total from Chat where ${where}`,
-      params,
-    );
-    return { list: rows.map(convert), total };
+    return { list: rows.slice(0, limit).map(convert), hasOlder: rows.length > limit };
   }
 
   /**
@@ -146,7 +152,7 @@ class ChatDao extends Dao<ChatRow> {
     unread: number,
   ): Promise<Page & { unReadSpan: number }> {
     return this.transaction(async (sql) => {
-      const first = await this.page(sql, this.shown(owner, target, type), newestFirst, 0, limit);
+      const first = await this.page(sql, this.shown(owner, target, type), 0, limit);
       if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const params = [String(owner), String(target), type];
       const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
@@ -160,9 +166,7 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   queryPage(owner: string, target: string, type: ChatType, offset: number, limit: number): Promise<Page> {
-    return this.transaction((sql) =>
-      this.page(sql, this.shown(owner, target, type), newestFirst, offset, limit),
-    );
+    return this.transaction((sql) => this.page(sql, this.shown(owner, target, type), offset, limit));
   }
 
   /** The pictures and videos by the time they were made; a negative `limit` takes all. */
@@ -172,17 +176,20 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     offset: number,
     limit: number,
-  ): Promise<Page> {
+  ): Promise<{ list: Chat[]; total: number }> {
     const media = `${conversation} and contentType in (${ChatContentType.Image}, ${ChatContentType.Video})`;
-    return this.transaction((sql) =>
-      this.page(
-        sql,
-        [media, [String(owner), String(target), type]],
-        'order by createTime desc, rowid desc',
-        limit < 0 ? 0 : offset,
-        limit,
-      ),
-    );
+    const params = [String(owner), String(target), type];
+    return this.transaction(async (sql) => {
+      const rows = await sql.all<ChatRow>(
+        `select * from Chat where ${media} order by createTime desc, rowid desc limit ? offset ?`,
+        [...params, limit, limit < 0 ? 0 : offset],
+      );
+      const [{ total }] = await sql.all<{ total: number }>(
+        `select count(*) total from Chat where ${media}`,
+        params,
+      );
+      return { list: rows.map(convert), total };
+    });
   }
 
   queryById(id: string, owner: string): Promise<Chat | undefined> {
@@ -240,8 +247,23 @@ class ChatDao extends Dao<ChatRow> {
 
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
     const fresh = await this.insertNew(sql, chats, 'id', 'owner');
+    if (fresh.length < chats.length) fresh.push(...(await this.insertApart(sql, chats, fresh)));
     if (fresh.length) await putInOrder(sql, fresh);
     return fresh;
+  }
+
+  /** Of those that were not stored most came before. Some only have the id of another member's message. */
+  private async insertApart(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
+    const isStored = new Set(fresh);
+    const apart: Chat[] = [];
+    for (const chat of chats) {
+      if (isStored.has(chat) || !written.includes(chat.contentType)) continue;
+      const other = await this.read(sql, chat.id, chat.owner);
+      if (!other || sameWords(other, chat)) continue;
+      chat.id = ownPlace(chat); // in place: whoever gave the message goes on with it
+      apart.push(chat);
+    }
+    return apart.length ? this.insertNew(sql, apart, 'id', 'owner') : apart;
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
@@ -300,20 +322,24 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * Takes messages back. Each is named by a recall record, and only who sent a message can take it back, in the
-   * conversation that it stands in. The former content stays in the row; answered are the messages that changed.
+   * conversation that it stands in. The former content stays in the row. Answers the messages that changed, and the
+   * recalls whose message isn't there.
    */
-  recall(recalls: Chat[]): Promise<Chat[]> {
+  recall(recalls: Chat[]): Promise<{ changed: Chat[]; unknown: Chat[] }> {
     return this.transaction(async (sql) => {
       const changed: Chat[] = [];
-      for (const { id, owner, target, type, sender } of recalls) {
-        const stored = await this.read(sql, id, owner);
-        if (!stored || stored.type !== type || stored.contentType === ChatContentType.Recall) continue;
-        if (!sameId(stored.target, target) || !sameId(stored.sender, sender)) continue;
+      const unknown: Chat[] = [];
+      for (const recall of recalls) {
+        const { owner } = recall;
+        const there = [await this.read(sql, recall.id, owner), await this.read(sql, ownPlace(recall), owner)];
+        const stored = there.find((chat) => chat && sameWords(chat, recall));
+        if (!stored) unknown.push(recall);
+        if (!stored || stored.contentType === ChatContentType.Recall) continue;
         const values = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall };
-        await this.write(sql, values, { id, owner });
+        await this.write(sql, values, { id: stored.id, owner });
         changed.push({ ...stored, ...values } as Chat);
       }
-      return changed;
+      return { changed, unknown };
     });
   }
 

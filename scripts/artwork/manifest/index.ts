@@ -4,12 +4,12 @@ import { common } from './common';
 import { discover } from './discover';
 import { games } from './games';
 import { home } from './home';
-import { worded } from './localised';
 import { member } from './member';
 import { register } from './register';
 import { stickers } from './stickers';
 import { tabs } from './tabs';
 import type { Folder } from './types';
+import { worded } from './worded';
 
 export { launch } from './launch';
 export { localised } from './localised';

@@ -150,7 +150,7 @@ export const register = [
     audit_rejected: [120, 120, notice('user-round-x', metal.rose)],
     quick_wait: [120, 120, notice('hourglass')],
     photo_round: [8, 14, icon('chevron-right', ink.mist, { weight: 1.6 })],
-    arrow_right_grey_icon: [12, 12, icon('chevron-right', '#f3f3f3', { weight: 1.6, pad: 1 }), 'right.png'],
+    arrow_right_grey_icon: [12, 12, icon('chevron-right', '#9b9b9b', { weight: 1.6, pad: 1 }), 'right.png'],
     boy_video: [240, 320, sample('man'), 'boy.mp4', { scale: 2, seconds: 5 }],
     register_genderbg: [
       180,

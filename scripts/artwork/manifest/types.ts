@@ -26,11 +26,7 @@ export interface Folder {
 
 export const folder = (name: string, pictures: Record<string, Entry>): Folder => ({ folder: name, pictures });
 
-/** A numbered family: `prefix1`, `prefix2` and so on, from a list. */
-export function numbered<T>(
-  prefix: string,
-  list: readonly T[],
-  entry: (item: T, number: number) => Entry,
-): Record<string, Entry> {
-  return Object.fromEntries(list.map((item, i) => [`${prefix}${i + 1}`, entry(item, i + 1)]));
-}
+export type Lang = 'zh' | 'en';
+
+/** Picks a text by language, so that a drawing can be written once for both. */
+export const by = (lang: Lang, zh: string, en: string) => (lang === 'zh' ? zh : en);

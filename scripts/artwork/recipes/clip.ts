@@ -75,8 +75,8 @@ export const allowLocation =
       wallpaper,
       at(0.1, 0.2, 0.8, 0.62, rect('#f7f7f7', { radius: 14 })),
       at(0.42, 0.235, 0.16, 0.11, icon('map-pin', '#3b82f6', { weight: 2.4 })),
-      at(0.14, 0.37, 0.72, 0.05, word(texts.title[0], ink.coal)),
-      at(0.14, 0.43, 0.72, 0.05, word(texts.title[1], ink.coal)),
+      at(0.14, 0.37, 0.72, 0.05, word(texts.title[0], ink.coal, { size: 14 })),
+      at(0.14, 0.43, 0.72, 0.05, word(texts.title[1], ink.coal, { size: 14 })),
       ...texts.choices.map((text, i) =>
         stack(
           at(0.1, 0.52 + i * 0.1, 0.8, 0.002, rect('#d4d4d4')),
@@ -88,7 +88,7 @@ export const allowLocation =
             0.548 + i * 0.1,
             0.68,
             0.046,
-            word(text, '#2f6fd6', { face: i === 1 ? 'sansBold' : 'sans' }),
+            word(text, '#2f6fd6', { face: i === 1 ? 'sansBold' : 'sans', size: 13.5 }),
           ),
         ),
       ),
@@ -106,7 +106,7 @@ export const turnOn =
         `<rect width="${width}" height="${height}" rx="${height / 2}" fill="#d9d9d9"/><rect width="${width}" height="${height}" rx="${height / 2}" fill="#34c05a" opacity="${x}"/><circle cx="${height / 2 + x * (width - height)}" cy="${height / 2}" r="${height / 2 - 1.5}" fill="#fff"/>`;
     return stack(
       rect('#efeff2'),
-      at(0.3, 0.06, 0.4, 0.07, word(page, ink.coal)),
+      at(0.3, 0.06, 0.4, 0.07, word(page, ink.coal, { size: 14 })),
       at(0.04, 0.2, 0.92, 0.66, rect('#fff', { radius: 10 })),
       ...rows.map((text, i) =>
         stack(
@@ -126,7 +126,13 @@ export const turnOn =
               ),
             ),
           ),
-          at(0.22, 0.285 + i * 0.21, 0.5, 0.07, word(text, ink.coal, { align: 'left', face: 'sans' })),
+          at(
+            0.22,
+            0.285 + i * 0.21,
+            0.5,
+            0.07,
+            word(text, ink.coal, { align: 'left', face: 'sans', size: 13 }),
+          ),
           at(0.8, 0.27 + i * 0.21, 0.12, 0.1, knob(i === 1 ? on : i ? 0 : 1)),
         ),
       ),

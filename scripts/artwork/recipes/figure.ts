@@ -33,16 +33,15 @@ const motions = {
 export type Motion = keyof typeof motions;
 
 /** The white rim of a cut-out sticker. It also hides the hard edge that an animated picture has. */
-const rim = (weight: number) =>
-  define(
-    `<filter id="ID" x="-20%" y="-20%" width="140%" height="140%"><feMorphology in="SourceAlpha" operator="dilate" radius="${weight}"/><feGaussianBlur stdDeviation="0.5"/><feComponentTransfer result="edge"><feFuncA type="linear" slope="4" intercept="-0.6"/></feComponentTransfer><feFlood flood-color="#fff"/><feComposite in2="edge" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
-  );
+const rim = define(
+  `<filter id="ID" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur in="SourceAlpha" stdDeviation="1.7"/><feComponentTransfer result="edge"><feFuncA type="linear" slope="14" intercept="-1.2"/></feComponentTransfer><feFlood flood-color="#fff"/><feComposite in2="edge" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
+);
 
 /** A cut-out sticker: the figure moves, what stands beside it moves the other way. */
 export function sticker(main: Drawing, motion: Motion, beside?: Drawing): Drawing {
   const moving = inset(9, motions[motion](main));
   const prop = beside && motions[motion === 'bounce' ? 'rock' : 'beat'](beside);
-  return filtered(rim(2.2), prop ? stack(moving, prop) : moving);
+  return filtered(rim, prop ? stack(moving, prop) : moving);
 }
 
 /** Places a prop at a corner of a sticker. */

@@ -1,4 +1,4 @@
-import { at, centred, type Drawing, masked, move, stack } from '../draw';
+import { at, type Drawing, masked, move, stack } from '../draw';
 import { lineIcon } from '../outlines';
 import { ink, metal, type Paint } from '../paint';
 import { disc } from '../shapes';
@@ -52,10 +52,6 @@ export const badge = (
 /** A thick tick inside a disc. */
 export const tick = (ground: Paint, paint: Paint = ink.white): Drawing =>
   badge('check', paint, ground, { share: 0.5, weight: 2 });
-
-/** The same icon at a fixed size in the middle of a larger picture. */
-export const smallIcon = (size: number, name: string, paint: Paint, look?: IconLook): Drawing =>
-  centred(size, size, icon(name, paint, look));
 
 /** The round tile of an action in the chat's panel. */
 export const actionTile = (name: string): Drawing =>

@@ -1,6 +1,6 @@
-import { at, blurred, type Drawing, dim, masked, stack } from '../draw';
+import { at, type Drawing, dim, masked, stack } from '../draw';
 import { gradient, ink, lamp, metal, type Paint } from '../paint';
-import { disc, dust, ellipse, rays, rect, shape } from '../shapes';
+import { disc, dust, rays, rect, shape } from '../shapes';
 
 /** A shade that lets a picture show through: from `from` to `to` opacity along an angle. */
 export const veil = (from: number, to: number, degrees = 90, colour: string = '#000'): Drawing =>
@@ -92,18 +92,6 @@ export const goldButton = (pressed = false, radius = 99): Drawing =>
           ),
         ),
   );
-
-/** The tail of a speech bubble, at the upper left corner of a received message. */
-export const tail = (paint: Paint): Drawing =>
-  shape(
-    paint,
-    (w, h) =>
-      `M${w} ${h}C${w * 0.95} ${h * 0.55} ${w * 0.6} ${h * 0.12} 0 0C${w * 0.05} ${h * 0.5} ${w * 0.35} ${h * 0.95} ${w} ${h}Z`,
-  );
-
-/** A soft pool of shade below a card. */
-export const pool = (opacity = 0.4, blur = 4): Drawing =>
-  blurred(blur, at(0.05, 0.3, 0.9, 0.4, dim(opacity, ellipse('#000'))));
 
 /** A drawing cut to the rounded corners of its box. */
 export const rounded = (radius: number, drawing: Drawing): Drawing =>

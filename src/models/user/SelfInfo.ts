@@ -59,7 +59,7 @@ export interface SelfInfo extends UserInfo {
   information_flag?: Flag;
   /** 1 while a verification video is on record or under review. */
   flag_video?: Flag;
-  flag_invisible?: Flag;
+  flag_invisible?: number;
   flag_password?: Flag;
   /** -1 hides the place. */
   flag_address?: number;

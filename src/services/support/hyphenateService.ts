@@ -5,6 +5,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { support } from '../../platform/support';
+import { handleVideoCallError } from '../call/handleVideoCallError';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 
 /** The vendor's module needs a moment after the last account has left. */
@@ -34,6 +35,7 @@ class HyphenateService {
   }
 
   present(): void {
+    if (handleVideoCallError()) return;
     if (support.available) support.present();
     else ui.toast(translate('supportOnPhones'));
   }

@@ -25,7 +25,8 @@ export interface OpenChat {
 /** The messages of one page as the table gives them: newest first. */
 export interface ChatPage {
   list: Chat[];
-  total: number;
+  /** There are more beyond it. */
+  hasOlder: boolean;
 }
 
 /**
@@ -65,11 +66,15 @@ export abstract class ChatStore {
 
   // ── What each kind of conversation adds ───────────────────────────────────────────────────────────────────
 
-  /** Answers how many messages are unread, and counts them as read from now on. */
-  protected abstract initHandle(target: string): number;
+  /** How many messages wait to be read. */
+  protected unReadOf(_target: string): number {
+    return 0;
+  }
+  /** They count as read from now on. */
+  protected markRead(_target: string): void {}
   protected abstract sendHandle(chat: Chat): void;
   /** Settles when lists and counts are stored: only then has the message arrived for good. */
-  protected abstract receiveHandle(chats: Chat[], isBatch: boolean): Promise<unknown>;
+  protected abstract receiveHandle(chats: Chat[]): Promise<unknown>;
   protected abstract changeHandle(chats: Chat[]): void;
   protected abstract removeHandle(target: string): void;
   protected clearHandle(_target: string | undefined): void {}
@@ -98,10 +103,12 @@ export abstract class ChatStore {
     runInAction(() => {
       this.message = { id, owner, target, type: this.chatType, pos: 0, list: [], refreshState: false };
       this.scrollToFirstUnread = false;
-      this.unReadNum = this.initHandle(target);
+      this.unReadNum = this.unReadOf(target);
       this.unReadSpan = 0;
     });
-    const page = await chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum);
+    const loading = chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum);
+    this.markRead(target); // after the question for the messages: the member waits for those
+    const page = await loading;
     if (this.message?.id !== id) throw new Error('the chat was closed');
     this.append(id, page);
     runInAction(() => {
@@ -127,16 +134,16 @@ export abstract class ChatStore {
   // ── The list on the screen ────────────────────────────────────────────────────────────────────────────────
 
   /** Puts an older page above what is shown. */
-  append(id: string, { list: newestFirst, total }: ChatPage): void {
+  append(id: string, { list: newestFirst, hasOlder }: ChatPage): void {
     const open = this.message;
     if (!open || open.id !== id) return;
     if (newestFirst.length === 0) {
-      this.show({ refreshState: total > open.list.length });
+      this.show({ refreshState: hasOlder });
       return;
     }
     if (open.list.some((chat) => chat.id === newestFirst[0].id)) return;
     const list = [...this.marks.markPage(newestFirst.toReversed()), ...open.list];
-    this.show({ list, pos: open.pos + newestFirst.length, refreshState: total > list.length });
+    this.show({ list, pos: open.pos + newestFirst.length, refreshState: hasOlder });
   }
 
   private isOpen({ owner, target, type }: Chat): boolean {
@@ -151,14 +158,14 @@ export abstract class ChatStore {
   }
 
   /** Resolves when the subclass has counted them. */
-  receive(chats: Chat[], isBatch = false): Promise<unknown> {
+  receive(chats: Chat[]): Promise<unknown> {
     const here = chats.filter((chat) => this.isOpen(chat));
     if (here.length) {
       const shown = new Set(this.message!.list.map((chat) => chat.id));
       this.replace(here.filter((chat) => shown.has(chat.id)));
       this.add(here.filter((chat) => !shown.has(chat.id)));
     }
-    return this.receiveHandle(chats, isBatch);
+    return this.receiveHandle(chats);
   }
 
   private add(chats: Chat[]): void {

@@ -21,10 +21,14 @@ export class PrivateChatStore extends ChatStore {
     super(ChatType.Private);
   }
 
-  protected initHandle(target: string): number {
-    const unread = history().getUnReadNumByTarget(target, ChatType.Private);
-    history().reset(target, ChatType.Private);
-    return unread;
+  protected override unReadOf(target: string): number {
+    return history().getUnReadNumByTarget(target, ChatType.Private);
+  }
+
+  protected override markRead(target: string): void {
+    history()
+      .reset(target, ChatType.Private)
+      .catch(() => {}); // the next opening does it
   }
 
   protected sendHandle(chat: Chat): void {

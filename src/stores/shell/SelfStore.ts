@@ -101,8 +101,8 @@ export class SelfStore extends OwnLists {
 
   updateDiamonds = (diamond: number) => this.updateUserInfo({ diamond });
   updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
-  updateFlagInvisible = (flag_invisible: Flag) => this.updateUserInfo({ flag_invisible });
-  updateFlagAddress = (flag_address: Flag) => this.updateUserInfo({ flag_address });
+  updateFlagInvisible = (flag_invisible: number) => this.updateUserInfo({ flag_invisible });
+  updateFlagAddress = (flag_address: number) => this.updateUserInfo({ flag_address });
   updateFlagPassword = (flag_password: Flag) => this.updateUserInfo({ flag_password });
   updateSportList = (sportlist: unknown[]) => this.set({ sportlist });
   setActivityEntry = (activityEntry: unknown) => this.set({ activityEntry });

@@ -36,10 +36,6 @@ export class WorldChatStore extends ChatStore {
     return this.lastChat ?? null;
   }
 
-  protected initHandle(): number {
-    return 0;
-  }
-
   protected sendHandle(chat: Chat): void {
     if (chat.status === ChatStatus.Success) this.setLastChat(chat);
   }

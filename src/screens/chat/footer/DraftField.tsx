@@ -21,15 +21,17 @@ export const DraftField = observer(function DraftField({ draft, onAt, onFocus, o
 
   /** A cursor waits for its field: moved in another one, it would call the keyboard. */
   const placeCursor = () => {
-    if (draft.cursor === undefined || !input.current?.isFocused()) return;
-    textField.moveCursor(input.current, draft.cursor);
+    if (draft.cursor === undefined) return;
+    textField.moveCursor(input.current!, draft.cursor);
     draft.cursor = undefined;
   };
   // A new field would begin before the text that it takes over.
   useLayoutEffect(() => {
     draft.cursor ??= draft.text.length;
   }, [draft]);
-  useLayoutEffect(placeCursor);
+  useLayoutEffect(() => {
+    if (input.current!.isFocused()) placeCursor();
+  });
 
   return (
     <View style={styles.box}>

@@ -22,14 +22,13 @@ interface Props {
   on: ChatCallbacks;
   /** What the screen lays over the top of the messages. */
   topItemBoxHeight?: number;
-  onScrollBeginDragCallback?: () => void;
 }
 
 const nothing: ShownChat[] = [];
 
 /** The messages of the open conversation, of whichever kind it is. */
 export const ChatMessageList = observer((props: Props) => {
-  const { chatStore, on, topItemBoxHeight = 0, onScrollBeginDragCallback } = props;
+  const { chatStore, on, topItemBoxHeight = 0 } = props;
   const { appStore, renderStore } = createStores();
   const scroller = useRef<ScrollerHandle>(null);
   const [voices] = useState(
@@ -65,16 +64,15 @@ export const ChatMessageList = observer((props: Props) => {
     (chat: ShownChat) => <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />,
     [on, voices],
   );
-  const loading = useRef(false);
+  /** The oldest message when older ones were last asked for: nobody asks twice for the same. */
+  const askedAt = useRef<string>(undefined);
   const loadOlder = () => {
-    if (loading.current) return;
-    loading.current = true;
-    chatBaseService
-      .fetch(chatStore, 20)
-      .catch(() => {}) // scrolling on tries again
-      .finally(() => {
-        loading.current = false;
-      });
+    const oldest = list[0]?.id;
+    if (askedAt.current === oldest) return;
+    askedAt.current = oldest;
+    chatBaseService.fetch(chatStore, 20).catch(() => {
+      askedAt.current = undefined; // scrolling on tries again
+    });
   };
 
   return (
@@ -95,7 +93,6 @@ export const ChatMessageList = observer((props: Props) => {
         // With unread messages further up, what loads unasked would take the way to them off the screen.
         within={chatStore.isShowClimb ? 0.1 : 3}
         locked={renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord}
-        onDrag={onScrollBeginDragCallback}
       />
       <UnreadClimbButton chatStore={chatStore} top={topItemBoxHeight} />
     </View>

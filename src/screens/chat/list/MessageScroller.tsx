@@ -33,12 +33,11 @@ export function MessageScroller<Row extends { id: string }>({
       maintainVisibleContentPosition={holdPlace}
       onEndReached={props.onOlder}
       onEndReachedThreshold={props.within}
-      onScrollBeginDrag={props.onDrag}
       scrollEnabled={!props.locked}
       keyboardShouldPersistTaps="always"
       alwaysBounceVertical={false}
       overScrollMode="never"
-      ListFooterComponent={<>{props.header}</>}
+      ListFooterComponent={props.header}
       style={styles.list}
       contentContainerStyle={styles.content}
     />

@@ -1,7 +1,9 @@
 import {
   type CSSProperties,
+  type KeyboardEvent,
   memo,
   type ReactElement,
+  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -13,6 +15,8 @@ import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
 
+/** So far beyond the window messages stay drawn: further than anybody scrolls in a moment. */
+const beyond = 3000;
 /** A row's height until somebody has seen it. */
 const usualHeight = 72;
 
@@ -23,6 +27,7 @@ const usualHeight = 72;
 export function MessageScroller<Row extends { id: string }>(props: ScrollerProps<Row>) {
   const { rows, draw, label, header, onOlder, within, locked, ref } = props;
   const frame = useRef<HTMLDivElement>(null);
+  const above = useRef<HTMLDivElement>(null);
   const [sight] = useState(() => new Sight());
   const cut = useRef<Block<Row>[]>([]);
   const blocks = useMemo(() => {
@@ -33,21 +38,37 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const look = () => {
     const node = frame.current!;
     sight.look(node);
-    const above = node.scrollHeight - node.clientHeight + node.scrollTop;
-    if (above < node.clientHeight * within) onOlder?.();
+    if (!sight.reach) return;
+    const left = node.scrollHeight - node.clientHeight + node.scrollTop;
+    if (left < node.clientHeight * within) onOlder?.();
   };
   useLayoutEffect(look);
+
+  const latest = useRef(look);
+  latest.current = look;
+  const isThere = rows.length > 0;
+  useEffect(() => {
+    if (!isThere) return;
+    // First what can be seen; the rest once that is on the screen.
+    const later = setTimeout(() => {
+      sight.reach = beyond;
+      latest.current();
+    }, 50);
+    return () => clearTimeout(later);
+  }, [sight, isThere]);
 
   useImperativeHandle(ref, () => {
     const jump = (to: (node: HTMLElement) => number) => {
       const go = () => {
-        frame.current!.scrollTop = to(frame.current!);
+        if (!frame.current) return;
+        frame.current.scrollTop = to(frame.current);
         look();
       };
       go();
       queueMicrotask(go); // what has now been drawn may be higher than it was thought to be
     };
-    return { toNewest: () => jump(() => 0), toOldest: () => jump((node) => -node.scrollHeight) };
+    const oldest = (node: HTMLElement) => node.clientHeight + above.current!.offsetHeight - node.scrollHeight;
+    return { toNewest: () => jump(() => 0), toOldest: () => jump(oldest) };
   });
 
   return (
@@ -55,13 +76,25 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       ref={frame}
       role="list"
       aria-label={label}
+      aria-live="polite"
+      // One stop for the Tab key; arrows lead on from there.
+      tabIndex={0}
+      onKeyDown={stepByArrows}
       onScroll={look}
       style={locked ? { ...column, overflowY: 'hidden' } : column}
     >
       <div style={content}>
-        {header}
-        {blocks.map((block) => (
-          <BlockView key={block.key} block={block} draw={draw as DrawAny} sight={sight} />
+        <div ref={above} style={notHeld}>
+          {header}
+        </div>
+        {blocks.map((block, at) => (
+          <BlockView
+            key={block.key}
+            block={block}
+            isNewest={at === blocks.length - 1}
+            draw={draw as DrawAny}
+            sight={sight}
+          />
         ))}
       </div>
     </div>
@@ -70,26 +103,57 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
 
 type DrawAny = (row: { id: string }) => ReactElement;
 
-const BlockView = memo(
-  ({ block, draw, sight }: { block: Block<{ id: string }>; draw: DrawAny; sight: Sight }) => {
-    const node = useRef<HTMLDivElement>(null);
-    const height = useRef(0);
-    const [isNear, setNear] = useState(false);
-    useLayoutEffect(
-      () =>
-        sight.watch(node.current!, (near) => {
-          if (!near) height.current = node.current!.offsetHeight;
-          setNear(near);
-        }),
-      [sight],
-    );
-    return isNear ? (
-      <div ref={node}>{block.rows.map(draw)}</div>
-    ) : (
-      <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
-    );
-  },
-);
+interface BlockProps {
+  block: Block<{ id: string }>;
+  isNewest: boolean;
+  draw: DrawAny;
+  sight: Sight;
+}
+
+const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
+  const node = useRef<HTMLDivElement>(null);
+  const height = useRef(0);
+  const [isNear, setNear] = useState(false);
+  useLayoutEffect(
+    () =>
+      sight.watch(node.current!, (near) => {
+        if (!near) height.current = node.current!.offsetHeight;
+        setNear(near);
+      }),
+    [sight],
+  );
+  // Whoever comes with the Tab key wants to pass a hundred messages, not to visit each.
+  useLayoutEffect(() => {
+    for (const control of controlsIn(node.current!)) control.tabIndex = -1;
+  });
+  // Screen readers tell of new messages, and are silent about old ones that come into sight.
+  return isNear ? (
+    <div ref={node} aria-live={isNewest ? undefined : 'off'}>
+      {block.rows.map(draw)}
+    </div>
+  ) : (
+    <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
+  );
+});
+
+const controlsIn = (node: HTMLElement) => [...node.querySelectorAll<HTMLElement>('[tabindex]')];
+
+/** Up and down lead from one thing that can be done to the next, beginning with the lowest on the screen. */
+function stepByArrows(event: KeyboardEvent<HTMLElement>): void {
+  const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+  if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
+  const frame = event.currentTarget;
+  const controls = controlsIn(frame);
+  const at = controls.indexOf(document.activeElement as HTMLElement);
+  const foot = frame.getBoundingClientRect().bottom;
+  const next =
+    at < 0
+      ? controls.findLast((control) => control.getBoundingClientRect().bottom <= foot)
+      : controls[at + step];
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
 
 const column: CSSProperties = {
   display: 'flex',
@@ -99,4 +163,6 @@ const column: CSSProperties = {
   overflowY: 'auto',
   overscrollBehavior: 'contain',
 };
+/** The browser holds the place of messages, not of what stands above them. */
+const notHeld = { overflowAnchor: 'none' } as const;
 const content: CSSProperties = { flexShrink: 0, padding: `${10 * W}px 0` };

@@ -1,6 +1,3 @@
-/** How far beyond the window things stay drawn, in points. */
-const beyond = 3000;
-
 interface Watched {
   isNear: boolean;
   tell: (isNear: boolean) => void;
@@ -8,6 +5,8 @@ interface Watched {
 
 /** Tells the parts of a long page when they come near to the window, and when they have gone far from it. */
 export class Sight {
+  /** How far beyond the window things are drawn, in points. */
+  reach = 0;
   private readonly parts = new Map<HTMLElement, Watched>();
 
   watch(part: HTMLElement, tell: Watched['tell']): () => void {
@@ -19,7 +18,7 @@ export class Sight {
     const { top, bottom } = frame.getBoundingClientRect();
     for (const [part, watched] of this.parts) {
       const at = part.getBoundingClientRect();
-      const isNear = at.bottom > top - beyond && at.top < bottom + beyond;
+      const isNear = at.bottom > top - this.reach && at.top < bottom + this.reach;
       if (isNear === watched.isNear) continue;
       watched.isNear = isNear;
       watched.tell(isNear);

@@ -6,18 +6,18 @@ const range = (from: number, to: number): Row[] =>
   Array.from({ length: to - from }, (_, at) => ({ id: String(from + at) }));
 const ids = (blocks: Block<Row>[]) => blocks.flatMap(({ rows }) => rows.map(({ id }) => id));
 
-const rows = range(100, 200);
+const rows = range(100, 195);
 const before = blocksOf(rows, []);
 
 test.each<[string, Row[], number]>([
-  ['an older page', [...range(80, 100), ...rows], 4],
-  ['a new message', [...rows, { id: '200' }], 3],
-  ['a changed message', rows.with(35, { id: '135' }), 3],
-  ['the first message of a block is deleted', rows.filter(({ id }) => id !== '130'), 3],
+  ['an older page', [...range(80, 100), ...rows], 0],
+  ['a new message', [...rows, { id: '195' }], 1],
+  ['a changed message', rows.with(35, { id: '135' }), 1],
+  ['the first message of a block is deleted', rows.filter(({ id }) => id !== '130'), 1],
   ['a failed message is sent again and becomes the newest', [...rows.toSpliced(5, 1), rows[5]], 2],
-])('%s: every row once and in order, and the other blocks untouched', (_, next, untouched) => {
+])('%s: every row once and in order, and few blocks drawn again', (_, next, again) => {
   const blocks = blocksOf(next, before);
   expect(ids(blocks)).toEqual(next.map(({ id }) => id));
   expect(new Set(blocks.map(({ key }) => key)).size).toBe(blocks.length);
-  expect(blocks.filter((block) => before.includes(block))).toHaveLength(untouched);
+  expect(before.filter((block) => !blocks.includes(block))).toHaveLength(again);
 });

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode, Ref } from 'react';
+import type { ReactElement, Ref } from 'react';
 
 /** Called in layout effects, so that nobody sees the way. */
 export interface ScrollerHandle {
@@ -18,12 +18,11 @@ export interface ScrollerProps<Row extends { id: string }> {
   /** What a screen reader calls the list. */
   label: string;
   /** Above the oldest row. */
-  header: ReactNode;
+  header: ReactElement;
   /** Called when the member comes this near to the oldest row, in screens. */
   onOlder?: () => void;
   within: number;
   /** Nothing scrolls while a finger holds the talk button. */
   locked: boolean;
-  onDrag?: () => void;
   ref: Ref<ScrollerHandle>;
 }

@@ -53,7 +53,7 @@ export function ChatBubble(props: Props) {
   return (
     <View>
       {!noTail && (
-        <View style={[styles.tail, { [position]: -3 }]}>
+        <View style={[styles.tail, { [position]: -2 }]}>
           <Picture name={tails[position].plain} width={9} height={12} />
         </View>
       )}
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   left: { backgroundColor: '#F3F3F3' },
   right: { backgroundColor: '#454545' },
   rim: { padding: 1 },
-  tail: { position: 'absolute', top: 0 },
+  tail: { position: 'absolute', top: 2 },
   goldTail: { position: 'absolute', top: -0.5 },
 });

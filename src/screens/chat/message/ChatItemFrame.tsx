@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   end: { alignItems: 'flex-end' },
   nameLine: { maxWidth: '75%', height: 16, flexDirection: 'row', alignItems: 'center' },
   ownName: { justifyContent: 'flex-end' },
-  name: { flexShrink: 1, fontSize: 12, color: colors.ink },
+  name: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: colors.ink },
   light: { color: colors.white },
   vip: { height: 14, marginLeft: 4, paddingHorizontal: 5, borderWidth: 0, borderRadius: 7 },
   vipText: { fontSize: 10 },

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { createStores } from '../../core/registry';
+import { createStores } from '../core/registry';
 
 /** Runs one piece of work at a time under the loading box; a second tap does nothing. */
 export function useLoading() {

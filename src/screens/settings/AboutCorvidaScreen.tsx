@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { colors, type, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+
+/** Which version this is, and the two texts that everybody agreed to. */
+export default observer(function AboutCorvidaScreen() {
+  const { lang } = createStores().appStore;
+  const english = lang === 'en';
+  const link = (text: string, page: string) => (
+    <Text role="link" style={styles.link} onPress={() => ui.open(page, undefined, page)}>
+      {text.trim()}
+    </Text>
+  );
+  return (
+    <Screen title={translate('aboutCorvida')}>
+      <View style={styles.middle}>
+        <Picture name="about_corvida" />
+        <Text style={styles.version}>v {config.version}</Text>
+      </View>
+      <View style={styles.foot}>
+        <Text style={styles.links}>
+          {link(translate('privatePolicy'), english ? 'PrivacyENScreen' : 'PrivacyScreen')}
+          {'  &  '}
+          {link(translate('userAgreements'), english ? 'AgreeEnScreen' : 'AgreeScreen')}
+        </Text>
+        <Text style={styles.small}>© {translate('corvida')}</Text>
+      </View>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', paddingTop: 120 * W },
+  version: { marginTop: 16 * W, fontSize: type.body, color: colors.inkSoft },
+  foot: { alignItems: 'center', paddingBottom: 32 * W },
+  links: { fontSize: type.small, lineHeight: 44 * W, color: colors.grey },
+  link: { textDecorationLine: 'underline', color: colors.goldInk },
+  small: { fontSize: type.tiny, color: colors.grey },
+});

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView } from 'react-native';
+import { Screen } from '../../components/screen/Screen';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { Group, Heading, Row } from './Row';
+
+/** An account is closed by the customer service alone: the button that stands out leads nowhere. */
+async function closeAccount(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('lockAccountTitle'),
+    content: translate('lockAccountContent'),
+    cancelString: translate('contactUs'),
+    btnString: translate('cancel'),
+  });
+  if (type === 'cancel') hyphenateService.present();
+}
+
+export default observer(function AccountSettingScreen() {
+  const question = useOneAtATime();
+  return (
+    <Screen>
+      <ScrollView>
+        <Heading text={translate('accountSettings')} />
+        <Group>
+          <Row text={translate('lockAccount')} onPress={() => question(closeAccount)} />
+        </Group>
+      </ScrollView>
+    </Screen>
+  );
+});

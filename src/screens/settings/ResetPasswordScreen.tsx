@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, TextInput } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
+import { Button } from '../../components/Button';
+import { Screen } from '../../components/screen/Screen';
+import { colors, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { Heading } from './Row';
+
+const shortest = 4;
+
+const texts = {
+  change: ['resetPassword', 'enterOriginalPassword', 'enterNewPassword'],
+  set: ['setPassWord', 'inputTipPassWord', 'confirmNewPassWord'],
+} satisfies Record<string, TextKey[]>;
+
+/** A first password, typed twice, or a new one in place of the old. */
+export default observer(function ResetPasswordScreen() {
+  const { selfStore } = createStores();
+  const [first, setFirst] = useState('');
+  const [second, setSecond] = useState('');
+  const loading = useLoading();
+  const has = !!selfStore.userFlagPassword;
+  const [title, firstHint, secondHint] = texts[has ? 'change' : 'set'];
+  const ready = first.length >= shortest && second.length >= shortest;
+
+  const submit = () => {
+    if (!has && first !== second) return ui.toast(translate('twicePassWordNotSame'));
+    return loading(async () => {
+      try {
+        await userApi.updatePassword({ ...(has && { old_password: first }), new_password: second });
+      } catch (failure) {
+        if (!(failure instanceof ApiFailure)) throw failure;
+        if (failure.status === 403 && !failure.shown) ui.toast(translate('originPasswordWrong'));
+        return;
+      }
+      ui.back();
+      if (!has) selfStore.updateFlagPassword(1);
+      ui.toast(translate(has ? 'resetPasswordSuccessfully' : 'passwordHasSet'), 'success');
+    });
+  };
+
+  const field = (hint: TextKey, value: string, onChangeText: (text: string) => void) => (
+    <TextInput
+      aria-label={translate(hint)}
+      placeholder={translate(hint)}
+      placeholderTextColor={colors.grey}
+      value={value}
+      onChangeText={onChangeText}
+      onSubmitEditing={ready ? submit : undefined}
+      secureTextEntry
+      returnKeyType="done"
+      style={styles.field}
+    />
+  );
+
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Heading text={translate(title)} />
+        {field(firstHint, first, setFirst)}
+        {field(secondHint, second, setSecond)}
+        <Button text={translate('confirm')} disabled={!ready} onPress={submit} style={styles.button} />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  field: {
+    height: 56 * W,
+    marginHorizontal: 16 * W,
+    fontSize: 16 * W,
+    color: colors.ink,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.hairline,
+    outlineStyle: 'none' as 'solid',
+  },
+  button: { marginHorizontal: 16 * W, marginTop: 32 * W },
+});

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Switch } from '../../components/controls/Switch';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+
+interface RowProps {
+  text: string;
+  onPress: () => void;
+  /** What stands at the end, before the arrow. */
+  value?: string;
+  arrow?: boolean;
+}
+
+/** A line that leads somewhere. */
+export const Row = ({ text, onPress, value, arrow = true }: RowProps) => (
+  <Tap onPress={onPress} hitSlop={0} style={styles.row}>
+    <Text style={styles.text}>{text}</Text>
+    {value !== undefined && <Text style={styles.value}>{value}</Text>}
+    {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
+  </Tap>
+);
+
+/** A line that is on or off. A touch only asks: the switch moves when the service has agreed. */
+export const SwitchRow = ({
+  text,
+  value,
+  onAsk,
+}: {
+  text: string;
+  value: boolean;
+  onAsk: (wanted: boolean) => void;
+}) => (
+  <View style={styles.row}>
+    <Text style={styles.text}>{text}</Text>
+    <Switch label={text} value={value} onValueChange={onAsk} />
+  </View>
+);
+
+/** Lines that belong together. */
+export const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
+
+export const Heading = ({ text }: { text: string }) => (
+  <Text role="heading" aria-level={1} style={styles.heading}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  heading: {
+    paddingHorizontal: 16 * W,
+    paddingTop: 8 * W,
+    paddingBottom: 16 * W,
+    fontSize: 24 * W,
+    fontWeight: '700',
+    color: colors.ink,
+  },
+  group: {
+    marginHorizontal: 16 * W,
+    marginBottom: 12 * W,
+    borderRadius: 10 * W,
+    backgroundColor: colors.paper,
+    overflow: 'hidden',
+  },
+  row: { ...Style.Shared.item, minHeight: 54 * W, gap: 8 * W },
+  text: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  value: { fontSize: type.small, color: colors.grey },
+});

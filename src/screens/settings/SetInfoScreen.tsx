@@ -1,0 +1,119 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { fileCache } from '../../services/file/fileCache';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { UserUtil } from '../../services/UserUtil';
+import { followCorvida } from './followCorvida';
+import { logout } from './logout';
+import { changeAddress, changeInvisible } from './privacy';
+import { Group, Heading, Row, SwitchRow } from './Row';
+
+const opens = (page: string) => () => ui.open(page, undefined, page);
+
+/** A member's settings. */
+export default observer(function SetInfoScreen() {
+  const { selfStore, appStore, bubbleStore } = createStores();
+  const [cacheSize, setCacheSize] = useState(0);
+  const question = useOneAtATime();
+
+  useEffect(() => {
+    bubbleStore.clickSetInfo();
+    fileCache.getCacheSize().then(setCacheSize, () => {});
+    return reaction(
+      () => appStore.isNetConnect,
+      (connected) => {
+        if (connected) return;
+        ui.closeAll();
+        ui.toast(translate('networkUnconnected'));
+      },
+    );
+  }, [appStore, bubbleStore]);
+
+  const clearCache = async () => {
+    const { type: answer } = await ui.ask({
+      type: 2,
+      modal: true,
+      title: translate('clearCache'),
+      content: translate('sureClearCache'),
+      cancelString: translate('cancel'),
+      btnString: translate('clear'),
+    });
+    if (answer !== 'confirm') return;
+    const { renderStore } = createStores();
+    renderStore.showLoading();
+    const clearing = await fileCache.clearAllCache().catch(() => undefined);
+    renderStore.hideLoading();
+    if (!clearing?.total) return;
+    await ui.show('cacheProgress', { cacheId: clearing.id, totalCount: clearing.total });
+    setCacheSize(await fileCache.getCacheSize().catch(() => 0));
+  };
+
+  const leads = (text: TextKey, onPress: () => void, value?: string) => (
+    <Group>
+      <Row text={translate(text)} value={value} onPress={onPress} />
+    </Group>
+  );
+
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Heading text={translate('settings')} />
+        <Group>
+          <SwitchRow
+            text={translate('setInvisable')}
+            value={selfStore.userFlagInvisible === -1}
+            onAsk={(hide) => question(() => changeInvisible(hide))}
+          />
+          <SwitchRow
+            text={translate('setAddress')}
+            value={UserUtil.getUserAddressIsHide(selfStore.userInfo)}
+            onAsk={(hide) => question(() => changeAddress(hide))}
+          />
+          <Row
+            text={translate(selfStore.userFlagPassword ? 'resetPassword' : 'setPassWord')}
+            onPress={opens('ResetPasswordScreen')}
+          />
+        </Group>
+        {leads('contactUs', () => hyphenateService.present())}
+        {leads('changeLanguage', opens('SwitchLanguageScreen'))}
+        {leads('aboutCorvida', opens('AboutCorvidaScreen'), `V${config.version}`)}
+        {leads('accountSettings', opens('AccountSettingScreen'))}
+        <Group>
+          <Row
+            text={translate('clearCache')}
+            value={fileCache.getFormatSize(cacheSize)}
+            arrow={false}
+            onPress={() => question(clearCache)}
+          />
+        </Group>
+        <Button outlined text={translate('logout')} onPress={logout} style={styles.logout} />
+        <Text style={styles.follow}>{translate('followUs')}</Text>
+        <Tap style={styles.account} onPress={() => question(followCorvida)}>
+          <Picture name="wechatIcon" />
+          <Text style={styles.accountText}>{translate('officialAccounts')}</Text>
+        </Tap>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 32 * W },
+  logout: { marginHorizontal: 16 * W, marginTop: 12 * W },
+  follow: { marginTop: 28 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+  account: { alignSelf: 'center', alignItems: 'center', marginTop: 12 * W, padding: 8 * W },
+  accountText: { marginTop: 6 * W, fontSize: type.small, color: colors.inkSoft },
+});

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { Language } from '../../i18n/translateService';
+import { Heading } from './Row';
+
+const languages = [
+  ['zh', '简体中文'],
+  ['en', 'English'],
+] as const;
+const cardStays = 2000;
+
+/** The language of the whole app. The service hears of it first, since it writes to the member as well. */
+export default observer(function SwitchLanguageScreen() {
+  const { appStore } = createStores();
+  const [chosen, choose] = useState<Language>(appStore.lang === 'zh' ? 'zh' : 'en');
+  const loading = useLoading();
+
+  const submit = () =>
+    loading(async () => {
+      try {
+        await appStore.setLang(chosen);
+      } catch {
+        ui.toast(translate('languageChangedFailed'));
+        return;
+      }
+      const card = ui.show('successCard', { text: translate('completed') });
+      setTimeout(() => card.close(), cardStays);
+      ui.back();
+    });
+
+  return (
+    <Screen>
+      <Heading text={translate('selectLanguage')} />
+      <View role="radiogroup">
+        {languages.map(([code, name]) => (
+          <Tap
+            key={code}
+            role="radio"
+            aria-checked={chosen === code}
+            hitSlop={0}
+            style={styles.row}
+            onPress={() => choose(code)}
+          >
+            <Text style={[styles.text, chosen === code && styles.chosen]}>{name}</Text>
+            {chosen === code && <Picture name="languageSelect" />}
+          </Tap>
+        ))}
+      </View>
+      <Button outlined text={translate('finished')} onPress={submit} style={styles.button} />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    ...Style.Shared.accountItem,
+    marginHorizontal: 16 * W,
+  },
+  text: { ...Style.Shared.accountMidText },
+  chosen: { color: colors.goldInk, fontWeight: '600' },
+  button: { marginHorizontal: 16 * W, marginTop: 40 * W },
+});

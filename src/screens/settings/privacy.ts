@@ -1,0 +1,99 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
+import { TouristAuthType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { UserUtil } from '../../services/UserUtil';
+
+type Question = [title: TextKey, content: TextKey, button: TextKey];
+
+/** -1 hides, 1 shows. */
+const hidden = -1;
+const shown = 1;
+
+interface Privacy {
+  threshold: () => number;
+  /** The grade is needed for showing again as well. */
+  bothWays: boolean;
+  tooLow: [title: TextKey, content: TextKey];
+  hide: Question;
+  show: Question;
+  save: (flag: number) => Promise<void>;
+  /** What the service's own refusal for a low grade looks like. */
+  refused: 'toast' | 'dialog';
+}
+
+const invisible: Privacy = {
+  threshold: UserUtil.getUserInvisibleVip,
+  bothWays: true,
+  tooLow: ['notInvisable', 'notInvisableContent'],
+  hide: ['openInvisable', 'openInvisableContent', 'openInvisableBtn'],
+  show: ['closeInvisable', 'closeInvisableContent', 'disable'],
+  async save(flag_invisible) {
+    const answer = await userApi.switchInvisible({ flag_invisible });
+    if (answer.flag_invisible !== undefined)
+      createStores().selfStore.updateFlagInvisible(answer.flag_invisible);
+  },
+  refused: 'toast',
+};
+
+const address: Privacy = {
+  threshold: UserUtil.getHideUserAddressVip,
+  bothWays: false,
+  tooLow: ['setFlagAddressVipErrorTitle', 'setFlagAddressVipErrorContent'],
+  hide: ['setFlagAddressHideTitle', 'setFlagAddressHideContent', 'setFlagAddressHideBtn'],
+  show: ['setFlagAddressShowTitle', 'setFlagAddressShowContent', 'setFlagAddressShowBtn'],
+  async save(flag_address) {
+    const answer = await userApi.switchInvisible({ flag_address });
+    if (answer.flag_address !== undefined) createStores().selfStore.updateFlagAddress(answer.flag_address);
+  },
+  refused: 'dialog',
+};
+
+async function change(what: Privacy, hide: boolean): Promise<void> {
+  if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) return;
+  const num = what.threshold();
+  const tooLow = format(translate(what.tooLow[1]), { num });
+  const explain = async () => {
+    const { type } = await ui.ask({
+      type: 2,
+      modal: true,
+      title: translate(what.tooLow[0]),
+      content: tooLow,
+      cancelString: translate('cancel'),
+      btnString: translate('knewDetial'),
+    });
+    if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+  };
+
+  const vip = createStores().selfStore.userInfo?.vip ?? 0;
+  if (vip < num && (hide || what.bothWays)) return explain();
+
+  const [title, content, button] = hide ? what.hide : what.show;
+  const { type } = await ui.ask({
+    type: 2,
+    modal: true,
+    title: translate(title),
+    content: translate(content),
+    cancelString: translate('cancel'),
+    btnString: translate(button),
+  });
+  if (type !== 'confirm') return;
+  try {
+    await what.save(hide ? hidden : shown);
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure)) throw failure;
+    if (failure.shown) return;
+    if (failure.status !== 403) ui.toast(translate('networkUnconnected'));
+    else if (failure.message !== 'vip grade low') return;
+    else if (what.refused === 'toast') ui.toast(tooLow);
+    else await explain();
+  }
+}
+
+export const changeInvisible = (hide: boolean) => change(invisible, hide);
+export const changeAddress = (hide: boolean) => change(address, hide);
