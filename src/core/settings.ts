@@ -39,6 +39,11 @@ export const settings = {
   translateKey: process.env.EXPO_PUBLIC_TRANSLATE_KEY ?? '',
   translateSecret: process.env.EXPO_PUBLIC_TRANSLATE_SECRET ?? '',
 
+  /** The account that large deposits are transferred to. */
+  bankHolder: process.env.EXPO_PUBLIC_BANK_HOLDER ?? '—',
+  bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '—',
+  bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '—',
+
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
   /** The small picture beside a link that is shared there. */
   shareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMBNAIL ?? '',
@@ -50,4 +55,5 @@ export const settings = {
   firstEditionBundleId: process.env.EXPO_PUBLIC_FIRST_EDITION_BUNDLE_ID ?? '',
   storeEditionBundleId: process.env.EXPO_PUBLIC_STORE_EDITION_BUNDLE_ID ?? '',
   appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE ?? '',
+  storeEditionPage: process.env.EXPO_PUBLIC_STORE_EDITION_PAGE ?? '',
 };
