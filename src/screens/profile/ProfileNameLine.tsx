@@ -7,7 +7,8 @@ import { factsOf } from '../../components/user/facts';
 import { createStores } from '../../core/registry';
 import type { UserInfo } from '../../models/user';
 import type { Anchor } from '../../services/overlay/views';
-import { badgesOf, DualVideoBadge, NewMemberTag, VipTag } from './badges';
+import { DualVideoBadge, NewMemberTag, VipTag } from './badges';
+import { badgesOf } from './badgesOf';
 
 interface Props {
   user: Partial<UserInfo>;
