@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { speak } from '../../i18n/testing';
 import { Gender, type UserInfo } from '../../models/user';
 import { dateTimeText } from '../../utils/time/dateTimeText';
+import { onlineText } from '../../utils/time/onlineText';
 import { badgesOf } from './badgesOf';
 import { showDrinking, showSmoking } from './habits';
-import { onlineText } from './onlineText';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date('2020-03-10T15:00:00') }));
 afterEach(() => vi.useRealTimers());
