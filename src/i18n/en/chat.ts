@@ -235,7 +235,6 @@ export const chat = {
   videoMsgType: '[Video]',
   videoTaskMsgType: 'Submitted [video] icebreaker',
   voiceMsgType: '[Voice Message]',
-  voiceNotAvailable: "Voice messages aren't available yet",
   waitingWrapped: 'Not opened ',
   willAddHongbaoAmount: ' and changed Hongbao to ￥',
   worldCompetitionPraise: ' received ${num} likes in Corvida competition，',

@@ -228,7 +228,6 @@ export const chat: Record<keyof typeof english, string> = {
   videoMsgType: '[视频]',
   videoTaskMsgType: '提交了[视频]任务',
   voiceMsgType: '[语音]',
-  voiceNotAvailable: '语音消息暂未开放',
   waitingWrapped: '等待拆开',
   willAddHongbaoAmount: '并将红包改为￥',
   worldCompetitionPraise: '在世界比赛中得到${num}个赞，',
