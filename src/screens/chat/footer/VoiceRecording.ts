@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, computed, makeObservable, observableRef } from 'mobx';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { files } from '../../../platform/files';
@@ -19,73 +19,87 @@ const patience = 100;
 
 const tell = (state: AudioRecordingType) => createStores().renderStore.setChatRecordAudioType(state);
 
-/** One press of the talk button after the other: what was said is sent when the finger lifts. */
+/** From the moment in which a finger comes down until it lifts. */
+class Press {
+  seconds = 0;
+  distance = 0;
+  isOver = false;
+  end!: (keep: boolean) => void;
+  /** Whether the member wants to keep what was said. */
+  readonly ended = new Promise<boolean>((resolve) => {
+    this.end = (keep) => {
+      this.isOver = true;
+      resolve(keep);
+    };
+  });
+
+  get isWhole(): boolean {
+    return this.seconds >= longest || (this.seconds >= shortest && this.distance <= away);
+  }
+}
+
+/** What is said while the talk button is held is sent when the finger lifts. */
 export class VoiceRecording {
-  isHeld = false;
-  private state: 'idle' | 'starting' | 'running' | 'ending' = 'idle';
-  private seconds = 0;
-  private distance = 0;
+  private current: Press | undefined = undefined;
+  /** Microphones open and close slowly: who speaks on at once must not be cut off for that. */
+  private last: Promise<void> = Promise.resolve();
 
   constructor(private readonly send: (path: string, seconds: number) => void) {
-    makeObservable<this, 'hold'>(this, { isHeld: observable, hold: action });
-  }
-
-  private hold(isHeld: boolean): void {
-    this.isHeld = isHeld;
-    tell(isHeld ? Recording : NoRecord);
-  }
-
-  async press(): Promise<void> {
-    if (this.state !== 'idle' || handleVideoCallError()) return;
-    eventConfig.emitStopAudioByForeceEvent();
-    Object.assign(this, { state: 'starting', seconds: 0, distance: 0 });
-    this.hold(true);
-    const isRunning = await this.start().catch(() => false);
-    if (isRunning && this.isHeld) this.state = 'running';
-    else {
-      if (isRunning) await this.drop();
-      this.state = 'idle';
-      if (this.isHeld) this.hold(false);
-    }
-  }
-
-  /** False when the finger has lifted meanwhile, as it does when the phone asks for the microphone. */
-  private async start(): Promise<boolean> {
-    if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE]))) return false;
-    await new Promise((resolve) => setTimeout(resolve, patience));
-    if (!this.isHeld) return false;
-    await recorder.start((seconds) => {
-      this.seconds = seconds;
-      if (seconds >= longest) this.end(true);
+    makeObservable<this, 'current' | 'take'>(this, {
+      current: observableRef,
+      take: action,
+      isHeld: computed,
     });
-    return true;
+  }
+
+  get isHeld(): boolean {
+    return this.current !== undefined;
+  }
+
+  private take(press: Press | undefined): void {
+    this.current = press;
+    tell(press ? Recording : NoRecord);
+  }
+
+  press(): void {
+    if (this.isHeld || handleVideoCallError()) return;
+    eventConfig.emitStopAudioByForeceEvent();
+    const press = new Press();
+    this.take(press);
+    this.last = this.last
+      .then(() => this.record(press))
+      .catch(() => {}) // no microphone: the button shows that nothing is recorded
+      .then(() => {
+        if (this.current === press) this.end(false);
+      });
+  }
+
+  private async record(press: Press): Promise<void> {
+    if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE]))) return;
+    await new Promise((resolve) => setTimeout(resolve, patience));
+    if (press.isOver) return; // as it is when the phone has asked for the microphone
+    await recorder.start((seconds) => {
+      press.seconds = seconds;
+      if (seconds >= longest && !press.isOver) this.end(true);
+    });
+    const keep = await press.ended;
+    const path = await recorder.stop();
+    if (keep && press.isWhole) this.send(path, Math.min(longest, Math.floor(press.seconds)));
+    else await files.remove(path);
   }
 
   /** Up or down alike. */
   move(distance: number): void {
-    if (this.state !== 'running') return;
-    this.distance = distance;
+    if (!this.current?.seconds) return;
+    this.current.distance = distance;
     tell(distance > away ? RecordingMoveOver : Recording);
   }
 
   /** Without `keep` nothing is sent, however long it was. */
-  async end(keep: boolean): Promise<void> {
-    if (this.isHeld) this.hold(false);
-    if (this.state !== 'running') return;
-    this.state = 'ending';
-    const { seconds, distance } = this;
-    const isWhole = seconds >= longest || (seconds >= shortest && distance <= away);
-    if (keep && isWhole) {
-      const path = await recorder.stop().catch(() => undefined);
-      if (path) this.send(path, Math.min(longest, Math.floor(seconds)));
-    } else await this.drop();
-    this.state = 'idle';
-  }
-
-  private async drop(): Promise<void> {
-    await recorder
-      .stop()
-      .then(files.remove)
-      .catch(() => {});
+  end(keep: boolean): void {
+    const press = this.current;
+    if (!press) return;
+    this.take(undefined);
+    press.end(keep);
   }
 }
