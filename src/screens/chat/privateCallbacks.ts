@@ -11,16 +11,19 @@ import { fileCache } from '../../services/file/fileCache';
 import { askInChat } from './askInChat';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { messageActions, showActions } from './messageActions';
+import type { privateDeals } from './privateDeals';
 
 /** Where a picture or film can be had: from the service, or while it is on its way, from the phone. */
 const addressOf = (url?: string, path?: string | null) => url || (path ? fileCache.wrapPath(path) : '');
 
 /** What a private chat does about its messages. */
-export function privateCallbacks(): ChatCallbacks {
+export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
   const { privateChatStore: store } = createStores();
   const created = Date.now();
 
   return {
+    ...deals.callbacks,
+
     async resendMsg(chat) {
       const confirmed = await askInChat({
         type: 2,
@@ -36,7 +39,7 @@ export function privateCallbacks(): ChatCallbacks {
     longPressTranslate: (chat, node) =>
       showActions(node, chat, chatBaseUtil.buildTranslateActionList(store, chat)),
 
-    previewImages({ id }) {
+    previewImages(chat) {
       eventConfig.emitStopAudioByForeceEvent();
       const pictures = (store.message?.list ?? []).filter(
         (chat) => chat.contentType === ChatContentType.Image,
@@ -51,11 +54,12 @@ export function privateCallbacks(): ChatCallbacks {
         imageArr,
         index: Math.max(
           0,
-          pictures.findIndex((chat) => chat.id === id),
+          pictures.findIndex(({ id }) => id === chat.id),
         ),
         cacheType: FileCacheType.Common,
         thumbSize: config.imgSize.thumbnail,
         chatStore: store,
+        callBack: () => deals.offerReward(chat),
       };
       ui.open('AlbumPreview', preview, `AlbumPreview${Date.now()}`);
     },
@@ -68,6 +72,7 @@ export function privateCallbacks(): ChatCallbacks {
         firstFrameImg: addressOf(posterUrl, posterPath),
         firstFrameImgSize: '',
         chatStore: store,
+        callBack: () => deals.offerReward(chat),
       };
       ui.open('VideoPreviewProgress', preview, 'VideoPreviewProgress');
     },

@@ -1,4 +1,12 @@
+import { lazy } from 'react';
+import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
+
+registerView(
+  'giftOpening',
+  lazy(() => import('./gift/GiftOpenAnimation')),
+  { kind: 'pop', fill: true, modal: false, backdrop: 0.3 },
+);
 
 export default {
   ChatMain: { load: () => import('./ChatMain'), id: ({ userId }: { userId: string }) => userId },

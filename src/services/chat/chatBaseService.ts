@@ -143,7 +143,11 @@ export const chatBaseService = {
   },
 
   /** A line of the system's own, right after the message that it explains. */
-  async addNotice(store: ChatStore, { target, type, createTime }: Chat, kind: ChatSystemMsgType) {
+  async addNotice(
+    store: ChatStore,
+    { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
+    kind: ChatSystemMsgType,
+  ): Promise<void> {
     const content = { type: kind };
     const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
     await this.onReceive(store, [notice]);
