@@ -7,14 +7,11 @@ import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
-import { fileCache } from '../../services/file/fileCache';
 import { askInChat } from './askInChat';
 import type { ChatCallbacks } from './message/ChatCallbacks';
+import { sentAs } from './message/sources';
 import { messageActions, showActions } from './messageActions';
 import type { privateDeals } from './privateDeals';
-
-/** Where a picture or film can be had: from the service, or while it is on its way, from the phone. */
-const addressOf = (url?: string, path?: string | null) => url || (path ? fileCache.wrapPath(path) : '');
 
 /** What a private chat does about its messages. */
 export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
@@ -45,7 +42,7 @@ export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCa
         (chat) => chat.contentType === ChatContentType.Image,
       );
       const imageArr = pictures.map(({ content: { originUrl, originPath, fileType, fileId } }) => ({
-        url: addressOf(originUrl, originPath),
+        url: sentAs({ url: originUrl, path: originPath }),
         fileType,
         fileId,
       }));
@@ -68,8 +65,8 @@ export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCa
       eventConfig.emitStopAudioByForeceEvent();
       const { videoUrl, videoPath, posterUrl, posterPath } = chat.content;
       const preview = {
-        videoUrl: addressOf(videoUrl, videoPath),
-        firstFrameImg: addressOf(posterUrl, posterPath),
+        videoUrl: sentAs({ url: videoUrl, path: videoPath }),
+        firstFrameImg: sentAs({ url: posterUrl, path: posterPath }),
         firstFrameImgSize: '',
         chatStore: store,
         callBack: () => deals.offerReward(chat),

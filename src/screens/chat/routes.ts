@@ -10,4 +10,6 @@ registerView(
 
 export default {
   ChatMain: { load: () => import('./ChatMain'), id: ({ userId }: { userId: string }) => userId },
+  VideoImageListScreen: { load: () => import('./gallery/VideoImageListScreen') },
+  ImageVideoPreviewScreen: { load: () => import('./gallery/ImageVideoPreviewScreen') },
 } satisfies Pages;

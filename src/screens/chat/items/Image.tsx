@@ -9,7 +9,8 @@ import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import { type ItemProps, messageItem } from '../message/item';
-import { MediaBubble, shownAt, Thumb } from './media/MediaBubble';
+import { type Source, shownAt } from '../message/sources';
+import { MediaBubble, Thumb } from './media/MediaBubble';
 import { ClubTaskCard } from './task/ClubTaskCard';
 import { PersonalTaskCard } from './task/PersonalTaskCard';
 
@@ -47,9 +48,7 @@ const ImageMessageItem = observer((props: Props) => {
   );
 });
 
-type StickerProps = Parameters<typeof shownAt>[0] & { width: number; height: number };
-
-function Sticker({ width, height, ...source }: StickerProps) {
+function Sticker({ width, height, ...source }: Source & { width: number; height: number }) {
   const scale = imageUtil.getEmojSizeScale(width, height);
   return (
     <ChatBubble position="left" gifType style={styles.sticker}>

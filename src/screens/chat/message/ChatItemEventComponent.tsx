@@ -59,7 +59,7 @@ export const EventSummary = ({ picture, title, tip, more }: SummaryProps) => (
         {title}
       </Text>
       {tip && (
-        <Text numberOfLines={1} style={styles.tip}>
+        <Text numberOfLines={2} style={styles.tip}>
           {tip}
         </Text>
       )}

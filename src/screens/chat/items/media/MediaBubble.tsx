@@ -4,17 +4,9 @@ import { RemotePicture } from '../../../../components/RemotePicture';
 import { W } from '../../../../components/theme';
 import { FileCacheType } from '../../../../core/enums';
 import { imageUtil } from '../../../../models/chat/imageUtil';
-import { fileCache } from '../../../../services/file/fileCache';
 import { bubbleColors, ChatBubble } from '../../message/ChatBubble';
 import type { Position } from '../../message/item';
-
-interface Source {
-  /** A file of this phone is there at once, even before others can have it. */
-  path?: string | null;
-  url?: string;
-}
-
-export const shownAt = ({ path, url }: Source) => (path ? fileCache.wrapPath(path) : url);
+import { type Source, shownAt } from '../../message/sources';
 
 interface Props extends Source {
   position: Position;
