@@ -32,16 +32,17 @@ function sending(userId: string, call: () => void): Omit<ChatFooterProps, 'type'
       else askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
     },
     async sendAudioMsg(path, seconds) {
-      await chatBaseService.sendAudio(store, path, seconds);
+      await chatBaseService.sendAudio(store, path, seconds, userId);
       await files.remove(path);
     },
     async sendPicture(path, fileType = FileType.Image, fileId) {
-      await chatBaseService.sendImage(store, path, undefined, fileType, fileId);
+      await chatBaseService.sendImage(store, path, undefined, fileType, fileId, userId);
       // The message has a copy of its own by now; stickers lie on the network.
       if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
     },
     async sendVideo([path, poster, duration]) {
-      await chatBaseService.sendVideo(store, poster, path, Math.min(duration, longestVideo), true);
+      const length = Math.min(duration, longestVideo);
+      await chatBaseService.sendVideo(store, poster, path, length, true, undefined, undefined, userId);
       await files.remove(poster);
     },
     selectGift() {

@@ -20,6 +20,15 @@ import { prepareMedia } from './prepareMedia';
 
 type Content = ChatOf<ChatContentType>['content'];
 
+let copied: Promise<unknown> = Promise.resolve();
+
+/** Files are copied at once, but their messages keep the order in which they were sent: each has a time of its own. */
+function inTurn<Kind>(made: Promise<Kind>): Promise<Kind> {
+  const turn = copied.then(() => made);
+  copied = turn.catch(() => {}).then(() => new Promise((next) => setTimeout(next, 2)));
+  return turn;
+}
+
 /**
  * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
  * service said; a received one is stored before anybody sees it.
@@ -39,14 +48,16 @@ export const chatBaseService = {
   },
 
   // ── Sending ───────────────────────────────────────────────────────────────────────────────────────────────
+  // To the conversation that is open now. A screen whose files take time names its own as the `target`: its member
+  // may have moved on to another one.
 
   sendText(store: ChatStore, content: TextContent | undefined): void {
     if (content?.text) this.start(store, chatBuilder.buildText, () => content);
   },
 
   /** `recording` is a local file, `seconds` its length. */
-  async sendAudio(store: ChatStore, recording: string, seconds: number): Promise<void> {
-    await this.start(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds));
+  async sendAudio(store: ChatStore, recording: string, seconds: number, target?: string): Promise<void> {
+    await this.start(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds), target);
   },
 
   /** `source` is a local file, or the address of a sticker. */
@@ -56,9 +67,10 @@ export const chatBaseService = {
     clubTaskSubmit?: ClubTaskSubmit,
     fileType = FileType.Image,
     fileId?: string,
+    target?: string,
   ): Promise<void> {
     const more = { clubTaskSubmit, fileType, fileId };
-    await this.start(store, chatBuilder.buildImage, () => picture(source, more));
+    await this.start(store, chatBuilder.buildImage, () => picture(source, more), target);
   },
 
   /** `duration` in milliseconds. */
@@ -70,24 +82,25 @@ export const chatBaseService = {
     needsCompression: boolean,
     clubTaskSubmit?: ClubTaskSubmit,
     clubAdventureGameSubmit?: ClubTaskSubmit,
+    target?: string,
   ): Promise<void> {
     const more = { duration, clubTaskSubmit, clubAdventureGameSubmit };
-    await this.start(store, chatBuilder.buildVideo, () => film(poster, video, needsCompression, more));
+    const make = () => film(poster, video, needsCompression, more);
+    await this.start(store, chatBuilder.buildVideo, make, target);
   },
 
-  /** For the conversation that is open now, although the member may leave it while files are copied. */
   async start<Kind extends Content>(
     store: ChatStore,
     build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
     make: () => Kind | Promise<Kind>,
+    target = store.getInfo()?.target,
   ): Promise<void> {
-    const open = store.getInfo();
-    if (!open) return;
+    if (!target) return;
     this.checkFirend(store);
     const self = store.userInfo!.id;
     const made = make();
-    const content = made instanceof Promise ? await made : made; // texts keep the order in which they are sent
-    const chat = build(open.target, open.type, self, content, TimeUtils.now(), ChatStatus.Loading);
+    const content = made instanceof Promise ? await inTurn(made) : made; // texts keep the order in which they are sent
+    const chat = build(target, store.chatType, self, content, TimeUtils.now(), ChatStatus.Loading);
     this.send(store, chat).catch(() => {}); // the message shows that it failed
   },
 

@@ -17,8 +17,7 @@ export interface ChatFooterProps {
   /** Also with blanks only: to refuse them is for the screen. */
   sendText: (text: string, atUserIds?: string[]) => void;
   sendAudioMsg: (path: string, seconds: number) => void;
-  /** Several are sent one after the other: the next one waits until this is done. */
-  sendPicture?: (path: string, fileType: FileType, fileId?: string) => void | Promise<void>;
+  sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
   /** Film, poster and length in milliseconds. */
   sendVideo?: (video: [path: string, poster: string, duration: number]) => void;
   /** A single "@" was typed; `eventConfig.emitChatIsTipedEvent` brings the member who was chosen. */

@@ -12,7 +12,7 @@ const allowed = async (permission: 'photo' | 'camera') =>
 async function pick({ sendPicture, sendVideo }: ChatFooterProps): Promise<void> {
   if (!(await allowed(Permission.PHOTO))) return;
   const { pictures, video } = await PhotoPluginBridge.selectAlbumPhotoAndVideo(9, 828, 70, 300, 2);
-  for (const path of pictures) await sendPicture?.(path, isGif(path) ? FileType.Gif : FileType.Image);
+  for (const path of pictures) sendPicture?.(path, isGif(path) ? FileType.Gif : FileType.Image);
   if (video) sendVideo?.(video);
 }
 
