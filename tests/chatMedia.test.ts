@@ -69,7 +69,7 @@ test('a picture arrives with its size and can be loaded; the sender keeps a copy
   expect(own.originPath).toMatch(/^\/10001\/image\/.+\.png$/);
 });
 
-test('pictures keep the order in which they were sent, and go to the one they were meant for', async () => {
+test('pictures arrive in the order in which they were sent, with the one they were meant for', async () => {
   const { privateChatStore } = a.stores;
   const send = (width: number, size: number) => {
     const file = picked(`${width}.png`, Buffer.concat([png(width, 10), Buffer.alloc(size)]));
@@ -79,9 +79,8 @@ test('pictures keep the order in which they were sent, and go to the one they we
   await a.chats.startChat(privateChatStore, '10003');
   await Promise.all(sending);
   await vi.waitFor(() => {
-    const arrived = b.stores.privateChatStore.message!.list as ChatOf<ChatContentType.Image>[];
-    const sent = arrived.toSorted((one, other) => one.createTime - other.createTime);
-    expect(sent.map(({ content }) => content.width)).toEqual([11, 12, 13]);
+    const shown = b.stores.privateChatStore.message!.list as ChatOf<ChatContentType.Image>[];
+    expect(shown.map(({ content }) => content.width)).toEqual([11, 12, 13]);
   });
 });
 
