@@ -1,0 +1,5 @@
+import type { Pages } from '../routes';
+
+export default {
+  Club: { load: () => import('./tab/ClubTabScreen') },
+} satisfies Pages;
