@@ -86,6 +86,12 @@ export const PageChooseUtils = {
 
   chooseBaseinfoPage: () => open(openStepPage(createStores().selfStore.userInfo!)),
 
+  /** A step of the registration is done: the next one that the service still expects, or the wait. */
+  chooseStepAfter(done: number): void {
+    const next = stepPages.find(([step]) => step > done && this.checkRegisterStep(step));
+    open(next?.[1] ?? 'WaitScreen');
+  },
+
   /** Resolves when the page is open; rejects with what went wrong while preparing it. */
   async choosePageByGenderStatus(): Promise<void> {
     if (createStores().selfStore.userInfo!.gender != null) return this.choosePageByCheckStatus();
