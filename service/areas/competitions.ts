@@ -34,6 +34,12 @@ export function competition(backend: Backend, me: Member): CompetitionInfo {
   };
 }
 
+/** Where a member stands, if it takes part. */
+export function standingOf(backend: Backend, member: string) {
+  const at = ranked(backend).findIndex(({ user }) => user === member);
+  return at < 0 ? null : { submit_id: ranked(backend)[at].id, ranking: at + 1 };
+}
+
 const rowOf = (backend: Backend, entry: Entry, ranking: number) => ({
   submit_id: entry.id,
   ranking,

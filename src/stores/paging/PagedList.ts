@@ -142,10 +142,10 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
     this.list = left;
   }
 
-  /** Empty again, and deaf to what is still on its way. */
-  clear(): void {
+  /** As at the start, and deaf to what is still on its way. Some first rows may stay, to be shown at once next time. */
+  clear(keep = 0): void {
     this.newest += 1;
-    this.list = [];
+    this.list = this.list.slice(0, keep);
     this.pos = 0;
     this.total = undefined;
     this.refreshState = RefreshState.Idle;
