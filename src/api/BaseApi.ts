@@ -47,16 +47,19 @@ interface Call {
 interface Outcome {
   status?: number;
   phrase?: string;
-  /** Only while the login that signed the call is still in use. */
-  login?: boolean;
+  /** Whether the login that signed the call is still in use. A status that the caller handles counts for neither. */
+  login?: 'current' | 'former';
   /** "connection" says that the network is unstable or gone, unless it was a GET: its screen shows what it has. */
   tell?: ApiEvent | 'connection';
+  /** It has been told already. */
+  silent?: boolean;
   log?: boolean;
 }
 
 /** Whom a failed call concerns besides its caller: the first row that fits. */
 const outcomes: Outcome[] = [
-  { status: 401, login: true, tell: ApiEvent.TokenExpired, log: true },
+  { status: 401, login: 'current', tell: ApiEvent.TokenExpired, log: true },
+  { status: 401, login: 'former', tell: ApiEvent.TokenExpired, silent: true },
   { status: 401 },
   { status: 403, phrase: 'U R Tourist', tell: ApiEvent.TouristAuth },
   { status: 403 },
@@ -248,18 +251,21 @@ export class BaseApi {
       : { error: reason };
     const { message } = new ApiFailure(facts);
     const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
+    const signed = call.token !== undefined && !ignored;
+    const login = signed ? (call.token === this.token ? 'current' : 'former') : undefined;
     const outcome = outcomes.find(
-      ({ status, phrase, login }) =>
+      ({ status, phrase, login: wanted }) =>
         (status === undefined || status === answer?.status) &&
         (phrase === undefined || phrase === message) &&
-        (!login || (call.token === this.token && !ignored)),
+        (wanted === undefined || wanted === login),
     )!;
     if (outcome.log || call.upload) this.keep(call, reason, answer);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
     if (apiError === undefined) return new ApiFailure(facts);
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
-    else eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+    else if (!outcome.silent)
+      eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
     return new ApiFailure({ ...facts, apiError });
   }
 

@@ -1,4 +1,5 @@
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, type ViewStyle } from 'react-native';
+import { Tap } from './Tap';
 import { colors, Style } from './theme';
 
 interface Props {
@@ -9,31 +10,25 @@ interface Props {
   /** On a dark card, where gold is kept for the words. */
   dark?: boolean;
   disabled?: boolean;
+  /** For so many milliseconds after a press, further ones are ignored. */
+  rest?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-export function Button({ text, onPress, outlined = false, dark = false, disabled = false, style }: Props) {
+export function Button({ text, outlined = false, dark = false, disabled = false, style, ...press }: Props) {
   const look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
   return (
-    <Pressable
-      role="button"
-      aria-label={text}
+    <Tap
+      {...press}
+      label={text}
       disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [
-        Style.Shared.button,
-        look.box,
-        pressed && styles.pressed,
-        disabled && Style.Shared.btnDisabled,
-        style,
-      ]}
+      hitSlop={0}
+      style={[Style.Shared.button, look.box, disabled && Style.Shared.btnDisabled, style]}
     >
       <Text style={[Style.Shared.text, look.text]}>{text}</Text>
-    </Pressable>
+    </Tap>
   );
 }
-
-const styles = StyleSheet.create({ pressed: { opacity: 0.8 } });
 
 const looks = {
   light: {

@@ -10,7 +10,10 @@ interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'
   style?: StyleProp<ViewStyle>;
 }
 
-/** Whatever can be touched: it dims under the finger, and answers to Enter as well. */
+/**
+ * Whatever can be touched: it dims under the finger, and answers to Enter as well. A row that opens a page and holds
+ * controls of its own takes `role="link"`: a browser allows no button inside a button.
+ */
 export function Tap({ label, rest = 0, onPress, style, ...others }: Props) {
   const last = useRef(Number.NEGATIVE_INFINITY);
   return (

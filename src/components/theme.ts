@@ -2,7 +2,8 @@
  * The look of the house: black rooms, white paper, gold where something can be done. Every size in the app is a
  * design point of a page 375 wide, times `W`; every colour and type size comes from here.
  */
-import { Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { device } from '../platform/device';
 import { windowSize } from '../platform/window';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
@@ -10,7 +11,7 @@ const { width: windowWidth, height: windowHeight } = windowSize();
 export const W = windowWidth / 375;
 export const H = windowHeight / 812;
 
-const isIos = Platform.OS === 'ios';
+const isIos = device.facts().platform === 'ios';
 const tall = windowHeight / windowWidth > 2;
 
 export const colors = {

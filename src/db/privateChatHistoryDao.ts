@@ -5,7 +5,7 @@ import { newestChat } from './chatDao';
 import { counted, Dao } from './Dao';
 import type { Schema, Values } from './sqlBuilder';
 
-type Row = Omit<PrivateChatHistory, 'lastChat'>;
+type Row = Omit<PrivateChatHistory, 'lastChat'> & { lastChatStr?: string | null };
 type Conversation = Pick<Chat, 'owner' | 'target' | 'type'>;
 
 const schema: Schema<Row> = {
@@ -27,6 +27,8 @@ const schema: Schema<Row> = {
 const kinds = [ChatType.Private, ChatType.Party] as const;
 const keyOf = ({ target, type }: Pick<Row, 'target' | 'type'>) => `${type}/${target}`;
 const placeOf = ({ isTop, topTime, chatTime }: Row) => (isTop === Flag.yes ? topTime : chatTime);
+
+const toText = (chat: Chat | null | undefined) => (chat ? JSON.stringify(chat) : null);
 
 function parse(text: string | null | undefined): Chat | null {
   try {
@@ -51,6 +53,10 @@ class PrivateChatHistoryDao extends Dao<Row> {
         'update PrivateChatHistory set unReadTipNum = 0 where unReadTipNum is null',
       ],
     });
+  }
+
+  protected override toRow({ lastChat, ...row }: Values<PrivateChatHistory>): Values<Row> {
+    return { ...row, lastChatStr: toText(lastChat as Chat) };
   }
 
   // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
@@ -96,7 +102,8 @@ class PrivateChatHistoryDao extends Dao<Row> {
 
     const rows = isKnown ? this.listed.rows : new Map<string, PrivateChatHistory>();
     for (const target of targets) for (const type of kinds) rows.delete(keyOf({ target, type }));
-    for (const row of found) rows.set(keyOf(row), { ...row, lastChat: parse(row.lastChatStr) });
+    for (const { lastChatStr, ...row } of found)
+      rows.set(keyOf(row), { ...row, lastChat: parse(lastChatStr) });
     this.listed = { owner, rows };
     return rows;
   }
@@ -104,14 +111,14 @@ class PrivateChatHistoryDao extends Dao<Row> {
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
-  async merge(rows: Row[]): Promise<Row[]> {
+  async merge(rows: PrivateChatHistory[]): Promise<PrivateChatHistory[]> {
     await this.transaction(async (sql) => {
       for (const row of rows)
         await this.mergeRow(sql, row, ['owner', 'target', 'type'], (stored) => ({
           isTop: row.isTop,
           topTime: row.topTime,
           chatTime: row.chatTime,
-          lastChatStr: row.lastChatStr,
+          lastChatStr: toText(row.lastChat),
           ...added(stored, row.unReadNum, row.unWrapGiftNum, row.unReadTipNum),
         }));
     });
@@ -130,6 +137,11 @@ class PrivateChatHistoryDao extends Dao<Row> {
     await this.transaction((sql) =>
       this.changeRow(sql, { owner, target, type }, (stored) => added(stored, unRead, unWrapGift, unReadTip)),
     );
+  }
+
+  /** Counts, last message and its time stay. */
+  async pin(owner: string, target: string, type: ChatType, isTop: Flag, topTime: number): Promise<void> {
+    await this.transaction((sql) => this.write(sql, { isTop, topTime }, { owner, target, type }));
   }
 
   async reset(owner: string, target: string, type: ChatType): Promise<void> {
@@ -155,7 +167,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return this.transaction(async (sql) => {
       for (const { owner, target, type } of conversations) {
         const chat = await newestChat(sql, owner, target, type);
-        await this.write(sql, { lastChatStr: chat && JSON.stringify(chat) }, { owner, target, type });
+        await this.write(sql, { lastChatStr: toText(chat) }, { owner, target, type });
       }
     });
   }

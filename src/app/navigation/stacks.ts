@@ -198,6 +198,7 @@ const registrationPages = [
 
 /** Open from every stack. */
 const developerPages = [
+  'Gallery',
   'DebugScreen',
   'FetchDetailScreen',
   'SocketDetailScreen',

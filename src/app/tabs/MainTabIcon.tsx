@@ -34,7 +34,7 @@ export const MainTabIcon = observer(function MainTabIcon({
           {count > most ? <Picture name="badgeMore" size={16} /> : <Text style={styles.number}>{count}</Text>}
         </View>
       )}
-      {count <= 0 && dot && <View style={styles.dot} />}
+      {count <= 0 && dot && <View testID="news" style={styles.dot} />}
     </View>
   );
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { translate } from '../../i18n/translate';
+import { inChinese } from '../../i18n/translate';
 import { colors } from '../theme';
 import { turned, wheelsOf } from './birthDate';
 import { Wheel } from './Wheel';
@@ -11,10 +11,13 @@ interface Props {
   onDateChange: (date: Date) => void;
 }
 
+const names = { zh: ['年', '月', '日'], en: ['Year', 'Month', 'Day'] };
+
 /** A birthday on three wheels. */
 export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
   const [date, setDate] = useState(() => selectedDate ?? new Date());
   const { years, months, days, year, month, day } = wheelsOf(date);
+  const [yearName, monthName, dayName] = names[inChinese() ? 'zh' : 'en'];
   const turn = (change: Parameters<typeof turned>[1]) => {
     const next = turned(date, change);
     setDate(next);
@@ -23,21 +26,21 @@ export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
   return (
     <View style={styles.panel}>
       <Wheel
-        label={translate('year')}
+        label={yearName}
         style={styles.wheel}
         items={years.map(String)}
         index={years.indexOf(year)}
         onChange={(at) => turn({ year: years[at] })}
       />
       <Wheel
-        label={translate('month')}
+        label={monthName}
         style={styles.wheel}
         items={months.map(String)}
         index={month - 1}
         onChange={(at) => turn({ month: at + 1 })}
       />
       <Wheel
-        label={translate('day')}
+        label={dayName}
         style={styles.wheel}
         items={days.map(String)}
         index={day - 1}

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Button } from '../Button';
 import { Picture } from '../Picture';
+import { Tap } from '../Tap';
 import { colors, Style, type, W } from '../theme';
 import { Words } from '../Words';
 import { planOf } from './layouts';
@@ -93,10 +94,10 @@ export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) 
       ))}
       {children}
       {plan.box && (
-        <Pressable
+        <Tap
           role="checkbox"
           aria-checked={ticked}
-          aria-label={plan.box.text ?? translate(plan.box.key)}
+          label={plan.box.text ?? translate(plan.box.key)}
           onPress={() => setTicked(!ticked)}
           style={[styles.box, plan.left && styles.boxLeft]}
         >
@@ -104,7 +105,7 @@ export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) 
           <Text style={[styles.boxText, plan.dark && styles.inkDark]}>
             {plan.box.text ?? translate(plan.box.key)}
           </Text>
-        </Pressable>
+        </Tap>
       )}
       <View style={styles.buttons}>
         {plan.buttons.map((button) => (
@@ -119,14 +120,9 @@ export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) 
         ))}
       </View>
       {plan.cross && (
-        <Pressable
-          role="button"
-          aria-label={translate('close')}
-          onPress={() => answer('dismiss')}
-          style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
-        >
+        <Tap label={translate('close')} onPress={() => answer('dismiss')} style={styles.cross}>
           <Picture name={dialog.type === 14 ? 'dismiss_icon' : 'dismiss_grey_icon'} size={14 * W} />
-        </Pressable>
+        </Tap>
       )}
     </View>
   );
@@ -254,5 +250,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  pressed: { opacity: 0.8 },
 });

@@ -1,10 +1,11 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type ReactElement, type Ref, useCallback, useRef } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { Tap } from '../Tap';
 import { colors } from '../theme';
 import { EarthLoading } from './EarthLoading';
 import { EmptyList, EmptyListIconType } from './EmptyList';
@@ -16,6 +17,8 @@ const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = Refres
 export interface Paged<Row> {
   list: readonly Row[];
   refreshState: RefreshState;
+  /** 0 until the first page has come. */
+  pos?: number;
   load(state: RefreshState): unknown;
 }
 
@@ -105,10 +108,11 @@ const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: Rea
   const { refreshState, load } = paged;
   if (refreshState === Failure)
     return (
-      <Pressable role="button" onPress={() => load.call(paged, RefreshState.FirstLoad)}>
+      <Tap onPress={() => load.call(paged, RefreshState.FirstLoad)}>
         <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-      </Pressable>
+      </Tap>
     );
+  if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
   return refreshState === HeaderRefreshing ? null : (
     <View style={styles.first}>
@@ -134,13 +138,9 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
   if (paged.refreshState === Failure) {
     const failed = text('failure', 'ClickReload').trim();
     return failed ? (
-      <Pressable
-        role="button"
-        style={({ pressed }) => [styles.footer, pressed && styles.pressed]}
-        onPress={() => paged.load(FooterRefreshing)}
-      >
+      <Tap style={styles.footer} onPress={() => paged.load(FooterRefreshing)}>
         <Text style={styles.text}>{failed}</Text>
-      </Pressable>
+      </Tap>
     ) : null;
   }
   const ended = paged.refreshState === NoMoreData && text('noMoreData', 'AllLoaded');
@@ -156,5 +156,4 @@ const styles = StyleSheet.create({
   footer: { height: 70, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 13, color: colors.greyLight },
   beside: { marginLeft: 7 },
-  pressed: { opacity: 0.8 },
 });

@@ -32,6 +32,9 @@ export function RefreshLayout({
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
+    // The browser's own pull would load the whole page anew, and the end of this list would scroll what lies around it.
+    const scroller = node.lastElementChild?.firstElementChild as HTMLElement;
+    scroller.style.overscrollBehavior = 'contain';
     let start: number | null = null;
     let pulled = 0;
     let lastWheel = 0;
@@ -106,7 +109,8 @@ export function RefreshLayout({
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  // The style given is that of the scroll view, which scrolls inside.
+  frame: { overflowX: 'hidden', overflowY: 'hidden' } as ViewStyle,
   globe: {
     position: 'absolute',
     top: 0,

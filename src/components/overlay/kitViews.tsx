@@ -5,6 +5,7 @@ import { ActionSheet } from '../ActionSheet';
 import { LoadingBox } from '../LoadingBox';
 import { SuccessCard, SuccessLine } from '../Success';
 import { colors, Style, W } from '../theme';
+import { VipUpgradeTip } from '../user/VipUpgradeTip';
 import type { Popover } from './layer';
 import { registerView } from './views';
 
@@ -17,6 +18,7 @@ export const pointing = (at: Pointing, options?: Partial<Popover>): Popover => (
 
 registerView('actionSheet', ActionSheet, { kind: 'pull', backdrop: 0.8 });
 registerView('loadingBox', LoadingBox, { kind: 'pop', modal: true, animated: false, backdrop: 0.3 });
+registerView('vipUpgradeTip', VipUpgradeTip, (at) => pointing(at));
 registerView('successCard', SuccessCard, { kind: 'pop', modal: true, backdrop: 0.8 });
 registerView('successLine', SuccessLine, { kind: 'pop', top: 0.33 * Style.Constants.windowHeight });
 registerView(

@@ -39,7 +39,10 @@ async function ask(dialog: Dialog): Promise<DialogResult> {
 
 function show(name: string, props: object): Shown {
   const view = viewOf(name);
-  if (!view) throw new Error(`No view is registered as "${name}"`);
+  if (!view) {
+    console.error(`No view is registered as "${name}"`);
+    return Object.assign(Promise.resolve(), { close() {} });
+  }
   const { Component, frame } = view;
   return overlay.open(
     (close) => <Component {...props} {...{ close }} />,

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Picture, type PictureName } from '../Picture';
+import { Tap } from '../Tap';
 import { colors, Style, W } from '../theme';
 
 export interface HeaderButton {
@@ -73,17 +74,11 @@ function Corner({
   onPress,
 }: HeaderButton & { dark: boolean }) {
   return (
-    <Pressable
-      role="button"
-      aria-label={label ?? text}
+    <Tap
+      label={label ?? text}
       disabled={disabled}
-      hitSlop={10}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.button,
-        pressed && styles.pressed,
-        disabled && Style.Shared.btnDisabled,
-      ]}
+      style={[styles.button, disabled && Style.Shared.btnDisabled]}
     >
       {icon && <Picture name={icon} size={20 * W} />}
       {view ??
@@ -96,7 +91,7 @@ function Corner({
           </Text>
         ))}
       {dot && <View style={[Style.Shared.tipBadge, styles.dot]} />}
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -124,7 +119,6 @@ const styles = StyleSheet.create({
   side: { minWidth: 44 },
   end: { alignItems: 'flex-end' },
   button: { minWidth: 32 * W, height: 40 * W, flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.8 },
   text: { maxWidth: 100 * W, fontSize: 15 * W, color: colors.inkSoft },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },

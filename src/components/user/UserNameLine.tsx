@@ -1,19 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user/SelfInfo';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { getCity } from '../../utils/place/getCity';
-import { zodiacPipe } from '../../utils/text/zodiacPipe';
 import { Tap } from '../Tap';
 import { colors, W } from '../theme';
+import { type Described, factsOf } from './facts';
 import { NewUserTag, VipBadge } from './Tags';
 
-type Named = Partial<Pick<UserInfo, 'nickname' | 'vip' | 'city' | 'zodiac'>> & {
-  age?: number | string | null;
-  flag_address?: number;
-};
+type Named = Partial<Pick<UserInfo, 'nickname' | 'vip'>> & Described;
 
 interface Props {
   user: Named;
@@ -26,18 +21,6 @@ interface Props {
   nameStyle?: StyleProp<TextStyle>;
   lineStyle?: StyleProp<ViewStyle>;
   lineTextStyle?: StyleProp<TextStyle>;
-}
-
-/** Age, place and sign, as far as they are known. */
-export function factsOf(user: Named, supportAddressHide = false): string {
-  const { age, city, zodiac, flag_address } = user;
-  const hidden = supportAddressHide && flag_address === -1;
-  const place = hidden ? translate('setFlagAddress') : city && getCity(city);
-  return [
-    Number(age) ? `${age}${translate('age2')}  ` : '',
-    place ? `${place}  ` : '',
-    zodiac ? translate(zodiacPipe(zodiac)) : '',
-  ].join('');
 }
 
 /** Who somebody is: the name with its tags, and a quiet line below. */

@@ -8,5 +8,6 @@ export const support: Support = {
   setup: async ({ userName }) => void names.push(userName),
   logout: async () => {},
   present() {},
+  dismiss() {},
   watch() {},
 };

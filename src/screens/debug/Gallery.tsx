@@ -11,8 +11,11 @@ import { Basics } from './gallery/Basics';
 import { Controls } from './gallery/Controls';
 import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
+import { LongList } from './gallery/LongList';
+import { Media } from './gallery/Media';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
+import { Pictures } from './gallery/Pictures';
 
 const sections: Record<string, ComponentType> = {
   Basics,
@@ -21,7 +24,10 @@ const sections: Record<string, ComponentType> = {
   Overlays,
   People,
   Lists,
+  'Long list': LongList,
   Controls,
+  Pictures,
+  Media,
 };
 
 /** Speaks the other language here and now, without telling the service. */

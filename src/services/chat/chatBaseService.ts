@@ -11,14 +11,19 @@ import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { checkFriend } from '../../utils/friendList';
+import { gathered } from '../../utils/gathered';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
 import { keepContent } from './keepContent';
+import { lateMessages } from './lateMessages';
 import { film, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
 
 type Content = ChatOf<ChatContentType>['content'];
+
+/** What comes while other messages of its kind are being stored is stored together. */
+const keepers = new WeakMap<ChatStore, ReturnType<typeof gathered<Chat>>>();
 
 /**
  * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
@@ -117,7 +122,8 @@ export const chatBaseService = {
       chat.id,
     );
     if (!(await deliver(recall)).accepted) return;
-    store.updateList(await chatDao.recall([recall]));
+    const { changed } = await chatDao.recall([recall]);
+    store.updateList(changed);
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
@@ -152,6 +158,7 @@ export const chatBaseService = {
   /** The backend has the answer already; club members only hear of it. */
   async sendClubTaskAnswer(store: ChatStore, chat: ChatOf<ChatContentType.Image | ChatContentType.Video>) {
     store.update(await chatDao.update(chat.id, chat.owner, { status: ChatStatus.Success }));
+    createStores().clubChatStore.setOffClubTask(false, chat.content.clubTaskSubmit!.task!.id);
     sendClubMsg(chat).catch(() => {});
   },
 
@@ -199,10 +206,24 @@ export const chatBaseService = {
     const messages = chats.filter(
       (chat) => chat.contentType !== ChatContentType.Recall && chat.socketStatus !== SocketStatus.Delete,
     );
-    const stored = messages.length ? await chatDao.insert(messages) : [];
-    if (stored.length) await store.receive(stored, isBatch);
-    if (recalls.length) await this.onReceiveRecall(store, recalls);
+    const stored = messages.length ? await this.keep(store, messages) : [];
+    lateMessages.stored(stored);
+    if (recalls.length) await this.onReceiveRecall(store, recalls, isBatch);
     return stored;
+  },
+
+  /** Answers what was new, when it is stored, shown and counted. */
+  keep(store: ChatStore, messages: Chat[]): Promise<Chat[]> {
+    let keeper = keepers.get(store);
+    if (!keeper) {
+      keeper = gathered(async (chats) => {
+        const stored = await chatDao.insert(chats);
+        if (stored.length) await store.receive(stored);
+        return stored;
+      });
+      keepers.set(store, keeper);
+    }
+    return keeper(messages);
   },
 
   /** A changed order reminder replaces the earlier one under the same id. */
@@ -219,11 +240,17 @@ export const chatBaseService = {
   },
 
   /** Only the sender of a message can take it back, and only in its own conversation. */
-  async onReceiveRecall(store: ChatStore, recalls: Chat[]): Promise<void> {
-    const changed = await chatDao.recall(recalls);
-    if (!changed.length) return;
-    store.updateList(changed);
+  async onReceiveRecall(store: ChatStore, recalls: Chat[], isBatch = false): Promise<void> {
+    const { changed, unknown } = await chatDao.recall(recalls);
+    const late = unknown.length && !isBatch ? lateMessages.wait(unknown) : undefined;
+    if (changed.length) {
+      store.updateList(changed);
+      await this.forgetMentions(store, changed);
+    }
+    if (late) await late.then(() => this.onReceiveRecall(store, unknown, true));
+  },
 
+  async forgetMentions(store: ChatStore, changed: Chat[]): Promise<void> {
     const { privateChatHistoryStore, clubChatStore } = createStores();
     const mentions = new Map<string, number>();
     for (const chat of changed) {

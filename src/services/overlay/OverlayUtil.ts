@@ -1,8 +1,12 @@
 import { PayCallbackKey } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { settings } from '../../core/settings';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { PayTypeEnum } from '../../models/pay';
+import { clipboard } from '../../platform/clipboard';
+import { wechat } from '../../platform/wechat';
 import { windowSize } from '../../platform/window';
 import type { Anchor, PaySheet, Pointing } from './views';
 
@@ -52,6 +56,20 @@ function pointAt(
   });
 }
 
+/** A large deposit goes through the official account: its name is copied, and WeChat opened where it is installed. */
+async function copyOfficialAccount(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 14,
+    title: translate('large'),
+    content: translate('followOurWechatAccount'),
+    btnString: translate('copyWechatOfficialAccounts'),
+  });
+  if (type !== 'confirm') return;
+  await clipboard.write(settings.officialAccount);
+  ui.toast(translate('WechatOfficialAccountsCopied'), 'success');
+  if (await wechat.isInstalled()) await wechat.open();
+}
+
 /** The app's standard views above the screens. */
 export const OverlayUtil = {
   showToast(text?: string, kind: 'danger' | 'success' = 'danger'): void {
@@ -87,7 +105,7 @@ export const OverlayUtil = {
       onChoose({ id, currency, money }) {
         panel.close();
         ui.show('payChannels', {
-          payType: 'recharge',
+          payType: PayTypeEnum.recharge,
           goods: currency,
           actualMoney: money,
           details: { recharge_id: id },
@@ -103,6 +121,7 @@ export const OverlayUtil = {
           },
         });
       },
+      onLargeByAccount: copyOfficialAccount,
     });
     purchase = panel;
     panel.finally(() => {
@@ -118,7 +137,7 @@ export const OverlayUtil = {
     onPaid?: () => void,
   ): void {
     ui.show('payChannels', {
-      payType: 'pay_tail_money',
+      payType: PayTypeEnum.payTailMoney,
       goods,
       actualMoney,
       full_money,

@@ -154,6 +154,10 @@ export const chatEvents: SocketEvents = {
   'space msg': { handle: (payload) => spaceChatService.onReceive([payload]) },
   'space offline': { handle: (payloads: unknown[]) => spaceChatService.onReceive(payloads) },
 
+  // Calls are not built yet.
+  rtc: { handle: () => {} },
+  'rtc:offline': { handle: () => {} },
+
   'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
 
   'party:message': {

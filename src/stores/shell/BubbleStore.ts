@@ -93,13 +93,16 @@ export class BubbleStore {
         if (count !== undefined) keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
       },
     );
+    // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
     reaction(
-      () => privateChatHistoryStore.privateChatHistoryList.some(({ unReadNum }) => unReadNum > 0),
-      (chatBubble) => this.change('chat', () => ({ chatBubble })),
+      () =>
+        this.mainBubble &&
+        privateChatHistoryStore.privateChatHistoryList.some(({ unReadNum }) => unReadNum > 0),
+      (chatBubble = false) => this.change('chat', () => ({ chatBubble })),
     );
     reaction(
-      () => clubChatStore.sumUnReadNum > 0,
-      (clubChatBubble) => this.change('club', () => ({ clubChatBubble })),
+      () => this.mainBubble && clubChatStore.sumUnReadNum > 0,
+      (clubChatBubble = false) => this.change('club', () => ({ clubChatBubble })),
     );
 
     const seenOn: Record<string, () => void> = {

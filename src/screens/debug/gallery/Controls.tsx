@@ -18,6 +18,7 @@ const Page = ({ name }: { name: string }) => (
 
 export function Controls() {
   const [on, setOn] = useState(true);
+  const [paid, setPaid] = useState(0);
   const [at, setAt] = useState(0.3);
   const [birthday, setBirthday] = useState(new Date(2000, 0, 31));
   const [start] = useState(Date.now);
@@ -40,7 +41,8 @@ export function Controls() {
         </Row>
       </Sample>
       <Sample name="A press that counts once a second">
-        <Button text="Pay" onPress={() => ui.toast('Paid', 'success')} />
+        <Button text="Pay" rest={1000} onPress={() => setPaid((times) => times + 1)} />
+        <Text>{`Paid ${paid}×`}</Text>
       </Sample>
       <DotPager pages={['One', 'Two', 'Three'].map((name) => <Page key={name} name={name} />)} />
     </>

@@ -1,14 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
-import { colors } from '../../../components/theme';
+import { colors, type } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { PagedList, RefreshState } from '../../../stores/paging/PagedList';
 import { Sample } from './parts';
 
 interface Entry {
   id: number;
+  changed?: boolean;
 }
 
 const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -27,19 +29,27 @@ const kinds: Record<string, (pos: number) => Promise<{ list: Entry[]; total: num
   },
 };
 
-const Row = ({ item }: { item: Entry }) => (
-  <View style={styles.row}>
-    <Text>{item.id}</Text>
-  </View>
-);
+/** Tells how often it has been drawn: once, as long as nothing that it shows has changed. */
+const Row = ({ item }: { item: Entry }) => {
+  const times = useRef(0);
+  times.current += 1;
+  return (
+    <View style={styles.row}>
+      <Text>{item.id}</Text>
+      <Text style={styles.times}>{`drawn ${times.current}×`}</Text>
+    </View>
+  );
+};
 
 function Example({ load }: { load: (pos: number) => Promise<{ list: Entry[]; total: number }> }) {
   const [paged] = useState(() => new PagedList<Entry>({ load: ({ pos }) => load(pos) }));
   useEffect(() => {
     paged.load(RefreshState.FirstLoad);
   }, [paged]);
+  const changeSecond = () => paged.update((row) => (row.id === 2 ? { ...row, changed: !row.changed } : row));
   return (
     <View style={styles.frame}>
+      <Button text="Change the second row" outlined onPress={changeSecond} />
       <PagedListView
         paged={paged}
         Row={Row}
@@ -60,6 +70,7 @@ export const Lists = () =>
   ));
 
 const styles = StyleSheet.create({
-  frame: { height: 320, borderWidth: 1, borderColor: colors.hairline },
-  row: { height: 48, paddingHorizontal: 16, justifyContent: 'center' },
+  frame: { height: 364, borderWidth: 1, borderColor: colors.hairline },
+  row: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  times: { marginLeft: 'auto', fontSize: type.tiny, color: colors.grey },
 });

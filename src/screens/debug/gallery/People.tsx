@@ -12,13 +12,15 @@ const greet = () => ui.toast('Hello', 'success');
 
 export const People = () => (
   <>
-    <Sample name="Members: sizes, ring, square, unknown">
+    <Sample name="Members: sizes, ring, square">
       <Row>
         <UserAvatar user={anna} size={66} onPress={greet} />
         <UserAvatar user={lin} size={46} ring />
         <UserAvatar user={max} size={46} square />
-        <UserAvatar user={{ id: '' }} size={46} />
       </Row>
+    </Sample>
+    <Sample name="Known by id alone">
+      <UserAvatar user={{ id: '7' }} size={46} />
     </Sample>
     <Sample name="Owner and secretary">
       <Row>

@@ -1,0 +1,137 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
+
+let browser: GalleryBrowser;
+beforeAll(async () => {
+  browser = await galleryBrowser();
+});
+afterEach(() => browser.closeWindows());
+afterAll(() => browser.close());
+
+const gallery = (section: string) => browser.open(section);
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
+
+test('a dialog keeps keys to itself, leaves by Escape, and gives them back', async () => {
+  const page = await gallery('Overlays');
+  const opener = page.getByRole('button', { name: 'White dialog' });
+  await opener.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+
+  const reached = new Set<string | null | undefined>();
+  for (let turn = 0; turn < 6; turn++) {
+    await page.keyboard.press('Tab');
+    reached.add(await focused(page));
+  }
+  expect(reached).toContain('Purchase');
+  expect(reached).not.toContain('Dark dialog');
+
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+  expect(await focused(page)).toBe('White dialog');
+});
+
+test('a modal dialog stays until it is answered', async () => {
+  const page = await gallery('Overlays');
+  await page.getByRole('button', { name: 'Modal dialog' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+  await page.keyboard.press('Escape');
+  await page.mouse.click(180, 40);
+  await page.waitForTimeout(400);
+  expect(await dialog.count()).toBe(1);
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await dialog.waitFor({ state: 'detached' });
+});
+
+/** A part of the gallery by the name above it. */
+const sample = (page: Page, name: string) => page.getByText(name, { exact: true }).locator('..');
+
+test('a list grows to its end, and begins again when a finger pulls it down', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Three pages');
+  await list.getByText('1', { exact: true }).waitFor();
+  const { x, y, width } = (await list.boundingBox())!;
+  await page.mouse.move(x + width / 2, y + 200);
+  const end = list.getByText('No more entries to display');
+  while (!(await end.isVisible())) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(50);
+  }
+  await list.getByText('30', { exact: true }).waitFor();
+
+  while (!(await list.getByText('1', { exact: true }).isVisible())) {
+    await page.mouse.wheel(0, -4000);
+    await page.waitForTimeout(50);
+  }
+  const touch = await page.context().newCDPSession(page);
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + width / 2, y: y + 120 + down }],
+    });
+  await finger('touchStart');
+  for (const down of [20, 60, 120, 160]) await finger('touchMove', down);
+  await finger('touchEnd');
+  await page.waitForTimeout(1300); // a pull shows for a second
+  for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
+  await list.getByText('Loading...').waitFor();
+});
+
+test('only the row that changed is drawn again', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Second page failed');
+  await list.getByText('5', { exact: true }).waitFor();
+  await list.getByRole('button', { name: 'Change the second row' }).click();
+  await list.getByText('drawn 2×').waitFor();
+  expect(await list.getByText(/^drawn/).allTextContents()).toEqual([
+    'drawn 1×',
+    'drawn 2×',
+    ...Array(3).fill('drawn 1×'),
+  ]);
+});
+
+test('a lost page is asked for again by a touch', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Second page failed');
+  await list.getByText('5', { exact: true }).waitFor();
+  await list.getByRole('button', { name: 'Tap here to refresh' }).click();
+  await list.getByRole('button', { name: 'Tap here to refresh' }).waitFor();
+});
+
+test('nobody pays twice by a double tap', async () => {
+  const page = await gallery('Controls');
+  const pay = page.getByRole('button', { name: 'Pay' });
+  await pay.dblclick();
+  await page.getByText('Paid 1×').waitFor();
+  await page.waitForTimeout(1000);
+  await pay.click();
+  await page.getByText('Paid 2×').waitFor();
+});
+
+test('a birthday on the 31st moves to the end of a shorter month', async () => {
+  const page = await gallery('Controls');
+  await page.getByText('A birthday: Mon Jan 31 2000').waitFor();
+  await page.getByRole('slider', { name: 'Month' }).press('ArrowDown');
+  await page.getByText('A birthday: Tue Feb 29 2000').waitFor();
+  await page.getByRole('slider', { name: 'Year' }).press('ArrowDown');
+  await page.getByText('A birthday: Sun Feb 28 1999').waitFor();
+});
+
+test('a member known by id alone gets a picture as soon as the app has learnt of it', async () => {
+  const page = await gallery('People');
+  const unknown = sample(page, 'Known by id alone');
+  await unknown.waitFor();
+  const learn = (id: string) =>
+    page.evaluate((user) => (globalThis as unknown as { learn: (user: object) => void }).learn(user), {
+      id,
+      avatar: `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="${id}"/>`,
+    });
+  await learn('8');
+  await learn('7');
+  await learn('9');
+  const picture = unknown.locator('img');
+  await picture.waitFor();
+  expect(await picture.getAttribute('src')).toContain('id="7"');
+});

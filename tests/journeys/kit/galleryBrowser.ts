@@ -1,0 +1,63 @@
+import { build } from 'esbuild';
+import { chromium, type Page } from 'playwright-core';
+
+const origin = 'http://kit.localhost';
+const html = `<!doctype html><meta name="viewport" content="width=device-width">
+<style>html, body, #root { height: 100%; margin: 0 } #root { display: flex }</style>
+<div id="root"></div><script type="module" src="/stage.js"></script>`;
+
+export interface GalleryBrowser {
+  /** A phone-sized window with one section of the gallery. */
+  open(section: string): Promise<Page>;
+  closeWindows(): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** Bundles the gallery by itself, without the app around it, in a second or two. */
+export async function galleryBrowser(): Promise<GalleryBrowser> {
+  const { outputFiles } = await build({
+    entryPoints: ['tests/journeys/kit/stage.tsx'],
+    outdir: '/',
+    bundle: true,
+    splitting: true,
+    write: false,
+    format: 'esm',
+    jsx: 'automatic',
+    logLevel: 'error',
+    alias: { 'react-native': 'react-native-web' },
+    conditions: ['react-native', 'browser'],
+    mainFields: ['browser', 'module', 'main'],
+    resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    loader: { '.js': 'jsx', '.png': 'empty', '.jpg': 'empty', '.gif': 'empty', '.mp4': 'empty' },
+    define: {
+      __DEV__: 'false',
+      global: 'globalThis',
+      'process.env.NODE_ENV': '"production"',
+      'process.env.EXPO_OS': '"web"',
+      'process.env': '{}',
+    },
+  });
+  const files = new Map(outputFiles.map(({ path, text }) => [path, text]));
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
+
+  return {
+    async open(section) {
+      const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
+      await context.route(`${origin}/**`, (route) => {
+        const file = files.get(new URL(route.request().url()).pathname);
+        return route.fulfill(
+          file === undefined
+            ? { contentType: 'text/html', body: html }
+            : { contentType: 'text/javascript', body: file },
+        );
+      });
+      const page = await context.newPage();
+      await page.goto(`${origin}/#${encodeURIComponent(section)}`);
+      return page;
+    },
+    async closeWindows() {
+      for (const context of browser.contexts()) await context.close();
+    },
+    close: () => browser.close(),
+  };
+}

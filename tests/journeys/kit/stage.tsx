@@ -1,0 +1,45 @@
+/** The gallery alone in a browser, with no more of the app around it than it needs. */
+import { observable } from 'mobx';
+import { AppRegistry } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { OverlayHost } from '../../../src/components/overlay/OverlayHost';
+import { overlayUi } from '../../../src/components/overlay/overlayUi';
+import { createStores, type Stores } from '../../../src/core/registry';
+import { installUi, type Ui, ui } from '../../../src/core/ui';
+import { en } from '../../../src/i18n/en';
+import Gallery from '../../../src/screens/debug/Gallery';
+import { RenderStore } from '../../../src/stores/render/RenderStore';
+
+const complete = ({ id, avatar }: { id: string; avatar?: string }) => Boolean(id && avatar);
+
+const userStore = observable(
+  {
+    userBaseChange: undefined,
+    syncGetUser: () => undefined,
+    checkUserBase: complete,
+    checkUserIdAndAvatar: complete,
+  },
+  {},
+  { deep: false },
+);
+/** For the test: the app has learnt about somebody. */
+Object.assign(globalThis, { learn: (user: object) => Object.assign(userStore, { userBaseChange: user }) });
+
+Object.assign(createStores(), {
+  appStore: observable({ lang: 'en', translation: en }, {}, { deep: false }),
+  selfStore: { userInfo: { id: '1' }, isTourist: () => true },
+  userStore,
+  renderStore: new RenderStore(),
+  videoCallStore: { isModalVisible: false },
+} as unknown as Stores);
+installUi({ ...overlayUi, back: () => ui.toast('back') } as Ui);
+
+const section = decodeURIComponent(location.hash.slice(1));
+AppRegistry.registerComponent('kit', () => () => (
+  <SafeAreaProvider>
+    <OverlayHost>
+      <Gallery route={{ params: { section } }} />
+    </OverlayHost>
+  </SafeAreaProvider>
+));
+AppRegistry.runApplication('kit', { rootTag: document.getElementById('root') as unknown as number });
