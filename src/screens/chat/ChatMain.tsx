@@ -44,7 +44,7 @@ function sending(): Omit<ChatFooterProps, 'type'> {
 
 /** The conversation with one other member. */
 const ChatMain = observer(({ route }: { route: { params: { userId: string } } }) => {
-  const { userId } = route.params;
+  const userId = String(route.params.userId); // a push may bring a number
   const { privateChatStore, renderStore } = createStores();
   const [on] = useState(privateCallbacks);
   const [send] = useState(sending);
