@@ -1,4 +1,5 @@
 import type { Backend } from './backend';
+import { Refusal } from './refusal';
 import { type Phone, samePhone } from './sms';
 import type { Member, MemberInfo } from './state';
 
@@ -150,4 +151,9 @@ export function stepDone({ info, register }: Member, step: number): void {
     info.register_steps = [];
     info.flag_check = 2;
   } else if (!info.register_steps.length) info.flag_check = 1;
+}
+
+/** What an applicant has sent in stays as it is until the decision. */
+export function notUnderCheck({ info }: Member): void {
+  if (info.flag_check === 1) throw new Refusal('Under Check');
 }

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
@@ -151,13 +152,10 @@ export const report: Handler = ({ backend, me, body }) => {
 
 // ── Registration and cards ──────────────────────────────────────────────────────────────────────────────────
 
-const words = ['sunrise', 'harbour', 'velvet', 'lantern', 'cinnamon', 'marble', 'willow', 'comet'];
-
 /** Read aloud in the verification video. */
-export const videoWords: Answers<typeof userApi.getVideoWords> = ({ backend }) => {
-  const first = backend.clock.seconds() % words.length;
-  return { words: [0, 3, 5, 6].map((step) => words[(first + step) % words.length]).join(' ') };
-};
+export const videoWords: Answers<typeof userApi.getVideoWords> = () => ({
+  words: String(randomInt(1000, 10_000)),
+});
 
 export const wasInvited: Answers<typeof userApi.checkWxRegister> = () => ({ wx_register: Flag.no });
 

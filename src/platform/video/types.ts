@@ -8,7 +8,7 @@ export interface VideoHandle {
 
 /** A film without any controls of its own. Times are seconds. */
 export interface VideoProps {
-  /** A local file, an address, or one of the app's own films. */
+  /** A local file, an address, or a film that comes with the app. */
   source: string | Picture;
   paused?: boolean;
   repeat?: boolean;
