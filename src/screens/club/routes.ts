@@ -1,5 +1,8 @@
 import type { Pages } from '../routes';
 
+/** None for a club that is only being founded. */
+const ofClub = (params?: { clubId?: string | number }) => String(params?.clubId ?? '');
+
 export default {
   Club: { load: () => import('./tab/ClubTabScreen') },
   ClubSearchScreen: { load: () => import('./search/ClubSearchScreen') },
@@ -8,4 +11,9 @@ export default {
     id: ({ club, clubID }) => String(club?.id ?? clubID),
   },
   ClubRequestScreen: { load: () => import('./detail/ClubRequestScreen'), id: ({ clubID }) => String(clubID) },
+  ClubNameScreen: { load: () => import('./wizard/ClubNameScreen'), id: ofClub },
+  ClubGenderScreen: { load: () => import('./wizard/ClubGenderScreen'), id: ofClub },
+  ClubDescScreen: { load: () => import('./wizard/ClubDescScreen'), id: ofClub },
+  ClubTimeScreen: { load: () => import('./wizard/ClubTimeScreen'), id: ofClub },
+  ClubMoneyScreen: { load: () => import('./wizard/ClubMoneyScreen'), id: ofClub },
 } satisfies Pages;
