@@ -16,4 +16,6 @@ export default {
   ClubDescScreen: { load: () => import('./wizard/ClubDescScreen'), id: ofClub },
   ClubTimeScreen: { load: () => import('./wizard/ClubTimeScreen'), id: ofClub },
   ClubMoneyScreen: { load: () => import('./wizard/ClubMoneyScreen'), id: ofClub },
+  ClubSetting: { load: () => import('./settings/ClubSetting'), id: ofClub },
+  ClubMemberManagement: { load: () => import('./members/ClubMemberManagement'), id: ofClub },
 } satisfies Pages;
