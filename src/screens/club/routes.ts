@@ -18,4 +18,16 @@ export default {
   ClubMoneyScreen: { load: () => import('./wizard/ClubMoneyScreen'), id: ofClub },
   ClubSetting: { load: () => import('./settings/ClubSetting'), id: ofClub },
   ClubMemberManagement: { load: () => import('./members/ClubMemberManagement'), id: ofClub },
+  ClubInvitingMembers: { load: () => import('./members/ClubInvitingMembers'), id: ofClub },
+  ClubInvitingMembersIos: { load: () => import('./members/ClubInvitingMembers'), id: ofClub },
+  ClubSecretaryScreen: { load: () => import('./secretary/ClubSecretaryScreen'), id: ofClub },
+  ClubAddSecretaryScreen: { load: () => import('./secretary/ClubAddSecretaryScreen'), id: ofClub },
+  ClubSetSecretaryMoneyScreen: { load: () => import('./secretary/ClubSetSecretaryMoneyScreen'), id: ofClub },
+  ClubManageSecretaryScreen: { load: () => import('./secretary/ClubManageSecretaryScreen'), id: ofClub },
+  ClubmessageScreen: { load: () => import('./centre/ClubmessageScreen') },
+  ClubUpdateScreen: { load: () => import('./superclub/ClubUpdateScreen'), id: ofClub },
+  ClubRequestVideoScreen: {
+    load: () => import('./superclub/ClubRequestVideoScreen'),
+    id: ({ clubID }) => String(clubID),
+  },
 } satisfies Pages;
