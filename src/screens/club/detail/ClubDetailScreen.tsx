@@ -150,11 +150,16 @@ const About = observer(({ club, isPrivate }: { club: Partial<ClubInfo>; isPrivat
   </View>
 ));
 
-const MemberTile = ({ item: { id, nickname } }: { item: ClubUser }) => (
-  <Tap hitSlop={0} label={nickname} onPress={() => openHomePage(String(id))} style={styles.tile}>
-    <UserAvatar user={{ id: String(id) }} size={68 * W} />
+const MemberTile = ({ item: member }: { item: ClubUser }) => (
+  <Tap
+    hitSlop={0}
+    label={member.nickname}
+    onPress={() => openHomePage(String(member.id))}
+    style={styles.tile}
+  >
+    <UserAvatar user={member} size={68 * W} />
     <Text numberOfLines={1} style={styles.nickname}>
-      {nickname}
+      {member.nickname}
     </Text>
   </Tap>
 );
@@ -171,7 +176,9 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const { bottom } = useSafeAreaInsets();
   const [since] = useState(Date.now);
   const alone = useOneAtATime();
-  if (standing === undefined || standing === Standing.Member) return null;
+  // Let in while the page is open.
+  const hasJoined = standing !== Standing.MayInvite && createStores().selfStore.isMyClubOrJoinClub(clubId);
+  if (standing === undefined || standing === Standing.Member || hasJoined) return null;
 
   const apply = async () => {
     try {
