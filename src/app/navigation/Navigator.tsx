@@ -89,7 +89,9 @@ function Root() {
   );
 }
 
+/** Nobody leaves these by a swipe, unless whoever opens the page allows it. */
 const noGestures = new Set(['Root', 'PartyStartScreen', 'LifestyleMainScreen']);
+const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
 
 const appRules = withRules(stackRules);
 const plainRules = withRules((state: StackState, action: StackAction) =>
@@ -113,7 +115,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={noGestures.has(name) ? { gestureEnabled: false } : undefined}
+          options={noGestures.has(name) ? onlyIfAllowed : undefined}
         />
       ))}
     </Stack.Navigator>
