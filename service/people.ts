@@ -1,4 +1,5 @@
 import type { Backend } from './backend';
+import { Refusal } from './refusal';
 import { type Phone, samePhone } from './sms';
 import type { Member, MemberInfo } from './state';
 
@@ -7,7 +8,7 @@ const editable = new Set([
   ...['nickname', 'signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade'],
   ...['position', 'school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking'],
   ...['annual_income', 'asset', 'lifestyle', 'db_sync', 'information_flag', 'register_photo_num'],
-  ...['longitude', 'latitude', 'auto_choice_girl', 'city'],
+  ...['longitude', 'latitude', 'auto_choice_girl', 'city', 'visited_country'],
 ]);
 
 export const editableFields = (body: Record<string, unknown>): Partial<MemberInfo> =>
@@ -150,4 +151,9 @@ export function stepDone({ info, register }: Member, step: number): void {
     info.register_steps = [];
     info.flag_check = 2;
   } else if (!info.register_steps.length) info.flag_check = 1;
+}
+
+/** What an applicant has sent in stays as it is until the decision. */
+export function notUnderCheck({ info }: Member): void {
+  if (info.flag_check === 1) throw new Refusal('Under Check');
 }

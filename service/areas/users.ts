@@ -2,15 +2,21 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Handler } from '../backend';
-import { baseOf, editableFields, ownRecord, publicRecord, stepDone } from '../people';
+import { baseOf, editableFields, notUnderCheck, ownRecord, publicRecord, stepDone } from '../people';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
+import { standingOf } from './competitions';
 import { sportsOf } from './profile';
+import { certifyVideo } from './strangers';
 
-export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) =>
-  query.user_id && query.user_id !== me.id
-    ? publicRecord(backend, backend.member(query.user_id))
-    : ownRecord(backend, me);
+export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) => {
+  const member = query.user_id ? backend.member(query.user_id) : me;
+  return {
+    ...(member === me ? ownRecord(backend, me) : publicRecord(backend, member)),
+    certify_video: certifyVideo(backend, member),
+    competition: standingOf(backend, member.id),
+  };
+};
 
 export const baseInfo: Answers<typeof userApi.getBaseUserInfo> = ({ backend, query }) =>
   baseOf(backend, backend.member(query.user_id));
@@ -29,6 +35,7 @@ export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, bo
   if (body.nickname !== undefined && body.nickname !== me.info.nickname) rename(me, String(body.nickname));
   Object.assign(me.info, editableFields(body));
   if (Array.isArray(body.sports)) me.info.sports = sportsOf(body.sports);
+  if (body.register_photo_num) notUnderCheck(me);
   if (body.register_photo_num) me.info.photos_due = Number(body.register_photo_num);
   if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
   if (me.info.nickname && me.register.wechat) stepDone(me, 1);

@@ -40,10 +40,10 @@ export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body 
 
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
-/** Two panels sell the same cards under different names. */
+/** Two panels sell cards. Only the silver one of the panel inside the app asks for photos and a video. */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
-  silver_card: card('quick', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
+  silver_card: card('mask', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
   mask: card('mask', prices.mask_money_cost, prices.mask_diamond_receive),
   gold_card: card('mask', prices.gold_card_money_cost, prices.gold_card_diamond_receive),
   mask2: card('mask', prices.mask_money_cost2, prices.mask_diamond_receive2),
