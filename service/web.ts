@@ -42,7 +42,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   });
 
   // In place of a payment service: a page with two buttons, and the same decision as a call.
-  server.get('/pay/done', async (_, reply) => reply.type('text/html').send('<p>Done.</p>'));
+  server.get('/pay/done', async (_, reply) => reply.type('text/html').send(donePage));
   server.get('/pay/:id', async (request, reply) => {
     const { id } = request.params as { id: string };
     const order = backend.state.orders[id];
@@ -71,7 +71,10 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   });
 }
 
-const payPage = ({ id, money }: Order) => `<!doctype html>
+/** In a browser the app can't see where its frame has gone: the page tells it. */
+const donePage = `<!doctype html><p>Done.</p><script>parent.postMessage(location.href, '*')</script>`;
+
+const payPage = ({ id, money }: Order) => `<!doctype html><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Payment</title>
 <style>body{font:18px system-ui;text-align:center;padding:15vh 24px}button{font:inherit;padding:12px 28px;margin:8px}</style>
 <h1>¥${money}</h1><p>No real money moves here.</p>

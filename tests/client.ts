@@ -13,13 +13,15 @@ export interface Options {
   folder?: string;
   /** What the member answers to the next questions; "cancel" when none is left. */
   answers?: DialogResult['type'][];
+  /** What the member does in a view, by its name, until it closes. */
+  views?: Record<string, (props: never) => Promise<void>>;
 }
 
 /**
  * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
  * test talk to each other over the service.
  */
-export async function newClient(service: Service, { folder, answers = [] }: Options = {}) {
+export async function newClient(service: Service, { folder, answers = [], views = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
   process.env.CORVIDA_FOLDER = phone;
   vi.resetModules();
@@ -35,7 +37,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   });
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
-  installUi(recorder(seen, answers));
+  installUi(recorder(seen, answers, views));
 
   const { stores } = await import('../src/app/boot');
   const { installSessionReactions } = await import('../src/app/root/sessionReactions');
@@ -45,6 +47,8 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
   const { chatService } = await import('../src/services/chat/chatService');
   const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
+  const { pay } = await import('../src/services/wallet/pay');
+  const { sendGift } = await import('../src/services/wallet/sendGift');
   const { chatDao } = await import('../src/db/chatDao');
   const { life } = await import('../src/platform/life/index.node');
   const { config } = await import('../src/core/config');
@@ -59,6 +63,8 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
     chats: chatBaseService,
     actions: chatService,
     display: chatBaseUtil,
+    pay,
+    sendGift,
     chatDao,
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),
@@ -76,8 +82,7 @@ export async function newClient(service: Service, { folder, answers = [] }: Opti
 
 export type Client = Awaited<ReturnType<typeof newClient>>;
 
-function recorder(seen: Seen, answers: DialogResult['type'][]): Ui {
-  const gone = Object.assign(Promise.resolve(), { close() {} });
+function recorder(seen: Seen, answers: DialogResult['type'][], views: NonNullable<Options['views']>): Ui {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
     ask: async ({ title, content }) => {
@@ -86,7 +91,7 @@ function recorder(seen: Seen, answers: DialogResult['type'][]): Ui {
     },
     show: (view, props) => {
       seen.push(['show', view, props]);
-      return gone;
+      return Object.assign(Promise.resolve(views[view]?.(props as never)), { close() {} });
     },
     closeAll: () => {},
     open: (name, params) => void seen.push(params ? ['open', name, params] : ['open', name]),

@@ -14,8 +14,8 @@ export function installScreen(): void {
     reset: (type, params) => navigation.dispatch({ type, params } as never),
   });
   if (__DEV__) {
-    // From the browser's console: corvida.open('Gallery').
+    // From the browser’s console: corvida.open("Gallery").
     const page = globalThis as { corvida?: object };
-    page.corvida = { ...page.corvida, open: ui.open };
+    page.corvida = { ...page.corvida, open: ui.open, show: ui.show };
   }
 }

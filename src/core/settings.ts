@@ -37,6 +37,11 @@ export const settings = {
   translateKey: process.env.EXPO_PUBLIC_TRANSLATE_KEY ?? '',
   translateSecret: process.env.EXPO_PUBLIC_TRANSLATE_SECRET ?? '',
 
+  /** The account that large deposits are transferred to. */
+  bankHolder: process.env.EXPO_PUBLIC_BANK_HOLDER ?? '—',
+  bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '—',
+  bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '—',
+
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
   officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
   supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
+import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from './PhoneField';
 import { tellRefusal } from './refusals';
 import { Step } from './Step';
-import { useLoading } from '../../components/useLoading';
 
 /** Forgotten password, first step: whose it is. */
 const Mobile = observer(function Mobile({ route }: { route: { params?: { mobile?: string } } }) {

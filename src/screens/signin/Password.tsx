@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { colors } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { fields } from './fields';
 import { tellRefusal } from './refusals';
 import { Step } from './Step';
-import { useLoading } from '../../components/useLoading';
 
 const shortest = 4;
 const longest = 16;

@@ -4,6 +4,7 @@ import { settings } from '../../core/settings';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { PayTypeEnum } from '../../models/pay';
 import { clipboard } from '../../platform/clipboard';
 import { wechat } from '../../platform/wechat';
 import { windowSize } from '../../platform/window';
@@ -104,7 +105,7 @@ export const OverlayUtil = {
       onChoose({ id, currency, money }) {
         panel.close();
         ui.show('payChannels', {
-          payType: 'recharge',
+          payType: PayTypeEnum.recharge,
           goods: currency,
           actualMoney: money,
           details: { recharge_id: id },
@@ -136,7 +137,7 @@ export const OverlayUtil = {
     onPaid?: () => void,
   ): void {
     ui.show('payChannels', {
-      payType: 'pay_tail_money',
+      payType: PayTypeEnum.payTailMoney,
       goods,
       actualMoney,
       full_money,

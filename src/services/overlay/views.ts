@@ -4,6 +4,7 @@
  */
 import type { AssetKey } from '../../core/asset';
 import type { PayCallbackKey } from '../../core/enums';
+import type { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 
 /** A diamond package that the service offers. */
 export interface RechargeOption {
@@ -11,13 +12,21 @@ export interface RechargeOption {
   /** How many diamonds. */
   currency: number;
   money: number;
+  /** What comes on top. */
+  reward_currency?: number;
 }
 
 export interface PaySheet {
-  payType: string;
+  payType: PayTypeEnum;
+  /** What is bought: a number of diamonds, or a merchant's name. */
   goods: string | number;
+  /** Yuan to pay now. */
   actualMoney: number;
+  /** The price before a coupon. */
+  original_money?: number;
+  /** The whole price, of which the rest is paid now. */
   full_money?: number;
+  reserveType?: ReserveTypeEnum;
   /** Goes to the service as it is. */
   details: object | null;
   onResult: (result: PayCallbackKey) => void;
@@ -46,6 +55,8 @@ declare module '../../core/ui' {
     airportCoupon: { type: number; onOpen: () => void };
     purchase: {
       showLarge: boolean;
+      /** During a call nobody leaves for the help centre. */
+      hideContactUs?: boolean;
       onChoose: (option: RechargeOption) => void;
       /** Large deposits are asked for on a sheet of their own, on some phones through the official account. */
       onLarge: () => void;
@@ -53,6 +64,8 @@ declare module '../../core/ui' {
     };
     largeRecharge: { onChoose: () => void };
     payChannels: PaySheet;
+    /** An order's own page, until it has been decided there or the member leaves. */
+    payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean; callback: (result?: string) => void };
     /** The offer of the membership cards, over the whole window. */
     buyCards: { showDismiss: boolean };

@@ -1,2 +1,56 @@
-/** Not built yet. */
-export class GiftStore {}
+import { action, makeObservable, observableRef } from 'mobx';
+import { rechargeApi } from '../../api/rechargeApi';
+import type { GiftItem } from '../../models/gift';
+import { ReddotType } from '../../services/reddot/ReddotType';
+import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+
+const PAGE = 8;
+/** Only friends send it to each other. */
+const ROSE = '玫瑰';
+
+/** The gifts that can be sent, as the pickers show them. */
+export class GiftStore {
+  /** Pages of eight. */
+  giftList: GiftItem[][] = [];
+  localGiftList: GiftItem[] = [];
+
+  constructor() {
+    makeObservable(this, { giftList: observableRef, show: action });
+  }
+
+  async getGiftList(keepRose = false): Promise<void> {
+    const { list } = await rechargeApi.getGifts();
+    this.show(list, keepRose);
+  }
+
+  show(gifts: GiftItem[], keepRose: boolean): void {
+    const known: { id: number; isNew?: boolean }[] = reddotCacheManager.getCache(ReddotType.Gift)?.list ?? [];
+    const marks = new Map(known.map(({ id, isNew }) => [String(id), isNew]));
+    const rose = keepRose ? -1 : gifts.findIndex(({ name }) => name === ROSE);
+    this.localGiftList = gifts
+      .filter((_, at) => at !== rose)
+      .map((gift) => (marks.has(String(gift.id)) ? { ...gift, isNew: marks.get(String(gift.id)) } : gift));
+    this.publish();
+  }
+
+  getGift = (id: GiftItem['id'] | string): GiftItem | undefined =>
+    this.localGiftList.find((gift) => String(gift.id) === String(id));
+
+  /** The member has looked at these pages: nothing on them is new any more. */
+  removeNewPageWithIndexArray(pages: number[]): void {
+    const seen = new Set(pages.flatMap((page) => this.giftList[page] ?? []).map(({ id }) => id));
+    const fresh = this.localGiftList.filter(({ id, isNew }) => isNew && seen.has(id));
+    this.localGiftList = this.localGiftList.map((gift) =>
+      fresh.includes(gift) ? { ...gift, isNew: false } : gift,
+    );
+    reddotCacheManager.removeGifts(fresh.map(({ id }) => id));
+    this.publish();
+  }
+
+  private publish = action(() => {
+    const pages = Math.ceil(this.localGiftList.length / PAGE);
+    this.giftList = Array.from({ length: pages }, (_, page) =>
+      this.localGiftList.slice(page * PAGE, (page + 1) * PAGE),
+    );
+  });
+}

@@ -1,0 +1,19 @@
+import { useEffect, useRef } from 'react';
+import type { WebPageProps } from './WebPage';
+
+/** A frame keeps its address to itself, so the page where it ends tells it by a message. */
+export function WebPage({ url, onAddress, onLoad }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const tell = useRef(onAddress);
+  tell.current = onAddress;
+  useEffect(() => {
+    const listen = ({ source, data }: MessageEvent) => {
+      if (source === frame.current?.contentWindow && typeof data === 'string') tell.current(data);
+    };
+    addEventListener('message', listen);
+    return () => removeEventListener('message', listen);
+  }, []);
+  return (
+    <iframe ref={frame} src={url} title={new URL(url).host} onLoad={onLoad} style={{ flex: 1, border: 0 }} />
+  );
+}

@@ -1,0 +1,36 @@
+import { PayCallbackKey } from '../core/enums';
+
+/** What is bought with money. */
+export enum PayTypeEnum {
+  recharge = 'recharge',
+  speedUp = 'speed_up',
+  mask = 'mask',
+  mask2 = 'mask2',
+  reserve = 'reserve',
+  payTailMoney = 'pay_tail_money',
+  silverCard = 'silver_card',
+  goldCard = 'gold_card',
+  blackCard = 'black_card',
+}
+
+export enum ReserveTypeEnum {
+  /** The whole price now. */
+  full = 1,
+  /** A deposit now, the rest later. */
+  downPayment = 2,
+}
+
+export type PayChannel = 'alipay' | 'wx' | 'allpay';
+
+/** What a caller hears when it is paid. */
+export const successKeys: Record<PayTypeEnum, PayCallbackKey> = {
+  [PayTypeEnum.recharge]: PayCallbackKey.rechargeSuccess,
+  [PayTypeEnum.speedUp]: PayCallbackKey.silverCardRechargeSuccess,
+  [PayTypeEnum.mask]: PayCallbackKey.vipRechargeSuccess,
+  [PayTypeEnum.mask2]: PayCallbackKey.vipRechargeSuccess,
+  [PayTypeEnum.silverCard]: PayCallbackKey.vipRechargeSuccess,
+  [PayTypeEnum.goldCard]: PayCallbackKey.vipRechargeSuccess,
+  [PayTypeEnum.blackCard]: PayCallbackKey.vipRechargeSuccess,
+  [PayTypeEnum.reserve]: PayCallbackKey.reserveSuccess,
+  [PayTypeEnum.payTailMoney]: PayCallbackKey.fillSuccess,
+};

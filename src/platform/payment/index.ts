@@ -1,0 +1,36 @@
+import { requireOptionalNativeModule } from 'expo';
+import { Platform } from 'react-native';
+import { settings } from '../../core/settings';
+import type { Payment } from './types';
+
+interface Native {
+  createPayment(
+    payment: unknown,
+    done: (result: string | null, error?: { message?: string } | null) => void,
+  ): void;
+}
+
+const native = requireOptionalNativeModule<Native>('PingppModule');
+
+/** The module answers in words on iPhones, and in JSON on Android. */
+function read(result: string | null): 'success' | 'cancel' | undefined {
+  if (result === 'success') return result;
+  try {
+    const { pay_result } = JSON.parse(result ?? '{}');
+    return pay_result === 'success' || pay_result === 'cancel' ? pay_result : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const payment: Payment = {
+  available: native !== null,
+  pay: (charge) =>
+    new Promise((resolve) => {
+      const order =
+        Platform.OS === 'ios' ? { object: charge, urlScheme: settings.wechatAppId } : JSON.stringify(charge);
+      native?.createPayment(order, (result, error) =>
+        resolve(error?.message === 'User cancelled the operation' ? 'cancel' : read(result)),
+      );
+    }),
+};

@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { hyphenateService } from '../../services/support/hyphenateService';
+
+/** What the member has, and who helps. */
+export const Balance = observer(({ help = true }: { help?: boolean }) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{translate('myAccount')}</Text>
+    <Text style={styles.sum}>{createStores().selfStore.userDiamond ?? 0}</Text>
+    <Picture name="icon_diamonds" size={14 * W} />
+    <View style={styles.space} />
+    {help && (
+      <Tap onPress={() => hyphenateService.present()}>
+        <Text style={styles.help}>{translate('contactUs')}</Text>
+      </Tap>
+    )}
+  </View>
+));
+
+const styles = StyleSheet.create({
+  row: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * W,
+    paddingHorizontal: 16 * W,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  label: { fontSize: type.small, color: colors.grey },
+  sum: { fontSize: type.body, fontWeight: '700', color: colors.ink },
+  space: { flex: 1 },
+  help: { fontSize: type.small, color: colors.goldInk },
+});

@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
+import { Button } from '../../components/Button';
+import { Screen } from '../../components/screen/Screen';
+import { colors, Style, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { settings } from '../../core/settings';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { hyphenateService } from '../../services/support/hyphenateService';
+
+/** Where to transfer the money, and from whom it will come. */
+export default observer(function BigMoneyScreen() {
+  const [name, setName] = useState('');
+  const loading = useLoading();
+
+  const submit = () =>
+    loading(async () => {
+      try {
+        await userApi.createBigCharge({ username: name });
+      } catch (failure) {
+        if (!(failure instanceof ApiFailure)) throw failure;
+        if (failure.status === 403 && !failure.shown) ui.toast(translate('reachVIP10Text'));
+        return;
+      }
+      ui.toast(translate('transferRequest'), 'success');
+      ui.back();
+    });
+
+  const { bankHolder: holder, bankName: bank, bankAccount: account } = settings;
+  const rows = [
+    [format(translate('ACName'), { holder }), ''],
+    [translate('openingBankTitle').trim(), format(translate('openingBankContent'), { bank })],
+    [translate('ACTitle'), format(translate('ACContent'), { account })],
+  ];
+  return (
+    <Screen right={{ text: translate('justHelp'), onPress: () => hyphenateService.present() }} avoidKeyboard>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <Text role="heading" style={styles.title}>
+          {translate('large')}
+        </Text>
+        <Text style={styles.tip}>{translate('transferToBankAccount')}</Text>
+        {rows.map(([what, value]) => (
+          <View key={what} style={styles.row}>
+            <Text style={styles.what}>{what}</Text>
+            {!!value && (
+              <Text selectable numberOfLines={1} style={styles.value}>
+                {value}
+              </Text>
+            )}
+          </View>
+        ))}
+        <Text style={[styles.tip, styles.below]}>{translate('enterACNameOfBank')}</Text>
+        <TextInput
+          autoFocus
+          aria-label={translate('enterACNameOfBank')}
+          placeholder={translate('pleaseInput')}
+          placeholderTextColor={colors.grey}
+          value={name}
+          onChangeText={setName}
+          returnKeyType="done"
+          style={styles.field}
+        />
+        <Button text={translate('transfer')} disabled={!name} onPress={submit} style={styles.button} />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 30 * W, paddingBottom: 32 * W },
+  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  tip: { fontSize: type.small, color: colors.grey },
+  below: { marginTop: 30 * W },
+  row: { ...Style.Shared.accountItem, gap: 12 * W },
+  what: { fontSize: type.body, color: colors.inkSoft },
+  value: { flex: 1, textAlign: 'right', fontSize: type.body, color: colors.ink },
+  field: {
+    height: 48 * W,
+    fontSize: 16 * W,
+    color: colors.ink,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.hairline,
+    outlineStyle: 'none' as 'solid',
+  },
+  button: { marginTop: 40 * W, minHeight: 48 * W },
+});

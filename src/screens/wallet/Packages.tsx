@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+
+const gap = 11;
+const cell = (Style.Constants.windowWidth - 44) / 3;
+
+/** Three in a row. */
+export const Packages = ({ children }: { children: ReactNode }) => (
+  <View style={styles.grid}>{children}</View>
+);
+
+interface Props {
+  diamonds?: number | string;
+  money?: number;
+  /** Diamonds that come on top. */
+  extra?: number;
+  badge?: string;
+  onPress: () => void;
+  children?: ReactNode;
+}
+
+export function Package({ diamonds, money, extra, badge, onPress, children }: Props) {
+  return (
+    <Tap hitSlop={0} onPress={onPress} style={styles.cell}>
+      {children ?? (
+        <>
+          <View style={styles.row}>
+            <Text style={styles.diamonds}>{diamonds}</Text>
+            <Picture name="icon_diamonds" size={14 * W} />
+          </View>
+          <Text style={styles.money}>¥ {money}</Text>
+        </>
+      )}
+      {!!(extra || badge) && (
+        <View style={styles.badge}>
+          <Text style={styles.extra}>{badge ?? translate('Extra') + extra}</Text>
+          {!badge && <Picture name="icon_diamonds" size={9 * W} />}
+        </View>
+      )}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap,
+    paddingHorizontal: gap,
+    paddingTop: 8,
+    paddingBottom: 16,
+  },
+  cell: {
+    width: cell,
+    minHeight: 72 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8 * W,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+    backgroundColor: colors.white,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  diamonds: { fontSize: 18 * W, fontWeight: '700', color: colors.ink },
+  money: { marginTop: 4 * W, fontSize: type.small, color: colors.grey },
+  badge: {
+    position: 'absolute',
+    top: -1,
+    right: -1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2 * W,
+    paddingHorizontal: 6 * W,
+    paddingVertical: 2 * W,
+    borderTopRightRadius: 8 * W,
+    borderBottomLeftRadius: 8 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    backgroundColor: colors.coal,
+  },
+  extra: { fontSize: 10 * W, color: colors.goldLight },
+});

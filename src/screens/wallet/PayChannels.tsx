@@ -1,0 +1,99 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
+import type { ViewProps } from '../../components/overlay/views';
+import { Picture, type PictureName } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import type { PaySheet } from '../../services/overlay/views';
+import { pay } from '../../services/wallet/pay';
+import { PaySheetFrame } from './PaySheetFrame';
+
+const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
+  { channel: 'alipay', name: 'alipay', icon: '_alipayIcon' },
+  { channel: 'wx', name: 'wechatPay', icon: '_wechatIcon' },
+  { channel: 'allpay', name: 'allpay', icon: '_allpayIcon' },
+];
+
+/** What is paid for, and what more there is to know of the sum. */
+function describe({ payType, reserveType, actualMoney, full_money }: PaySheet): [what: string, more: string] {
+  const money = { current: actualMoney, full: full_money };
+  if (payType === PayTypeEnum.payTailMoney)
+    return [translate('finalPayment'), format(translate('finalPaymentDesc'), money)];
+  if (reserveType === ReserveTypeEnum.full) return [translate('order'), ''];
+  return [translate('frontMoney'), format(translate('frontMoneyDesc'), money)];
+}
+
+const forService = [PayTypeEnum.reserve, PayTypeEnum.payTailMoney];
+
+/** Every payment of real money passes here: the sum, and the way to pay it. */
+export default observer(function PayChannels({ close, ...sheet }: ViewProps<'payChannels'>) {
+  const [chosen, choose] = useState<PayChannel>('alipay');
+  const attempt = useOneAtATime();
+  const service = forService.includes(sheet.payType);
+  const [what, more] = service ? describe(sheet) : ['', ''];
+
+  return (
+    <PaySheetFrame title={translate('paymentDetails')} onClose={close}>
+      <View style={styles.order}>
+        <View style={styles.goods}>
+          <Text style={styles.what}>
+            {sheet.goods}
+            {what}
+          </Text>
+          {!service && <Picture name="icon_diamonds" size={18 * W} />}
+        </View>
+        <Text style={styles.money}>￥{sheet.actualMoney}</Text>
+        {!!sheet.original_money && (
+          <Text style={styles.before}>
+            {translate('originalMoney')} ￥{sheet.original_money}
+          </Text>
+        )}
+        {!!more && <Text style={styles.more}>{more}</Text>}
+      </View>
+      <View role="radiogroup">
+        {channels.map(({ channel, name, icon }) => (
+          <Tap
+            key={channel}
+            role="radio"
+            aria-checked={chosen === channel}
+            hitSlop={0}
+            onPress={() => choose(channel)}
+            style={styles.channel}
+          >
+            <Picture name={icon} size={26 * W} />
+            <Text style={styles.name}>{translate(name)}</Text>
+            <Picture name={chosen === channel ? 'couponSelectedImag' : 'couponUnSelectImag'} size={20 * W} />
+          </Tap>
+        ))}
+      </View>
+      <Button
+        text={translate(service ? 'payNew' : 'purchase').trim()}
+        onPress={() => attempt(() => pay(sheet, chosen, close))}
+        style={styles.pay}
+      />
+    </PaySheetFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  order: { alignItems: 'center', paddingHorizontal: 24 * W, paddingTop: 8 * W, paddingBottom: 20 * W },
+  goods: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  what: { fontSize: 16 * W, color: colors.inkSoft, textAlign: 'center' },
+  money: { marginTop: 8 * W, fontSize: 32 * W, fontWeight: '700', color: colors.goldInk },
+  before: { marginTop: 4 * W, fontSize: type.small, color: colors.grey, textDecorationLine: 'line-through' },
+  more: { marginTop: 8 * W, fontSize: type.small, color: colors.grey, textAlign: 'center' },
+  channel: {
+    ...Style.Shared.item,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.inkSoft },
+  pay: { margin: 16 * W },
+});

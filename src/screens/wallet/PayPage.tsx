@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LoadingLayer } from '../../components/LoadingBox';
+import type { ViewProps } from '../../components/overlay/views';
+import { Header } from '../../components/screen/Header';
+import { colors, Style } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { WebPage } from '../../components/WebPage';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+
+/** The payment service's own page. It ends by going to the address that was agreed on. */
+export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
+  const [attempt, setAttempt] = useState(0);
+  const [loading, setLoading] = useState(true);
+  const ended = useRef(false);
+  const question = useOneAtATime();
+
+  const onAddress = (address: string) => {
+    if (ended.current || !address.startsWith(frontURL)) return;
+    ended.current = true;
+    onReturn();
+  };
+  const onError = async () => {
+    const { type } = await ui.ask({
+      type: 2,
+      modal: true,
+      title: translate('webUrlError'),
+      content: translate('webUrlErrorContent'),
+      cancelString: translate('backApp'),
+      btnString: translate('reloadUrl'),
+    });
+    if (type === 'confirm') setAttempt((last) => last + 1);
+    else close();
+  };
+
+  return (
+    <View style={[styles.page, { paddingTop: useSafeAreaInsets().top }]}>
+      <Header left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: close }} />
+      <WebPage
+        key={attempt}
+        url={url}
+        onAddress={onAddress}
+        onLoad={() => setLoading(false)}
+        onError={() => question(onError)}
+      />
+      <LoadingLayer loading={loading} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { height: Style.Constants.windowHeight, backgroundColor: colors.white },
+});

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+
+/** A white panel at the bottom of the window: a title, something on its left, and a cross. */
+export function PaySheetFrame({
+  title,
+  left,
+  onClose,
+  children,
+}: {
+  title: string;
+  left?: ReactNode;
+  onClose: () => void;
+  children: ReactNode;
+}) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.panel, { paddingBottom: bottom }]}>
+      <View style={styles.bar}>
+        <View style={styles.left}>{left}</View>
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          {title.trim()}
+        </Text>
+        <View style={styles.right}>
+          <Tap label={translate('close')} onPress={onClose} style={styles.cross}>
+            <Picture name="dismiss_icon" size={16 * W} />
+          </Tap>
+        </View>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    borderTopLeftRadius: 14 * W,
+    borderTopRightRadius: 14 * W,
+    backgroundColor: colors.white,
+    overflow: 'hidden',
+  },
+  bar: { height: 54, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  left: { flex: 1 },
+  title: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  right: { flex: 1, alignItems: 'flex-end' },
+  cross: { width: 32, height: 32, alignItems: 'flex-end', justifyContent: 'center' },
+  small: { fontSize: type.small },
+});

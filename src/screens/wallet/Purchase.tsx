@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { rechargeApi } from '../../api/rechargeApi';
+import type { ViewProps } from '../../components/overlay/views';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { device } from '../../platform/device';
+import type { RechargeOption } from '../../services/overlay/views';
+import { Balance } from './Balance';
+import { Package, Packages } from './Packages';
+import { PaySheetFrame } from './PaySheetFrame';
+
+/** A package that costs nothing is not for sale. */
+const cheapest = 0.001;
+const bankTransferFrom = 10;
+
+const isIos = device.facts().platform === 'ios';
+
+/** The diamond packages. */
+export default observer(function Purchase({
+  showLarge,
+  hideContactUs,
+  onChoose,
+  onLarge,
+  close,
+}: ViewProps<'purchase'>) {
+  const [packages, setPackages] = useState<RechargeOption[]>([]);
+  const self = createStores().selfStore.userInfo;
+  const large = isIos || (showLarge && (self?.vip ?? 0) > bankTransferFrom && self?.gender === Gender.man);
+
+  useEffect(() => {
+    const asked = isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges();
+    asked.then(
+      (list) =>
+        setPackages(
+          list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })),
+        ),
+      () => {},
+    );
+  }, []);
+
+  const privileges = (
+    <Tap
+      onPress={() => {
+        close();
+        ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+      }}
+    >
+      <Text numberOfLines={2} style={styles.link}>
+        {translate('vipPrivilege')}
+      </Text>
+    </Tap>
+  );
+  return (
+    <PaySheetFrame title={translate('purchase')} left={privileges} onClose={close}>
+      <ScrollView style={styles.list}>
+        <Packages>
+          {packages.map((option) => (
+            <Package
+              key={option.id}
+              diamonds={option.currency}
+              money={option.money}
+              extra={option.reward_currency}
+              onPress={() => onChoose(option)}
+            />
+          ))}
+          {large && (
+            <Package badge={isIos ? '30%' : undefined} onPress={onLarge}>
+              <Text style={styles.large}>{translate('large')}</Text>
+            </Package>
+          )}
+        </Packages>
+      </ScrollView>
+      <Balance help={!hideContactUs} />
+    </PaySheetFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 360 * W },
+  link: { fontSize: type.small, color: colors.goldInk },
+  large: { fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.ink },
+});

@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Switch } from '../../components/controls/Switch';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { colors, Style, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { GiftItem } from '../../models/gift';
+import { sendGift } from '../../services/wallet/sendGift';
+import { NumberStepper } from './NumberStepper';
+
+const longestNote = 50;
+
+interface Props {
+  route: { params: { giftItem: GiftItem; isFriend: boolean; receiver_id: string } };
+}
+
+/** How many of the gift, and for a stranger a few words with it. */
+export default observer(function SendGiftScreen({ route }: Props) {
+  const { giftItem, isFriend, receiver_id } = route.params;
+  const { selfStore } = createStores();
+  const [greeting] = useState(
+    () => translate('iAm') + (selfStore.userInfo?.nickname ?? '') + translate('niceToMeetYou'),
+  );
+  const [num, setNum] = useState(1);
+  const [note, setNote] = useState('');
+  const [isPrivate, setPrivate] = useState(false);
+  const sending = useRef(false);
+
+  useEffect(() => {
+    selfStore.updateUserInfoWithApi().catch(() => {});
+  }, [selfStore]);
+
+  const send = async () => {
+    const words = note || greeting;
+    if (!isFriend && words.length > longestNote) return ui.toast(translate('sendGiftLengthAlert'));
+    if (sending.current) return;
+    sending.current = true; // stays so once it is sent: the page leaves
+    const sent = await sendGift({
+      giftItem,
+      num,
+      receiver_id,
+      isPrivate,
+      note: isFriend ? undefined : words,
+    });
+    if (sent) ui.back();
+    else sending.current = false;
+  };
+
+  const balance = (
+    <View style={styles.balance}>
+      <Text style={styles.sum}>{selfStore.userDiamond ?? 0}</Text>
+      <Picture name="icon_diamonds" size={14 * W} />
+    </View>
+  );
+  return (
+    <Screen
+      dark
+      avoidKeyboard
+      right={{ view: balance, label: translate('myAccount'), onPress: () => {}, disabled: false }}
+    >
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <RemotePicture uri={giftItem.image} style={styles.picture} />
+        <Text style={styles.label}>{translate('enterTheAmount')}</Text>
+        <View style={styles.row}>
+          <Text style={styles.price}>{giftItem.value * num}</Text>
+          <Picture name="icon_diamonds" size={20 * W} />
+          <View style={styles.space} />
+          <NumberStepper label={translate('enterTheAmount')} value={num} onChange={setNum} />
+        </View>
+        {!isFriend && (
+          <>
+            <Text style={styles.label}>{translate('saySomethingWitty')}</Text>
+            <TextInput
+              multiline
+              submitBehavior="blurAndSubmit"
+              returnKeyType="done"
+              aria-label={translate('saySomethingWitty')}
+              placeholder={greeting}
+              placeholderTextColor={colors.greyLight}
+              value={note}
+              onChangeText={setNote}
+              style={styles.note}
+            />
+          </>
+        )}
+        <View style={[styles.row, styles.private]}>
+          <View style={styles.space}>
+            <Text style={styles.title}>{translate('privateSend')}</Text>
+            <Text style={styles.tip}>{translate('privateSendContent')}</Text>
+          </View>
+          <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
+        </View>
+        <GoldButton text={translate('presentGift')} onPress={send} style={styles.send} />
+        {!isFriend && (
+          <Text style={[styles.tip, styles.refund]}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>
+        )}
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  balance: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  sum: { fontSize: type.body, fontWeight: '600', color: colors.white },
+  page: { paddingHorizontal: 24 * W, paddingBottom: 32 * W },
+  picture: {
+    alignSelf: 'center',
+    width: 130 * W,
+    height: 130 * W,
+    marginVertical: 16 * W,
+    backgroundColor: 'transparent',
+  },
+  label: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: type.small, color: colors.silver },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  price: { fontSize: 26 * W, fontWeight: '700', color: colors.goldLight },
+  space: { flex: 1 },
+  note: {
+    height: 120 * W,
+    padding: 12 * W,
+    borderRadius: 8 * W,
+    borderWidth: 1,
+    borderColor: colors.line,
+    fontSize: 16 * W,
+    textAlignVertical: 'top',
+    color: colors.white,
+    outlineStyle: 'none' as 'solid',
+  },
+  private: { marginTop: 24 * W },
+  title: { fontSize: type.body, color: colors.white },
+  tip: { marginTop: 4 * W, fontSize: type.small, color: colors.greyLight },
+  send: { ...Style.Shared.newButton, marginTop: 32 * W, borderRadius: 24 * W },
+  refund: { marginTop: 12 * W, textAlign: 'center' },
+});

@@ -1,0 +1,82 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
+import { PayCallbackKey } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { type PayChannel, successKeys } from '../../models/pay';
+import { payment } from '../../platform/payment';
+import { wechat } from '../../platform/wechat';
+import type { PaySheet } from '../overlay/views';
+
+const refusals: Record<string, string> = {
+  'amount format invalid': '预订无需支付订金，请您刷新列表后再试一下',
+  'is_coupon prohibit': '该商户不支持使用抵用券',
+  'user_coupon_id not exist': '抵用券不存在',
+  'lifestyle_merchant_reserve_id not found': '没有找到你的预定订单',
+  'Already Purchased': '您已经购买过会员卡',
+  'black_card error': '黑卡不能支付',
+  'U R Tourist': '你是游客',
+  'U R Girl': '女孩暂不需要办理会员卡',
+};
+
+/** Asks for an order. None is an answer as well: the sheet stays open for another try. */
+async function order({ payType, details }: PaySheet, channel: PayChannel): Promise<ChargeOrder | undefined> {
+  try {
+    const answer = await rechargeApi.createCharge({ type: payType, channel, details });
+    return answer.charge ? answer : undefined;
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure)) throw failure;
+    const reason = refusals[failure.message];
+    if (reason && !failure.shown) ui.toast(reason);
+  }
+}
+
+/** The member decides on a page; only the service knows what became of it. */
+async function payOnPage({ charge, order_no }: ChargeOrder): Promise<'success' | 'cancel' | undefined> {
+  let returned = false;
+  const page = ui.show('payPage', {
+    url: charge.pay_url ?? '',
+    frontURL: charge.frontURL ?? '',
+    onReturn() {
+      returned = true;
+      page.close();
+    },
+  });
+  await page;
+  if (!returned) return 'cancel';
+
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  try {
+    const { result } = await rechargeApi.getChargeResult(order_no, 2);
+    if (result === 'success') return result;
+    ui.toast(translate('payFail'));
+    return result === 'cancel' ? result : undefined;
+  } catch {
+    return undefined;
+  } finally {
+    renderStore.hideLoading();
+  }
+}
+
+/**
+ * Pays for what the sheet offers. The sheet closes before the member pays elsewhere; whoever opened it hears what
+ * became of it all the same.
+ */
+export async function pay(sheet: PaySheet, channel: PayChannel, close: () => void): Promise<void> {
+  const answer = await order(sheet, channel);
+  if (!answer) return;
+  close();
+
+  const byWechat = answer.charge.channel === 'wx';
+  if (byWechat && !(await wechat.isInstalled())) return sheet.onResult(PayCallbackKey.uninstallWX);
+
+  const byModule = payment.available && (byWechat || channel !== 'allpay');
+  const result = await (byModule ? payment.pay(answer.charge) : payOnPage(answer));
+  createStores()
+    .selfStore.updateUserInfoWithApi()
+    .catch(() => {});
+  if (result === 'success') sheet.onResult(successKeys[sheet.payType]);
+  if (result === 'cancel') sheet.onResult(PayCallbackKey.PayCancel);
+}
