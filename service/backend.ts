@@ -7,10 +7,18 @@ import type { Member, State } from './state';
 import type { Store } from './store';
 import type { Vault } from './vault';
 
+/** What a client reported as gone wrong: rows of its error log, the code that crashed, or the crash itself. */
+export interface Report {
+  path: string;
+  body: unknown;
+}
+
 /** What every area works with. */
 export class Backend {
   /** Where the service is reached; pictures and files get it in front. */
   url = '';
+  /** The newest last; forgotten when the service ends. */
+  readonly reports: Report[] = [];
 
   constructor(
     readonly store: Store,

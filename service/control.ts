@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { SocketStatus } from '../src/models/chat';
 import { endSignIn } from './areas/account';
-import type { Backend } from './backend';
+import type { Backend, Report } from './backend';
 import { sendPrivate } from './chat/private';
 import { markWorldItem } from './chat/world';
 import { clubOf } from './clubs';
@@ -191,6 +191,11 @@ export class Control {
   /** The events that a member has not acknowledged, oldest first. */
   waiting(user: string) {
     return Object.values(this.backend.state.waiting[user] ?? {}).map(({ event, data }) => ({ event, data }));
+  }
+
+  /** Errors and crashes that clients have reported since the service started. */
+  reports(): Report[] {
+    return this.backend.reports;
   }
 
   /** Ends a member's sign-in, as another device would. */

@@ -25,6 +25,7 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
     'POST /clock': ({ body }) => control.clock(body),
     'POST /event': ({ body }) => control.event(body),
     'GET /waiting': ({ query }) => control.waiting(query.user),
+    'GET /reports': () => control.reports(),
     'POST /clubs/:id': ({ id, body }) => control.club(id, body),
     'POST /world': ({ body }) => control.world(body),
     'POST /members/:id/top-up': ({ id, body }) => control.topUp(id, body),

@@ -8,7 +8,7 @@ const editable = new Set([
   ...['nickname', 'signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade'],
   ...['position', 'school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking'],
   ...['annual_income', 'asset', 'lifestyle', 'db_sync', 'information_flag', 'register_photo_num'],
-  ...['longitude', 'latitude', 'auto_choice_girl', 'city'],
+  ...['longitude', 'latitude', 'auto_choice_girl', 'city', 'visited_country'],
 ]);
 
 export const editableFields = (body: Record<string, unknown>): Partial<MemberInfo> =>

@@ -30,12 +30,24 @@ for (const event of [
 ])
   batchesOf[event] = ['event offline'];
 
+/**
+ * A message has one time, whichever way it comes: phones sort overtaken ones by it. Notices only know the second.
+ */
+const timeOf = ({ data, at }: Waiting): number => {
+  const { datetime, server_time } = data as { datetime?: number; server_time?: number };
+  return datetime ?? (server_time ? server_time * 1000 : at);
+};
+
 const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'msg offline': ({ data }) => data,
-  'club offline': ({ event, data, at }) =>
-    event === 'club msg' ? { data, datetime: at } : { cmd: event, data, datetime: at },
-  'party:offline': ({ event, data, at }) =>
-    event === 'party:message' ? data : { ...(data as object), cmd: event, timestamp: at },
+  'club offline': (waiting) => {
+    const item = { data: waiting.data, datetime: timeOf(waiting) };
+    return waiting.event === 'club msg' ? item : { cmd: waiting.event, ...item };
+  },
+  'party:offline': (waiting) =>
+    waiting.event === 'party:message'
+      ? waiting.data
+      : { ...(waiting.data as object), cmd: waiting.event, timestamp: timeOf(waiting) },
   'event offline': ({ event, data }) => ({ event, data }),
   'rtc:offline': ({ data }) => data,
   'space offline': ({ data }) => data,

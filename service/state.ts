@@ -169,7 +169,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 1,
+  format: 2,
   lastId: 0,
   lastMember: 10_000,
   members: {},

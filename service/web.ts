@@ -65,6 +65,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     crash.addContentTypeParser('*', { parseAs: 'buffer' }, (_, body, done) => done(null, body));
     crash.post('/crash/*', async ({ url, body }) => {
       const { error } = (body ?? {}) as { error?: string };
+      backend.reports.push({ path: url, body });
       backend.log(`crash report to ${url}: ${String(error ?? 'a file').slice(0, 500)}`);
       return {};
     });

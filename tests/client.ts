@@ -1,6 +1,7 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { when } from 'mobx';
 import { vi } from 'vitest';
 import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
@@ -11,7 +12,7 @@ export type Seen = [what: string, ...details: unknown[]][];
 export interface Options {
   /** The "phone" of an earlier client: its files, settings and login. */
   folder?: string;
-  /** What the member answers to the next questions; "cancel" when none is left. */
+  /** What the member answers to the next questions; the one after them stays open. Without a list: "cancel". */
   answers?: DialogResult['type'][];
   /** What the member does in a view, by its name, until it closes. */
   views?: Record<string, (props: never) => Promise<void>>;
@@ -21,7 +22,7 @@ export interface Options {
  * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
  * test talk to each other over the service.
  */
-export async function newClient(service: Service, { folder, answers = [], views = {} }: Options = {}) {
+export async function newClient(service: Service, { folder, answers, views = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
   process.env.CORVIDA_FOLDER = phone;
   vi.resetModules();
@@ -32,6 +33,7 @@ export async function newClient(service: Service, { folder, answers = [], views 
     socket: service.url,
     storage: `${service.url}/storage`,
     makerWeb: service.url,
+    crashStore: `${service.url}/crash`,
     translateFree: `${service.url}/trans`,
     translateSigned: `${service.url}/api-translate`,
   });
@@ -40,7 +42,8 @@ export async function newClient(service: Service, { folder, answers = [], views 
   installUi(recorder(seen, answers, views));
 
   const { stores } = await import('../src/app/boot');
-  const { installSessionReactions } = await import('../src/app/root/sessionReactions');
+  const { installApp, installCrashReports } = await import('../src/app/root/installApp');
+  const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
   const { startGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
@@ -50,10 +53,18 @@ export async function newClient(service: Service, { folder, answers = [], views 
   const { pay } = await import('../src/services/wallet/pay');
   const { sendGift } = await import('../src/services/wallet/sendGift');
   const { chatDao } = await import('../src/db/chatDao');
+  const { friendApi } = await import('../src/api/friendApi');
+  const { partyApi } = await import('../src/api/partyApi');
   const { life } = await import('../src/platform/life/index.node');
+  const { openPush } = await import('../src/platform/push/index.node');
+  const { setAppState } = await import('../src/platform/appState/index.node');
+  const { fail } = await import('../src/platform/crash/index.node');
+  const { restarts } = await import('../src/platform/codeUpdate/index.node');
+  const { opened } = await import('../src/platform/link/index.node');
   const { config } = await import('../src/core/config');
+  const { eventConfig } = await import('../src/core/eventConfig');
   installLanguageReaction();
-  installSessionReactions();
+  installApp();
 
   return {
     folder: phone,
@@ -66,12 +77,20 @@ export async function newClient(service: Service, { folder, answers = [], views 
     pay,
     sendGift,
     chatDao,
+    friendApi,
+    partyApi,
+    events: eventConfig,
+    badgeOf,
+    installCrashReports,
+    /** What the system does to the app, and what the app made it do. */
+    system: { openPush, setAppState, fail, restarts, opened },
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),
 
     async signIn(id: string): Promise<void> {
       const { mobile, area_code, password } = service.control.members().find((member) => member.id === id)!;
       await stores.appStore.getLang();
+      await when(() => stores.appStore.translation !== undefined);
       await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
     },
 
@@ -82,12 +101,17 @@ export async function newClient(service: Service, { folder, answers = [], views 
 
 export type Client = Awaited<ReturnType<typeof newClient>>;
 
-function recorder(seen: Seen, answers: DialogResult['type'][], views: NonNullable<Options['views']>): Ui {
+function recorder(
+  seen: Seen,
+  answers: DialogResult['type'][] | undefined,
+  views: NonNullable<Options['views']>,
+): Ui {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
     ask: async ({ title, content }) => {
       seen.push(['ask', title, content]);
-      return { type: answers.shift() ?? 'cancel', notShowAgain: false };
+      const type = answers ? answers.shift() : 'cancel';
+      return type ? { type, notShowAgain: false } : new Promise(() => {});
     },
     show: (view, props) => {
       seen.push(['show', view, props]);

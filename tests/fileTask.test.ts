@@ -1,4 +1,4 @@
-import { existsSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -86,6 +86,16 @@ test('what fails waits behind the others, and the queue rests longer each time',
   service.control.faults({ path: '/users/file', status: 500 });
   await queue.addTask(['d', 'e'].map((id) => task(id, UserAlbumPhoto)));
   await vi.waitFor(() => expect(arrived.slice(3)).toEqual(['e', 'd']));
+});
+
+test('photos for the album arrive in the order in which they were chosen', async () => {
+  const { userService } = await import('../src/services/user/userService');
+  const photos = ['sea', 'cat', 'me'].map((id) => ({ id, url: `/${id}.png` }));
+  mkdirSync(join(client.folder, 'documents'), { recursive: true });
+  for (const { id, url } of photos) writeFileSync(join(client.folder, 'documents', url), id);
+  const added = await userService.uploadUserPhotos(photos);
+  expect(added.map(({ owner, sort }) => [owner, sort])).toEqual([0, 1, 2].map((sort) => [leo, sort]));
+  await vi.waitFor(() => expect(arrived).toEqual(['sea', 'cat', 'me']));
 });
 
 test('files of a deleted post, and files that have gone, are given up; the next one has its turn', async () => {

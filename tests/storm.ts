@@ -1,14 +1,11 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { startService } from '../service/service';
-import { type Chat, ChatContentType, ChatStatus, ChatType, type TextContent } from '../src/models/chat';
-import type { ChatStore } from '../src/stores/chat/ChatStore';
-import { type Client, newClient } from './client';
+import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
+import type { Client } from './client';
+import { type Kind, kinds, Sailor, textOf } from './sailor';
 
 const members = ['10001', '10002'] as const;
-const kinds = [ChatType.Private, ChatType.Club, ChatType.Party, ChatType.World] as const;
-type Kind = (typeof kinds)[number];
-
 const trouble: SocketAction[] = ['cut', 'repeat', 'swap', 'lose-request', 'lose-answer'];
 
 /** The same seed brings the same storm. */
@@ -26,71 +23,7 @@ function dice(seed: number) {
   };
 }
 
-const textOf = (chat: Chat) => (chat.content as TextContent).text ?? '';
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
-/** A member with all four kinds of conversation open at once. */
-class Sailor {
-  client!: Client;
-  /** Whom each kind of conversation is with. */
-  targets!: Record<Kind, string>;
-
-  constructor(
-    private readonly service: Awaited<ReturnType<typeof startService>>,
-    readonly id: string,
-    readonly other: string,
-  ) {}
-
-  async board(): Promise<void> {
-    const folder = this.client?.folder;
-    this.client = await newClient(this.service, { folder });
-    this.client.config.socket.overtime = 700;
-    if (folder) await vi.waitFor(() => this.start(), { timeout: 20_000, interval: 300 });
-    else await this.client.signIn(this.id);
-  }
-
-  /** The gate may find the line dead: a member then taps "Retry". */
-  private async start(): Promise<void> {
-    await this.client.start();
-    expect(this.client.seen).toContainEqual(['open', 'App']);
-  }
-
-  store(kind: Kind): ChatStore {
-    const { privateChatStore, clubChatStore, partyChatStore, worldChatStore } = this.client.stores;
-    const stores = {
-      [ChatType.Private]: privateChatStore,
-      [ChatType.Club]: clubChatStore,
-      [ChatType.Party]: partyChatStore,
-      [ChatType.World]: worldChatStore,
-    };
-    return stores[kind];
-  }
-
-  async openAll(): Promise<void> {
-    for (const kind of kinds) await this.client.chats.startChat(this.store(kind), this.targets[kind]);
-  }
-
-  closeAll(): void {
-    for (const kind of kinds) this.store(kind).clear();
-  }
-
-  async messages(kind: Kind): Promise<Chat[]> {
-    const owner = kind === ChatType.World ? 'world' : this.id;
-    const { list } = await this.client.chatDao.queryPage(owner, this.targets[kind], kind, 0, 99_999);
-    return list.reverse();
-  }
-
-  async resendFailed(): Promise<Set<string>> {
-    const failed: string[] = [];
-    for (const kind of kinds)
-      for (const chat of await this.messages(kind))
-        if (chat.status === ChatStatus.Fail) {
-          failed.push(textOf(chat));
-          this.client.chats.resend(this.store(kind), chat);
-        }
-    return new Set(failed);
-  }
-}
 
 /**
  * Two members talk in every kind of conversation while the line is cut, repeats, swaps and loses, and while their
@@ -110,13 +43,21 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const sailor of crew) {
     sailor.targets = { 1: sailor.other, 2: club, 5: party, 3: 'world' };
     await sailor.openAll();
+    // A new phone begins with the newest items of the world: whatever is said before that may pass it by.
+    await vi.waitFor(async () => expect(await sailor.messages(ChatType.World)).not.toEqual([]));
   }
 
   const said: Record<Kind, { from: string; text: string }[]> = { 1: [], 2: [], 3: [], 5: [] };
   const recalled = new Set<string>();
   const resent = new Set<string>();
+  const notices: string[] = [];
   const resend = async (sailor: Sailor) => {
     for (const text of await sailor.resendFailed()) resent.add(text);
+  };
+  const tellClub = (text: string) => {
+    notices.push(`notice ${text}`);
+    const data = { club_id: club, message: { type: 1, content: { text } } };
+    for (const to of members) service.control.event({ to, event: 'club_system_message', data });
   };
 
   for (let i = 0; i < count; i++) {
@@ -124,12 +65,18 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     const kind = pick(kinds);
     const text = `${seed}-${i}`;
     said[kind].push({ from: sailor.id, text });
-    sailor.client.chats.sendText(sailor.store(kind), { text });
+    sailor.say(kind, text);
 
     if (chance(0.02)) service.control.sockets(pick(members), pick(trouble));
     if (chance(0.01)) service.control.topUp(pick(members), { diamonds: 1 });
-    if (chance(0.02))
-      await recallOne(sailor, pick([ChatType.Private, ChatType.Club, ChatType.Party]), recalled);
+    if (chance(0.02)) sailor.giveGift();
+    if (chance(0.01)) await sailor.openGift().catch(() => {}); // the line was down: it stays wrapped
+    if (chance(0.01)) sailor.sendPacket();
+    if (chance(0.01)) tellClub(text);
+    if (chance(0.02)) {
+      const taken = await sailor.recallOne(pick([ChatType.Private, ChatType.Club, ChatType.Party]));
+      if (taken) recalled.add(taken);
+    }
     if (chance(0.004)) {
       await pause(20); // what was typed a moment ago lies in the database
       sailor.client.kill();
@@ -166,47 +113,40 @@ export async function storm(seed: number, count = 1000): Promise<void> {
         expect(there, `order of ${from} in kind ${kind} at ${sailor.id}`).toEqual(steady);
       }
     }
+
   await vi.waitFor(async () => {
     for (const sailor of crew)
       for (const kind of kinds)
         for (const chat of await sailor.messages(kind))
-          if (recalled.has(textOf(chat))) expect(chat.contentType).toBe(ChatContentType.Recall);
+          if (recalled.has(textOf(chat)))
+            expect(chat.contentType, `${textOf(chat)} at ${sailor.id}`).toBe(ChatContentType.Recall);
+
+    for (const kind of [ChatType.Private, ChatType.Club] as const) {
+      const [mine, theirs] = await Promise.all(crew.map((sailor) => sailor.others(kind)));
+      expect(mine.sort(), `gifts, packets and notices in kind ${kind}`).toEqual(theirs.sort());
+      expect(mine).toEqual([...new Set(mine)]);
+      if (kind === ChatType.Club) expect(mine).toEqual(expect.arrayContaining(notices));
+    }
   });
 
-  await countUnread(crew);
+  await countUnread(crew, (id, action) => service.control.sockets(id, action));
   for (const { client } of crew) client.kill();
   await service.stop();
 }
 
-/** Asks for a message back; only what the service has taken counts as recalled. */
-async function recallOne(sailor: Sailor, kind: Kind, recalled: Set<string>): Promise<void> {
-  const mine = sailor
-    .store(kind)
-    .message?.list.filter(
-      (chat) =>
-        chat.sender === sailor.id &&
-        chat.status === ChatStatus.Success &&
-        chat.contentType === ChatContentType.Text,
-    );
-  const chat = mine?.at(-1);
-  if (!chat) return;
-  await sailor.client.chats.recall(sailor.store(kind), chat);
-  const now = sailor.store(kind).message?.list.find(({ id }) => id === chat.id);
-  if (now?.contentType === ChatContentType.Recall) recalled.add(textOf(chat));
-}
-
-/** The chats are closed: each new message counts once, though the line repeats some. */
-async function countUnread([a, b]: Sailor[]): Promise<void> {
+/** The chats are closed: each new message counts once, though the line repeats some and breaks. */
+async function countUnread([a, b]: Sailor[], disturb: (id: string, action: SocketAction) => void) {
   b.closeAll();
-  for (let i = 0; i < 7; i++) a.client.chats.sendText(a.store(ChatType.Private), { text: `unread ${i}` });
-  for (let i = 0; i < 5; i++) a.client.chats.sendText(a.store(ChatType.Club), { text: `unread ${i}` });
+  for (const action of ['repeat', 'repeat', 'cut'] as const) {
+    disturb(b.id, action);
+    for (let i = 0; i < 3; i++) a.say(ChatType.Private, `unread ${i}`);
+    for (let i = 0; i < 2; i++) a.say(ChatType.Club, `unread ${i}`);
+    await pause(20);
+  }
   const { privateChatHistoryStore, clubChatStore } = b.client.stores;
-  await vi.waitFor(
-    () => {
-      expect(privateChatHistoryStore.getUnReadNumByTarget(a.id, ChatType.Private)).toBe(7);
-      const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
-      expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(5);
-    },
-    { timeout: 10_000 },
-  );
+  await vi.waitFor(() => {
+    expect(privateChatHistoryStore.getUnReadNumByTarget(a.id, ChatType.Private)).toBe(9);
+    const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
+    expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(6);
+  });
 }

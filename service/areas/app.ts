@@ -64,5 +64,6 @@ const maxReport = 200_000;
 export const errorLog: Handler = ({ backend, body }) => {
   const report = JSON.stringify(body.error_info) ?? '';
   if (report.length > maxReport) throw new Refusal('Body Length Too Long');
+  backend.reports.push({ path: '/logs/error_log', body });
   backend.log(`error report: ${report.slice(0, 300)}`);
 };

@@ -158,9 +158,12 @@ export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
 };
 
 export const comment: Answers<typeof worldWallApi.commentMessage> = (call) => {
-  const { backend, me, body } = call;
-  const post = postOf(call);
+  const { backend, me, body, params } = call;
+  const post = backend.state.posts[params.id];
+  if (!post || post.deleted) throw new Refusal('Moment Not Exists');
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
+  const answered = post.comments.find(({ user, deleted }) => !deleted && user === body.informed_user_id);
+  if (body.informed_user_id && !answered) throw new Refusal('Comment Not Exists');
   const written: Comment = {
     id: String(backend.store.newId()),
     user: me.id,

@@ -2,9 +2,9 @@ import { randomInt } from 'node:crypto';
 import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
-import type { Answers, Handler } from '../backend';
+import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
-import { baseOf } from '../people';
+import { baseOf, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { addressOf } from './files';
@@ -99,8 +99,8 @@ export const buyNicknameChance: Answers<typeof userApi.buyChangeNicknameTime> = 
   return { remain_diamond: me.info.diamond, num: me.info.nickname_chances as number };
 };
 
-/** 2 the most admired women, 3 the most generous members. */
-export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => {
+/** The most generous members, or the most admired women. */
+export function ranked(backend: Backend, generous: boolean) {
   const byGifts = (side: 'from' | 'to') => {
     const sums: Record<string, number> = {};
     for (const gift of Object.values(backend.state.gifts))
@@ -108,9 +108,8 @@ export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query })
         sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds;
     return sums;
   };
-  const generous = query.type === '3';
   const sums = byGifts(generous ? 'from' : 'to');
-  const all = Object.values(backend.state.members)
+  return Object.values(backend.state.members)
     .filter(({ info, banned, assistant }) => info.flag_check === 2 && banned === undefined && !assistant)
     .filter(({ info }) => generous || info.gender === Gender.woman)
     .map((member) => ({
@@ -124,8 +123,12 @@ export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query })
       const is_new = member.info.is_new ?? Flag.no;
       return { user_id: id, nickname, avatar, vip, is_new, amount, ranking: index + 1 };
     });
-  return { list: page(all, query).list };
-};
+}
+
+/** 2 the most admired women, 3 the most generous members. */
+export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => ({
+  list: page(ranked(backend, query.type === '3'), query).list,
+});
 
 export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   list: [0, 6, 14, 20, 25].map((vip_grade, id) => ({ id, vip_grade, friends_number: 50 * (id + 1) })),
@@ -191,5 +194,14 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body 
   return card;
 };
 
-export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = () => ({});
+/** The same member gets one that sees the popups of the day. */
+export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) =>
+  me.info.day_popups === Flag.yes
+    ? {
+        id: `card-${me.id}`,
+        invitation_code: `CROW${me.id}`,
+        created_at: timeText(backend.state.competition.created_at * 1000),
+      }
+    : {};
+
 export const cards: Answers<typeof userApi.getInvitationCardList> = () => ({ list: [], total: 0 });

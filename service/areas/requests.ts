@@ -55,24 +55,30 @@ export const list: Answers<typeof friendApi.getFriendRequestList> = ({ backend, 
   return { list: page(mine.toReversed(), query).list.map((request) => shown(backend, request)) };
 };
 
+/** One answer holds for everything that this person still waits for. */
 export const answer: Answers<typeof friendApi.handleFriendRequest> = ({ backend, me, body }) => {
   const request = backend.state.friendRequests[body.id];
   if (request?.to !== me.id) throw missing('Request');
   if (request.status !== 0) throw new Refusal('Out Of Date');
+  const open = Object.values(backend.state.friendRequests).filter(
+    ({ from, to, status }) => from === request.from && to === me.id && status === 0,
+  );
   if (Number(body.result) !== 1) {
-    close(backend, request, -1);
+    for (const one of open) close(backend, one, -1);
     return { user_id: request.from, gifts: [] };
   }
-  request.status = 1;
   befriend(backend, me.id, request.from);
-  const item = giftItem(backend, request.gift);
-  earn(me, item.value * request.number);
-  const gifts: Gift[] = [{ ...item, number: request.number, created_at: request.created_at * 1000 }];
+  const gifts = open.map((one): Gift => {
+    one.status = 1;
+    const item = giftItem(backend, one.gift);
+    earn(me, item.value * one.number);
+    return { ...item, number: one.number, created_at: one.created_at * 1000 };
+  });
 
   const other = backend.member(request.from);
   backend.post.notify(me.id, 'become_friend', { friend_id: other.id });
   backend.post.notify(other.id, 'become_friend', { friend_id: me.id });
-  // Both conversations begin with the gift: sent on one side, received on the other.
+  // Both conversations begin with the gifts: sent on one side, received on the other.
   const common = { gifts, friend_apply_id: request.id };
   const toOther = { ...common, type: 1, friend_id: me.id, friend: baseOf(backend, me) };
   backend.post.command(other.id, 'become_friend', me.id, toOther);

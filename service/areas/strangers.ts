@@ -32,7 +32,7 @@ function shown(backend: Backend, member: Member, me: Member): StrangerInfo {
 }
 
 /** Every third woman shows herself in a short film. */
-const certifyVideo = (backend: Backend, { id, info }: Member) =>
+export const certifyVideo = (backend: Backend, { id, info }: Member) =>
   info.gender === Gender.woman && Number(id) % 3 === 0
     ? {
         video: backend.address(`/media/film/member-${id}.mp4`),

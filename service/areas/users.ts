@@ -5,12 +5,18 @@ import type { Answers, Handler } from '../backend';
 import { baseOf, editableFields, notUnderCheck, ownRecord, publicRecord, stepDone } from '../people';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
+import { standingOf } from './competitions';
 import { sportsOf } from './profile';
+import { certifyVideo } from './strangers';
 
-export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) =>
-  query.user_id && query.user_id !== me.id
-    ? publicRecord(backend, backend.member(query.user_id))
-    : ownRecord(backend, me);
+export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) => {
+  const member = query.user_id ? backend.member(query.user_id) : me;
+  return {
+    ...(member === me ? ownRecord(backend, me) : publicRecord(backend, member)),
+    certify_video: certifyVideo(backend, member),
+    competition: standingOf(backend, member.id),
+  };
+};
 
 export const baseInfo: Answers<typeof userApi.getBaseUserInfo> = ({ backend, query }) =>
   baseOf(backend, backend.member(query.user_id));

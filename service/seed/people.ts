@@ -1,5 +1,6 @@
 import { hashPassword } from '../secrets';
 import type { Member, MemberInfo, State } from '../state';
+import { detailsOf } from './details';
 
 export const seedPassword = 'corvida';
 let hash: string | undefined;
@@ -66,6 +67,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   },
   1: { note: 'friend of Leo Marchetti and of Grace Whitfield; nothing unread' },
   2: { note: 'friend of Leo Marchetti and of 林悦然; nothing unread' },
+  12: { note: 'meets every popup of the day, and has a card to give away', info: { day_popups: 1 } },
   38: { note: 'no diamonds', info: { diamond: 0 } },
   39: {
     note: 'banned',
@@ -88,6 +90,7 @@ export function seedPeople(state: State): void {
   people.forEach(([nickname, gender, city, year, profession, signature], index) => {
     const id = String(++state.lastMember);
     const { note, member, info } = special[index] ?? { note: 'member' };
+    const language = /[a-z]/i.test(nickname) ? 'en' : 'ch';
     state.members[id] = {
       id,
       area_code: '+86',
@@ -112,7 +115,9 @@ export function seedPeople(state: State): void {
         flag_check: 2,
         information_flag: 1,
         register_steps: [],
-        language: /[a-z]/i.test(nickname) ? 'en' : 'ch',
+        language,
+        is_new: index % 8 === 4 ? 1 : 0,
+        ...detailsOf(index, language, profession),
         ...info,
       },
       register: { liked_user_num: 10, flag_quick: 0, flag_mask: 1, wechat: `corvida_${id}` },

@@ -44,6 +44,8 @@ interface Case {
   /** What the whole app hears, and the caller reads as `apiError`. */
   get?: ApiEvent;
   post?: ApiEvent;
+  /** The app has heard it before. */
+  known?: boolean;
   logged?: boolean;
 }
 
@@ -52,7 +54,7 @@ const newLogin = () => Object.assign(stores.selfStore, { token: 'next' });
 test.each<Case>([
   { status: 401, get: TokenExpired, post: TokenExpired, logged: true },
   { status: 401, options: { ignoreErrors: [401] } },
-  { status: 401, meanwhile: newLogin },
+  { status: 401, meanwhile: newLogin, get: TokenExpired, post: TokenExpired, known: true },
   { status: 403, body: refused('U R Tourist'), get: TouristAuth, post: TouristAuth },
   { status: 403, body: refused('Club Banned') },
   { status: 404 },
@@ -78,7 +80,7 @@ test.each<Case>([
     expect(failure).toMatchObject({ status: row.status, apiServerTime: '1700000000000' });
     expect(failure.apiError).toBe(row[verb]);
     expect(failure.shown).toBe(row[verb] !== undefined);
-    expect(eventConfig.apiEvent?.type).toBe(row[verb]);
+    expect(eventConfig.apiEvent?.type).toBe(row.known ? undefined : row[verb]);
     expect(logged).toHaveLength(row.logged ? 1 : 0);
   }
 });

@@ -47,16 +47,19 @@ interface Call {
 interface Outcome {
   status?: number;
   phrase?: string;
-  /** Only while the login that signed the call is still in use. */
-  login?: boolean;
+  /** Whether the login that signed the call is still in use. A status that the caller handles counts for neither. */
+  login?: 'current' | 'former';
   /** "connection" says that the network is unstable or gone, unless it was a GET: its screen shows what it has. */
   tell?: ApiEvent | 'connection';
+  /** It has been told already. */
+  silent?: boolean;
   log?: boolean;
 }
 
 /** Whom a failed call concerns besides its caller: the first row that fits. */
 const outcomes: Outcome[] = [
-  { status: 401, login: true, tell: ApiEvent.TokenExpired, log: true },
+  { status: 401, login: 'current', tell: ApiEvent.TokenExpired, log: true },
+  { status: 401, login: 'former', tell: ApiEvent.TokenExpired, silent: true },
   { status: 401 },
   { status: 403, phrase: 'U R Tourist', tell: ApiEvent.TouristAuth },
   { status: 403 },
@@ -99,11 +102,18 @@ export class BaseApi {
       if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
       return answer;
     } catch (failure) {
-      const stored = await keyValue.get(key).catch(() => null);
-      const answer = stored && parsed(stored);
+      const answer = await this.stored<T>(path, query);
       if (!answer) throw failure;
-      return answer as Answer<T>;
+      return answer;
     }
+  }
+
+  /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
+  protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
+    const text = await keyValue
+      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
+      .catch(() => null);
+    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
@@ -248,18 +258,21 @@ export class BaseApi {
       : { error: reason };
     const { message } = new ApiFailure(facts);
     const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
+    const signed = call.token !== undefined && !ignored;
+    const login = signed ? (call.token === this.token ? 'current' : 'former') : undefined;
     const outcome = outcomes.find(
-      ({ status, phrase, login }) =>
+      ({ status, phrase, login: wanted }) =>
         (status === undefined || status === answer?.status) &&
         (phrase === undefined || phrase === message) &&
-        (!login || (call.token === this.token && !ignored)),
+        (wanted === undefined || wanted === login),
     )!;
     if (outcome.log || call.upload) this.keep(call, reason, answer);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
     if (apiError === undefined) return new ApiFailure(facts);
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
-    else eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+    else if (!outcome.silent)
+      eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
     return new ApiFailure({ ...facts, apiError });
   }
 

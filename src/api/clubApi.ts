@@ -1,7 +1,7 @@
 import type { Flag } from '../core/enums';
 import type { PackType } from '../models/chat';
 import type {
-  AdvTaskSubmitStatus,
+  ClubAdventureGameInfo,
   ClubApplicationStatus,
   ClubApplicationType,
   ClubInfo,
@@ -116,20 +116,6 @@ export type AdventureBody = { club_id: string; message_no: string } & (
       adventure_conetent?: string;
     }
 );
-
-export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avatar'> {
-  task_type: AdvTaskSubmitStatus;
-}
-
-export interface ClubAdventureGame {
-  /** Times in seconds. */
-  adventure_game: { id: number; type: number; content: string; expiry_time: number };
-  packet: { id: Id; pid?: Id; total_money: number };
-  user?: AdventureUser;
-  /** Everybody who must answer the card. */
-  users_new?: AdventureUser[];
-  reject_user?: { id: string; nickname: string; message_id: string };
-}
 
 export interface FreeAdventure {
   is_free_game: Flag;
@@ -294,7 +280,7 @@ class ClubApi extends BaseApi {
 
   /** Fails with 404 when none runs. */
   getClubAdventureGame = (club_id: Id) =>
-    this.get<ClubAdventureGame>('/club_adventure_game/now', { club_id });
+    this.get<ClubAdventureGameInfo>('/club_adventure_game/now', { club_id });
 
   getFreeGame = (club_id: Id) => this.get<FreeAdventure>('/club_adventure_game/free_game', { club_id });
 

@@ -1,16 +1,9 @@
 import type { Flag } from '../core/enums';
 import type { Chat } from '../models/chat';
-import type { ClubTask } from '../models/club';
+import type { ClubTask, ClubTaskInfo } from '../models/club';
 import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Balance, Id } from './types';
-
-export interface DailyClubTask {
-  /** 0 asks for an answer, 2 only informs. */
-  complation_status: number;
-  /** Ends in seconds. */
-  task: ClubTask & { end_at: number };
-}
 
 /** A picture or video that already lies in the chat. */
 export interface ClubTaskUpload {
@@ -23,7 +16,7 @@ export interface ClubTaskUpload {
 }
 
 class ClubTaskApi extends BaseApi {
-  getClubTask = (club_id: Id) => this.get<DailyClubTask>('/club_task', { club_id });
+  getClubTask = (club_id: Id) => this.get<ClubTaskInfo>('/club_task', { club_id });
 
   getTomorrowClubTask = (club_id: Id) =>
     this.get<Pick<ClubTask, 'content_type' | 'content'>>('/club_task/tomorrow', { club_id });

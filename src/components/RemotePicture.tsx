@@ -15,6 +15,12 @@ interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   cacheType?: FileCacheType;
 }
 
+/** The phone's copy, or else the address itself; the next of the two when one has failed. */
+function sourceOf(address: string, failed: string[]): string | undefined {
+  const sources = isRemote(address) ? [fileCache.get(address), requestable(address)] : [address];
+  return sources.find((source) => source && !failed.includes(source)) ?? undefined;
+}
+
 /**
  * A picture from the service, or one of this phone. Once it has been seen, it comes from the phone. A recycled row
  * never shows the one before.
@@ -28,13 +34,11 @@ export function RemotePicture({
   onError,
   ...rest
 }: Props) {
-  const address = uri && (isRemote(uri) ? uri + thumb : uri);
-  const [lost, setLost] = useState<string>();
-  // Asked once for each address: a copy that is made meanwhile must not draw the picture anew.
-  const copy = useMemo(
-    () => (address && isRemote(address) && address !== lost ? fileCache.get(address) : null),
-    [address, lost],
-  );
+  const address = uri ? uri + (isRemote(uri) ? thumb : '') : '';
+  const [trouble, setTrouble] = useState({ address, failed: [] as string[] });
+  const failed = trouble.address === address ? trouble.failed : none;
+  // Chosen once: a copy that is made meanwhile must not draw the picture anew.
+  const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   return (
     <Image
       cachePolicy="memory-disk"
@@ -42,19 +46,24 @@ export function RemotePicture({
       transition={120}
       aria-hidden={!rest.alt}
       {...rest}
-      source={address ? { uri: copy ?? requestable(address) } : null}
-      recyclingKey={address ?? ''}
-      style={[!address && styles.none, style]}
+      source={source ? { uri: source } : null}
+      recyclingKey={address}
+      style={[!address && styles.empty, style]}
       onLoad={(event) => {
-        if (address && isRemote(address) && !copy) keepPicture(address, cacheType);
+        if (source && isRemote(source)) keepPicture(address, cacheType);
         onLoad?.(event);
       }}
-      onError={(event) => {
-        if (copy && address) setLost(address);
-        else onError?.(event);
+      onError={async (event) => {
+        const all = [...failed, source ?? ''];
+        // Without a network, a copy helps that was not in memory yet.
+        await fileCache.asyncGet(address).catch(() => null);
+        setTrouble({ address, failed: all });
+        if (!sourceOf(address, all)) onError?.(event);
       }}
     />
   );
 }
 
-const styles = StyleSheet.create({ none: { backgroundColor: colors.night } });
+const none: string[] = [];
+
+const styles = StyleSheet.create({ empty: { backgroundColor: colors.night } });

@@ -134,13 +134,12 @@ test('only its sender takes a message back, where it stands, and once', async ()
   const recall = (more: Partial<Chat>) =>
     ({ ...text('mine'), contentType: ChatContentType.Recall, ...more }) as Chat;
 
-  expect(
-    await chatDao.recall([recall({ sender: '8' }), recall({ target: '8' }), recall({ type: ChatType.Club })]),
-  ).toEqual([]);
-  const [changed] = await chatDao.recall([recall({ sender: friend as never })]);
+  const foreign = [recall({ sender: '8' }), recall({ target: '8' }), recall({ type: ChatType.Club })];
+  expect(await chatDao.recall(foreign)).toEqual({ changed: [], unknown: foreign });
+  const [changed] = (await chatDao.recall([recall({ sender: friend as never })])).changed;
   expect(changed).toEqual(await chatDao.queryById(changed.id, '7'));
   expect(changed).toMatchObject({ status: ChatStatus.recallSuccess, content: { text: 'mine' } });
-  expect(await chatDao.recall([recall({})])).toEqual([]);
+  expect(await chatDao.recall([recall({})])).toEqual({ changed: [], unknown: [] });
 });
 
 test('a packet is found by its id, stored as number or text, and by nothing that only looks like it', async () => {

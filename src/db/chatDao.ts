@@ -74,6 +74,17 @@ export async function newestChat(
   return row && convert(row);
 }
 
+/** What members write themselves, under ids that their phones choose. */
+const written = [ChatContentType.Text, ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
+
+type Named = Pick<Chat, 'id' | 'type' | 'target' | 'sender'>;
+
+const sameWords = (one: Named, other: Named): boolean =>
+  one.type === other.type && sameId(one.target, other.target) && sameId(one.sender, other.sender);
+
+/** The place of a message whose id somebody else has taken, perhaps to keep it out. */
+const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
+
 /** During a call the gifts of one packet come as one message that grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
   contentType === ChatContentType.Gift && id.includes('packetgift');
@@ -236,8 +247,23 @@ class ChatDao extends Dao<ChatRow> {
 
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
     const fresh = await this.insertNew(sql, chats, 'id', 'owner');
+    if (fresh.length < chats.length) fresh.push(...(await this.insertApart(sql, chats, fresh)));
     if (fresh.length) await putInOrder(sql, fresh);
     return fresh;
+  }
+
+  /** Of those that were not stored most came before. Some only have the id of another member's message. */
+  private async insertApart(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
+    const isStored = new Set(fresh);
+    const apart: Chat[] = [];
+    for (const chat of chats) {
+      if (isStored.has(chat) || !written.includes(chat.contentType)) continue;
+      const other = await this.read(sql, chat.id, chat.owner);
+      if (!other || sameWords(other, chat)) continue;
+      chat.id = ownPlace(chat); // in place: whoever gave the message goes on with it
+      apart.push(chat);
+    }
+    return apart.length ? this.insertNew(sql, apart, 'id', 'owner') : apart;
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
@@ -296,20 +322,24 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * Takes messages back. Each is named by a recall record, and only who sent a message can take it back, in the
-   * conversation that it stands in. The former content stays in the row; answered are the messages that changed.
+   * conversation that it stands in. The former content stays in the row. Answers the messages that changed, and the
+   * recalls whose message isn't there.
    */
-  recall(recalls: Chat[]): Promise<Chat[]> {
+  recall(recalls: Chat[]): Promise<{ changed: Chat[]; unknown: Chat[] }> {
     return this.transaction(async (sql) => {
       const changed: Chat[] = [];
-      for (const { id, owner, target, type, sender } of recalls) {
-        const stored = await this.read(sql, id, owner);
-        if (!stored || stored.type !== type || stored.contentType === ChatContentType.Recall) continue;
-        if (!sameId(stored.target, target) || !sameId(stored.sender, sender)) continue;
+      const unknown: Chat[] = [];
+      for (const recall of recalls) {
+        const { owner } = recall;
+        const there = [await this.read(sql, recall.id, owner), await this.read(sql, ownPlace(recall), owner)];
+        const stored = there.find((chat) => chat && sameWords(chat, recall));
+        if (!stored) unknown.push(recall);
+        if (!stored || stored.contentType === ChatContentType.Recall) continue;
         const values = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall };
-        await this.write(sql, values, { id, owner });
+        await this.write(sql, values, { id: stored.id, owner });
         changed.push({ ...stored, ...values } as Chat);
       }
-      return changed;
+      return { changed, unknown };
     });
   }
 

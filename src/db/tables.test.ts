@@ -43,6 +43,7 @@ const conversation = (target: string, more: Partial<PrivateChatHistory> = {}) =>
   unReadNum: 0,
   unWrapGiftNum: 0,
   unReadTipNum: 0,
+  lastChat: null,
   ...more,
 });
 

@@ -23,7 +23,8 @@ class TranslateService {
   /** The language in use; at the start, the member's own choice or else the device's language. */
   async getLang(): Promise<Language> {
     if (this.lang) return this.lang;
-    const chosen = (await keyValue.get(storedChoice)) as Language | null;
+    // A start that can't read its own settings must still find words to say so.
+    const chosen = (await keyValue.get(storedChoice).catch(() => null)) as Language | null;
     if (!chosen) return this.getSystemLang();
     setDateLocale(chosen);
     return chosen;

@@ -4,6 +4,8 @@ import { extname, join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
 import { type Service, startService } from '../../service/service';
+import { en } from '../../src/i18n/en';
+import { zh } from '../../src/i18n/zh';
 
 /** The address that `npm test` builds the browser bundle for. */
 const servicePort = Number(process.env.JOURNEY_SERVICE_PORT ?? 18082);
@@ -28,12 +30,16 @@ const pages = createServer((request, response) => {
   createReadStream(file).pipe(response);
 });
 
+/** What a person reads, in both languages. */
+export const words = { en, zh };
+export type Language = keyof typeof words;
+
 export interface Journey {
   service: Service;
   /** A phone-sized window with storage of its own. */
-  phone(language?: 'en' | 'zh'): Promise<Page>;
+  phone(language?: Language): Promise<Page>;
   /** Signs a seeded member in with the password, as a person would. */
-  signIn(id: string): Promise<Page>;
+  signIn(id: string, language?: Language): Promise<Page>;
 }
 
 /** One service and one browser for a file of journeys; every journey begins in the seeded world. */
@@ -42,7 +48,11 @@ export function journey(): Journey {
   const j = {} as Journey;
 
   beforeAll(async () => {
-    browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
+    browser = await chromium.launch({
+      executablePath: process.env.CHROMIUM || undefined,
+      // A camera and a microphone that need no asking.
+      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+    });
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
   afterAll(async () => {
@@ -69,14 +79,15 @@ export function journey(): Journey {
     return page;
   };
 
-  j.signIn = async (id) => {
+  j.signIn = async (id, language = 'en') => {
     const { mobile, password = '' } = j.service.control.members().find((member) => member.id === id)!;
-    const page = await j.phone();
-    await page.getByRole('button', { name: 'Use Password' }).click();
-    await page.getByLabel('Phone number').fill(mobile);
-    await page.getByLabel('Password', { exact: true }).fill(password);
-    await page.getByRole('button', { name: 'Log In' }).click();
-    await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+    const text = words[language];
+    const page = await j.phone(language);
+    await page.getByRole('button', { name: text.pwdLogin }).click();
+    await page.getByLabel(text.phoneNumber).fill(mobile);
+    await page.getByLabel(text.passWord, { exact: true }).fill(password);
+    await page.getByRole('button', { name: text.login, exact: true }).click();
+    await page.getByRole('tab', { name: text.myMessage }).waitFor();
     return page;
   };
   return j;

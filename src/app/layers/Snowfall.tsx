@@ -1,66 +1,66 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Picture } from '../../components/Picture';
 import { Style } from '../../components/theme';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
+import { motion } from '../../platform/motion';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const flakes = Array.from({ length: 20 }, (_, index) => index);
 const size = 8;
+const [top, bottom] = [-size, windowHeight + size];
 const [fastest, slowest] = [10_000, 25_000];
-const between = (from: number, to: number) => from + Math.random() * (to - from);
+const between = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
-/** Each fall has its own pace; the slow ones are small, faint and far away. */
+/** Each fall has a pace and a path of its own; the slow ones are small and faint. */
 function newFall() {
   const duration = between(fastest, slowest);
-  const far = (duration - fastest) / (slowest - fastest);
+  const slow = (duration - fastest) / (slowest - fastest);
   const x = () => between(0, windowWidth - size);
-  return { duration, scale: 1.3 - far, opacity: 0.8 - 0.6 * far, startX: x(), endX: x() };
+  return {
+    duration,
+    path: [x(), x()],
+    look: { opacity: 0.8 - 0.6 * slow, zIndex: 1000 + Math.round(10 * slow) },
+    scale: 1.3 - slow,
+  };
 }
 
 function Snowflake() {
-  const y = useRef(new Animated.Value(-between(0, windowHeight))).current;
-  const fall = useRef(newFall()).current;
+  // The first falls begin far above the window, each at another height: the flakes come one by one.
+  const [y] = useState(() => new Animated.Value(-between(top, bottom)));
+  const [fall, setFall] = useState(newFall);
 
   useEffect(() => {
-    let falling = true;
-    const down = () => {
-      const toValue = windowHeight + size;
-      Animated.timing(y, {
-        toValue,
-        duration: fall.duration,
-        easing: Easing.linear,
-        useNativeDriver: true,
-      }).start(({ finished }) => {
-        if (!finished || !falling) return;
-        y.setValue(-size);
-        down();
-      });
-    };
-    down();
-    return () => {
-      falling = false;
-      y.stopAnimation();
-    };
+    const falling = Animated.timing(y, {
+      toValue: bottom,
+      duration: fall.duration,
+      easing: Easing.linear,
+      useNativeDriver: motion.nativeDriver,
+      isInteraction: false,
+    });
+    falling.start(({ finished }) => {
+      if (!finished) return;
+      y.setValue(top);
+      setFall(newFall());
+    });
+    return () => falling.stop();
   }, [y, fall]);
 
-  const translateX = y.interpolate({
-    inputRange: [-size, windowHeight + size],
-    outputRange: [fall.startX, fall.endX],
-  });
-  const { opacity, scale } = fall;
+  const translateX = y.interpolate({ inputRange: [top, bottom], outputRange: fall.path });
+  const transform = [{ translateX }, { translateY: y }, { scale: fall.scale }];
   return (
-    <Animated.View
-      style={[styles.flake, { opacity, transform: [{ translateX }, { translateY: y }, { scale }] }]}
-    />
+    <Animated.View style={[styles.flake, fall.look, { transform }]}>
+      <Picture name="snow" size={size} />
+    </Animated.View>
   );
 }
 
 /** When the service says so, it snows over every page but those where one reads and writes. */
 export const Snowfall = observer(function Snowfall() {
   const snows = Number(createStores().appStore.backendConfig?.flag_snow) === 1 && debugRecorder.isSnowOn;
-  if (!snows) return null;
+  if (!snows || motion.reduced()) return null;
   return (
     <View aria-hidden style={styles.sky}>
       {flakes.map((index) => (
@@ -72,11 +72,5 @@ export const Snowfall = observer(function Snowfall() {
 
 const styles = StyleSheet.create({
   sky: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
-  flake: {
-    position: 'absolute',
-    width: size,
-    height: size,
-    borderRadius: size / 2,
-    backgroundColor: 'white',
-  },
+  flake: { position: 'absolute', width: size, height: size },
 });

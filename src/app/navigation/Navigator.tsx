@@ -8,12 +8,15 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { type ComponentType, lazy, Suspense } from 'react';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, lazy, Suspense, useReducer } from 'react';
 import { mainTabs } from '../../core/navigation';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { type Page, pages, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
-import { NotBuilt } from './NotBuilt';
+import { Notice } from './Notice';
 import { type StackAction, type StackState, stackRules } from './rules';
 import { sharedPages, stackOf, stacks } from './stacks';
 
@@ -33,21 +36,37 @@ const withRules =
 
 const loaded = new Map<string, ComponentType<Loose>>();
 
+/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
 function loadedOnce(name: string, page: Page): ComponentType<Loose> {
-  const known = loaded.get(name) ?? readyPage(name) ?? lazy(page.load);
+  const load = () =>
+    page.load().catch((): { default: ComponentType<Loose> } => {
+      loaded.delete(name);
+      return { default: NotLoaded };
+    });
+  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
   loaded.set(name, known);
   return known;
 }
 
+const NotLoaded = observer(({ again }: { again: () => void }) => (
+  <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />
+));
+
+/** A tab has no page to go back to. */
+const NotBuilt = observer(({ tab }: { tab: boolean }) => (
+  <Notice text={translate('pageToCome')} button={tab ? undefined : translate('backApp')} onPress={ui.back} />
+));
+
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 function PageScreen(props: Loose) {
   const { name, params } = props.route;
+  const [, again] = useReducer((tries: number) => tries + 1, 0);
   const page = pages[name] ?? pages[sharedPages[name]];
-  if (!page) return <NotBuilt {...props} />;
+  if (!page) return <NotBuilt tab={(mainTabs as readonly string[]).includes(name)} />;
   const Loaded = loadedOnce(name, page);
   return (
     <Suspense fallback={<Blank />}>
-      <Loaded key={page.id?.(params)} {...props} />
+      <Loaded key={page.id?.(params)} again={again} {...props} />
     </Suspense>
   );
 }
@@ -67,7 +86,9 @@ function Root() {
   );
 }
 
+/** Nobody leaves these by a swipe, unless whoever opens the page allows it. */
 const noGestures = new Set(['Root', 'PartyStartScreen', 'LifestyleMainScreen']);
+const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
 
 const appRules = withRules(stackRules);
 const plainRules = withRules((state: StackState, action: StackAction) =>
@@ -91,7 +112,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={noGestures.has(name) ? { gestureEnabled: false } : undefined}
+          options={noGestures.has(name) ? onlyIfAllowed : undefined}
         />
       ))}
     </Stack.Navigator>

@@ -5,16 +5,17 @@ import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { OverlayHost } from '../../components/overlay/OverlayHost';
+import { colors } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { ConnectionPill } from '../layers/ConnectionPill';
-import LiveUpdate from '../layers/LiveUpdate';
 import { Snowfall } from '../layers/Snowfall';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
 
-const fill = { flex: 1, backgroundColor: '#121212' } as const;
+const fill = { flex: 1, backgroundColor: colors.night } as const;
 
 /** A failure while drawing is written down; the app then starts again instead of staying white. */
 class DrawingGuard extends Component<{ children: ReactNode }> {

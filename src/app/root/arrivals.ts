@@ -16,15 +16,14 @@ export function installArrivals(): void {
     async ([next]) => {
       if (!next || showing) return;
       showing = true;
-      if (next.showType === accountEventType.diamondArrive) {
-        await OverlayUtil.showDiamondsAnimation(next.num, next.tips, true);
-        showing = false;
-        eventConfig.emitDiamondChangeEvent('remove');
-      } else {
-        await OverlayUtil.showAirportCoupon(next.merchant_id, next.type);
-        showing = false;
-        eventConfig.emitCouponChangeEvent('remove');
-      }
+      const isDiamonds = next.showType === accountEventType.diamondArrive;
+      await (isDiamonds
+        ? OverlayUtil.showDiamondsAnimation(next.num, next.tips, true)
+        : OverlayUtil.showAirportCoupon(next.merchant_id, next.type)
+      ).catch(() => {}); // what can't be shown must not hold up the next one
+      showing = false;
+      if (isDiamonds) eventConfig.emitDiamondChangeEvent('remove');
+      else eventConfig.emitCouponChangeEvent('remove');
     },
   );
 

@@ -55,9 +55,11 @@ export function onNavigation(state: NavigationState | undefined): void {
     ? (top.state as NavigationState)?.routes?.find(({ name }) => name === 'Root')
     : undefined;
 
-  const { appStore, worldChatStore } = createStores();
+  const { appStore, homeTabStore, worldChatStore } = createStores();
+  const tab = inApp ? (active(tabs?.state as State)?.name ?? 'Home') : undefined;
   appStore.setRoute(top.name, next, previous);
-  appStore.setMainTabRoute(inApp ? (active(tabs?.state as State)?.name ?? 'Home') : undefined);
+  appStore.setMainTabRoute(tab);
+  if (tab !== 'Home') homeTabStore.setOutIndex(0); // the member's page there is left with the tab
   if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
 
   worldChatStore.setIsShowBubble(inApp && !noTicker.has(next));

@@ -37,6 +37,9 @@ export function installSessionReactions(): void {
       stores.videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
       stores.clubMemberListStore.clearClubsMembers();
       stores.homeTabStore.setOutIndex(0);
+      stores.friendRequestStore.result.clear();
+      stores.notificationListRequestStore.result.clear();
+      stores.homePageStore.clear();
     },
   );
 

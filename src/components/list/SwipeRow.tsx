@@ -1,10 +1,12 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Tap } from '../Tap';
 import { colors, Style } from '../theme';
 
 interface Props {
   height: number;
+  /** What the whole row is called; by default all that stands in it. */
+  label?: string;
   /** The word on the button that lies behind the row's right edge. */
   action: string;
   /** The same for a screen reader, with whom or what it is about. */
@@ -18,10 +20,29 @@ interface Props {
 const width = 80;
 const stops = [0, width];
 
-/** A row of a list that slides to the left and uncovers a button. Keys reach the button too. */
-export function SwipeRow({ height, action, actionLabel, onAction, onPress, children }: Props) {
+/** Closes the row that is open now: there is at most one. */
+let closeOpen: (() => void) | undefined;
+
+/**
+ * A row of a list that slides to the left and uncovers a button. Keys reach the button too. A touch on the open row
+ * only closes it.
+ */
+export function SwipeRow({ height, label, action, actionLabel, onAction, onPress, children }: Props) {
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
+  const close = useRef(() => toggle(false)).current;
+  const moved = (x: number) => {
+    const open = x > width / 2;
+    if (open === (closeOpen === close)) return;
+    if (open) closeOpen?.();
+    closeOpen = open ? close : undefined;
+  };
+  useEffect(
+    () => () => {
+      if (closeOpen === close) closeOpen = undefined;
+    },
+    [close],
+  );
   return (
     <ScrollView
       ref={slide}
@@ -32,13 +53,17 @@ export function SwipeRow({ height, action, actionLabel, onAction, onPress, child
       bounces={false}
       overScrollMode="never"
       showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => moved(nativeEvent.contentOffset.x)}
       style={{ height, flexGrow: 0 }}
     >
       <Tap
+        label={label}
         hitSlop={0}
         onPress={() => {
-          toggle(false);
-          onPress();
+          const wasOpen = closeOpen === close;
+          closeOpen?.();
+          if (!wasOpen) onPress();
         }}
         onLongPress={onAction && (() => toggle(true))}
         style={[styles.body, { height }]}

@@ -17,19 +17,22 @@ export function useUser(given: SomeUser): UserBase | undefined {
   const key = keyOf(given);
   const [news, setNews] = useState<{ key: string; user: UserBase }>();
 
-  useEffect(
-    () =>
-      reaction(
-        () => userStore.userBaseChange,
-        (user) => {
-          if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setNews({ key, user });
-        },
-      ),
-    [userStore, id, key],
-  );
+  const complete = given as UserBase;
+  const known = userStore.checkUserBase(complete) || !id ? undefined : userStore.syncGetUser(id);
+  const shown =
+    news?.key === key
+      ? news.user
+      : [known, complete].find((user) => user && userStore.checkUserIdAndAvatar(user));
 
-  if (news?.key === key) return news.user;
-  if (userStore.checkUserBase(given as UserBase)) return given as UserBase;
-  const known = id ? userStore.syncGetUser(id) : undefined;
-  return [known, given as UserBase].find((user) => user && userStore.checkUserIdAndAvatar(user));
+  const isUnknown = shown === undefined;
+  useEffect(() => {
+    const take = (user: UserBase | undefined) => {
+      if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setNews({ key, user });
+    };
+    // The answer may have come between the drawing and this moment.
+    if (isUnknown && id) take(userStore.syncGetUser(id));
+    return reaction(() => userStore.userBaseChange, take);
+  }, [userStore, id, key, isUnknown]);
+
+  return shown;
 }

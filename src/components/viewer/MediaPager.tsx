@@ -1,11 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
-import { useScreen } from '../screen/useScreen';
+import { useIsFront } from '../screen/useIsFront';
 import { colors, Style } from '../theme';
 import { FilmPage } from './FilmPage';
 import { PicturePage } from './PicturePage';
@@ -21,6 +21,8 @@ interface Props<Item> {
   cacheType?: FileCacheType;
   /** Films have a way back, time and a slider, and a tap on a picture goes back. */
   controls?: boolean;
+  /** Beside a film's way back. */
+  corner?: ReactNode;
   onPress?: () => void;
   onLongPress?: (item: Item) => void;
   onChange?: (index: number) => void;
@@ -36,8 +38,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   const [current, setCurrent] = useState(props.index ?? 0);
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   const [bars, setBars] = useState(false);
-  const [isFront, setIsFront] = useState(useScreen().isFront());
-  useScreen({ onFocus: () => setIsFront(true), onBlur: () => setIsFront(false) });
+  const isFront = useIsFront();
 
   const [strip] = useState(() => new Animated.Value(0));
   const [look] = useState(() => ({
@@ -95,7 +96,9 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
       hold.beyond = apart ? 0 : beyond;
       strip.setValue(-current * size.width + hold.beyond);
     },
-    onRelease: (speed) => go(current + turn(hold.beyond, speed, size.width, flick)),
+    // Whoever looks around in a large picture has to mean it.
+    onRelease: (speed) =>
+      go(current + turn(hold.beyond, hold.place.scale > 1 ? 0 : speed, size.width, flick)),
     onTap() {
       if (controls && item.type !== FileType.Video) ui.back();
       else {
@@ -130,11 +133,14 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
             const one = items[at];
             if (!one) return null;
             const isCurrent = at === current;
-            const Page = one.type === FileType.Video ? FilmPage : PicturePage;
+            const isFilm = one.type === FileType.Video;
+            const Page = isFilm ? FilmPage : PicturePage;
             const { scale, x, y } = look;
             return (
               <Animated.View
                 key={`${at} ${one.file_url}`}
+                // A browser would take a picture for something to be dragged away.
+                pointerEvents={isFilm ? 'auto' : 'none'}
                 style={[
                   styles.page,
                   { ...size, left: at * size.width },
@@ -147,6 +153,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
                   cacheType={props.cacheType}
                   active={isCurrent && isFront}
                   controls={controls}
+                  corner={props.corner}
                   bars={bars && isCurrent}
                 />
               </Animated.View>

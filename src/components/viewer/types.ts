@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { FileCacheType, FileType } from '../../core/enums';
 
 export interface MediaItem {
@@ -18,5 +19,6 @@ export interface PageProps {
   /** In front of the member. */
   active: boolean;
   controls: boolean;
+  corner?: ReactNode;
   bars: boolean;
 }

@@ -17,6 +17,5 @@ export interface PrivateChatHistory {
   unWrapGiftNum: number;
   /** Unread messages that mention the member. */
   unReadTipNum: number;
-  lastChatStr?: string | null;
-  lastChat?: Chat | null;
+  lastChat: Chat | null;
 }

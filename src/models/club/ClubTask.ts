@@ -10,7 +10,10 @@ export interface ClubTask {
 
 /** The task that a club's room shows today. */
 export interface ClubTaskInfo {
-  task: ClubTask;
+  /** 0 asks for an answer, 2 only informs; of any other the room says nothing. */
+  complation_status: number;
+  /** Ends in seconds; 0 for none. */
+  task: ClubTask & { end_at: number };
 }
 
 export interface AdventureGame extends ClubTask {

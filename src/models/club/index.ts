@@ -1,3 +1,4 @@
+export * from './adventureGame';
 export * from './ClubChatHistory';
 export * from './ClubInfo';
 export * from './ClubMsg';

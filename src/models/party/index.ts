@@ -1,3 +1,4 @@
 export * from './enums';
 export * from './Party';
 export * from './PartyChatInfo';
+export * from './partyNews';

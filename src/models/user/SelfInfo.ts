@@ -38,8 +38,18 @@ export interface UserInfo extends UserBase {
   lifestyle?: string | null;
   sports?: Sport[] | null;
   certify_video?: { video: string; thumb: string } | null;
-  competition?: { submit_id: number; ranking: number } | null;
+  competition?: { submit_id: number | string; ranking: number } | null;
   is_new?: Flag | null;
+  /** Two-letter codes. */
+  visited_country?: string[] | null;
+  /** 1 online, 2 offline. Only other members have it. */
+  flag_online?: number;
+  /** "YYYY-MM-DD HH:mm:ss" */
+  offline_at?: string;
+  /** -1: seems to be offline. */
+  flag_invisible?: number;
+  /** -1 hides the place. */
+  flag_address?: number;
 }
 
 /** The signed-in member's own record. */
@@ -59,10 +69,7 @@ export interface SelfInfo extends UserInfo {
   information_flag?: Flag;
   /** 1 while a verification video is on record or under review. */
   flag_video?: Flag;
-  flag_invisible?: number;
   flag_password?: Flag;
-  /** -1 hides the place. */
-  flag_address?: number;
   flag_quick?: Flag;
   flag_mask?: Flag;
   flag_tourist_new?: Flag;

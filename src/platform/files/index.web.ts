@@ -27,8 +27,20 @@ export async function blobOf(path: string): Promise<Blob> {
 }
 
 export async function write(path: string, blob: Blob): Promise<void> {
-  await (await store()).put(path, new Response(blob));
+  await (await store()).put(path, new Response(blob, { headers: { 'x-written': String(Date.now()) } }));
 }
+
+/** A phone's system takes old temporary files away; a browser leaves that to us. */
+async function removeOldTemporary(): Promise<void> {
+  const cache = await caches.open('files');
+  const yesterday = Date.now() - 24 * 3600_000;
+  for (const request of await cache.keys())
+    if (new URL(request.url).pathname.startsWith('/files/cache/')) {
+      const written = (await cache.match(request))?.headers.get('x-written');
+      if (Number(written) < yesterday) await cache.delete(request);
+    }
+}
+removeOldTemporary().catch(() => {});
 
 /** Gives what a picker, a recorder or a canvas made an address of its own. */
 export async function keep(blob: Blob, ending: string): Promise<string> {

@@ -5,6 +5,7 @@ interface Native {
   setup(account: object): Promise<void>;
   logout(): Promise<void>;
   present(): void;
+  dismiss(): void;
   addListener(event: string, listener: (payload: { count: number }) => void): void;
 }
 
@@ -17,6 +18,7 @@ export const support: Support = {
   },
   logout: async () => native?.logout(),
   present: () => native?.present(),
+  dismiss: () => native?.dismiss(),
   watch({ unread, wantsLog }) {
     native?.addListener('feedBackMessagesDidReceive', ({ count }) => unread(count));
     native?.addListener('feedBackSendLog', wantsLog);

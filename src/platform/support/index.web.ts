@@ -6,5 +6,6 @@ export const support: Support = {
   setup: async () => {},
   logout: async () => {},
   present() {},
+  dismiss() {},
   watch() {},
 };

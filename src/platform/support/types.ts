@@ -6,6 +6,8 @@ export interface Support {
   setup(account: SupportAccount): Promise<void>;
   logout(): Promise<void>;
   present(): void;
+  /** Closes its window, if it is open. */
+  dismiss(): void;
   watch(listeners: { unread(count: number): void; wantsLog(): void }): void;
 }
 

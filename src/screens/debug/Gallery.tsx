@@ -12,6 +12,8 @@ import { Controls } from './gallery/Controls';
 import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
 import { LongList } from './gallery/LongList';
+import { Media } from './gallery/Media';
+import { Messages } from './gallery/Messages';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 import { Pictures } from './gallery/Pictures';
@@ -26,6 +28,8 @@ const sections: Record<string, ComponentType> = {
   'Long list': LongList,
   Controls,
   Pictures,
+  Media,
+  Messages,
 };
 
 /** Speaks the other language here and now, without telling the service. */

@@ -7,6 +7,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
+export const entryHeight = 66;
+
 /** The way to those who would like to be friends, and how many they are. */
 export const FriendRequestEntry = observer(() => {
   const count = createStores().bubbleStore.mainBubble?.chat.friendRequestNum ?? 0;
@@ -28,7 +30,7 @@ export const FriendRequestEntry = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  row: { height: 66, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  row: { height: entryHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
   text: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
   pill: {
     minWidth: 20,

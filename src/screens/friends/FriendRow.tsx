@@ -1,24 +1,17 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { SwipeRow } from '../../components/list/SwipeRow';
 import { colors, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { Flag } from '../../core/enums';
 import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
 import { chatService } from '../../services/chat/chatService';
+import { tellFriendRefusal } from './refusals';
 
-const height = 68;
-
-const refusals: Record<number, TextKey | undefined> = {
-  403: 'setUnsuccessfullyNotYourFriend',
-  404: 'setUnsuccessfullyNoMatchedAccount',
-  405: 'youCanNotDelete',
-};
+export const rowHeight = 68;
 
 let isDeleting = false;
 
@@ -36,8 +29,7 @@ async function deleteFriend({ user_id }: Friend): Promise<void> {
     await chatService.deleteFriend(user_id);
     ui.toast(translate('deletedSuccessfully'), 'success');
   } catch (failure) {
-    const reason = failure instanceof ApiFailure && refusals[failure.status ?? 0];
-    if (reason) ui.toast(translate(reason));
+    tellFriendRefusal(failure, 'youCanNotDelete');
   } finally {
     isDeleting = false;
   }
@@ -48,7 +40,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
   const { user_id: userID, nickname, vip } = friend;
   return (
     <SwipeRow
-      height={height}
+      height={rowHeight}
       action={translate('del')}
       actionLabel={`${translate('del')} ${nickname}`}
       onAction={Number(friend.flag_assistant) === Flag.yes ? undefined : () => deleteFriend(friend)}
@@ -67,7 +59,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
 
 const styles = StyleSheet.create({
   row: {
-    height,
+    height: rowHeight,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16 * W,

@@ -1,8 +1,5 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
-import { VideoStage } from '../../components/video/VideoStage';
+import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
@@ -25,9 +22,6 @@ interface Params {
 /** One film over the whole screen. */
 export default function VideoPreviewProgress({ route: { params } }: { route: { params: Params } }) {
   const { videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore, callBack } = params;
-  const [bars, setBars] = useState(false);
-  const [isFront, setIsFront] = useState(true);
-  useScreen({ onFocus: () => setIsFront(true), onBlur: () => setIsFront(false) });
   useLeave(callBack);
 
   const offerSaving = () =>
@@ -38,26 +32,13 @@ export default function VideoPreviewProgress({ route: { params } }: { route: { p
 
   return (
     <Screen dark header={null}>
-      <Pressable
-        // Keys and screen readers have the controls themselves.
-        accessible={false}
-        focusable={false}
-        tabIndex={-1}
-        style={styles.page}
-        onPress={() => setBars(!bars)}
+      <MediaPager
+        controls
+        items={[{ type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg }]}
+        thumb={firstFrameImgSize}
+        corner={chatStore && <MediaListButton chatStore={chatStore} />}
         onLongPress={canSave ? offerSaving : undefined}
-      >
-        <VideoStage
-          uri={videoUrl}
-          poster={firstFrameImg}
-          posterThumb={firstFrameImgSize}
-          active={isFront}
-          bars={bars}
-          corner={chatStore && <MediaListButton chatStore={chatStore} />}
-        />
-      </Pressable>
+      />
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -17,6 +17,7 @@ import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { timeShowPipe } from '../../utils/time/calendar';
+import { useSender } from '../chat/message/sender';
 import { UnreadBadge } from './UnreadBadge';
 
 interface Props {
@@ -60,6 +61,7 @@ const PrivateRow = observer(({ item }: Props) => {
 
 const PartyRow = observer(({ item }: Props) => {
   const party = createStores().partyChatStore.getParty(item.target);
+  useSender(item.lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
   if (!party) return null;
   return (
     <Row
@@ -86,10 +88,15 @@ interface RowProps extends Props {
   summary: string;
 }
 
+/** The name first, then what waits: a screen reader is quickest that way. */
+const aloud = (name: string, unread: number, summary: string) =>
+  [name, unread > 0 && `${unread} ${translate('chatUnreadClimbTip')}`, summary].filter(Boolean).join(', ');
+
 const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) => (
   <View role="listitem">
     <SwipeRow
       height={rowHeight}
+      label={aloud(name, item.unReadNum, summary)}
       action={translate('del')}
       actionLabel={`${translate('del')} ${name}`}
       onAction={() => chatBaseService.removeChat(item.type, item.target).catch(() => {})}
@@ -131,7 +138,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 3 },
   line: { flexDirection: 'row', alignItems: 'center' },
   // Chinese letters would otherwise make their rows higher than others.
-  name: { maxWidth: 170 * W, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.ink },
+  name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.ink },
   vip: { marginLeft: 6 * W },
   summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
   mark: { color: colors.goldInk },

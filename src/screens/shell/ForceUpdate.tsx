@@ -1,16 +1,16 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { colors, W } from '../../components/theme';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { colors } from '../../components/theme';
 
-/** Stands while the start-up gate decides who may go on, and where to. */
+/** Stands while the start-up gate decides who may go on, and where to: the launch image, drawn by the app. */
 export default function ForceUpdate() {
   return (
-    <View role="status" aria-label="Corvida" style={styles.page}>
-      <Text style={styles.name}>Corvida</Text>
+    <View role="status" style={styles.page}>
+      <Picture name="login_title" width={200} label="Corvida" />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.night },
-  name: { fontSize: 40 * W, fontWeight: '800', letterSpacing: 1, color: colors.goldLight },
 });

@@ -11,14 +11,24 @@ import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { checkFriend } from '../../utils/friendList';
+import { gathered } from '../../utils/gathered';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
 import { keepContent } from './keepContent';
+import { lateMessages } from './lateMessages';
 import { film, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
+import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
+
+/** Files take their time: they are copied and uploaded side by side, and their messages keep the order all the same. */
+const copying = new Turns();
+const uploading = new Turns();
+
+/** What comes while other messages of its kind are being stored is stored together. */
+const keepers = new WeakMap<ChatStore, ReturnType<typeof gathered<Chat>>>();
 
 /**
  * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
@@ -39,14 +49,16 @@ export const chatBaseService = {
   },
 
   // ── Sending ───────────────────────────────────────────────────────────────────────────────────────────────
+  // To the conversation that is open now. A screen whose files take time names its own as the `target`: its member
+  // may have moved on to another one.
 
   sendText(store: ChatStore, content: TextContent | undefined): void {
     if (content?.text) this.start(store, chatBuilder.buildText, () => content);
   },
 
   /** `recording` is a local file, `seconds` its length. */
-  async sendAudio(store: ChatStore, recording: string, seconds: number): Promise<void> {
-    await this.start(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds));
+  async sendAudio(store: ChatStore, recording: string, seconds: number, target?: string): Promise<void> {
+    await this.start(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds), target);
   },
 
   /** `source` is a local file, or the address of a sticker. */
@@ -56,9 +68,10 @@ export const chatBaseService = {
     clubTaskSubmit?: ClubTaskSubmit,
     fileType = FileType.Image,
     fileId?: string,
+    target?: string,
   ): Promise<void> {
     const more = { clubTaskSubmit, fileType, fileId };
-    await this.start(store, chatBuilder.buildImage, () => picture(source, more));
+    await this.start(store, chatBuilder.buildImage, () => picture(source, more), target);
   },
 
   /** `duration` in milliseconds. */
@@ -70,24 +83,25 @@ export const chatBaseService = {
     needsCompression: boolean,
     clubTaskSubmit?: ClubTaskSubmit,
     clubAdventureGameSubmit?: ClubTaskSubmit,
+    target?: string,
   ): Promise<void> {
     const more = { duration, clubTaskSubmit, clubAdventureGameSubmit };
-    await this.start(store, chatBuilder.buildVideo, () => film(poster, video, needsCompression, more));
+    const make = () => film(poster, video, needsCompression, more);
+    await this.start(store, chatBuilder.buildVideo, make, target);
   },
 
-  /** For the conversation that is open now, although the member may leave it while files are copied. */
   async start<Kind extends Content>(
     store: ChatStore,
     build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
     make: () => Kind | Promise<Kind>,
+    target = store.getInfo()?.target,
   ): Promise<void> {
-    const open = store.getInfo();
-    if (!open) return;
+    if (!target) return;
     this.checkFirend(store);
     const self = store.userInfo!.id;
     const made = make();
-    const content = made instanceof Promise ? await made : made; // texts keep the order in which they are sent
-    const chat = build(open.target, open.type, self, content, TimeUtils.now(), ChatStatus.Loading);
+    const content = made instanceof Promise ? await copying.take(made) : made; // texts keep the order in which they are sent
+    const chat = build(target, store.chatType, self, content, TimeUtils.now(), ChatStatus.Loading);
     this.send(store, chat).catch(() => {}); // the message shows that it failed
   },
 
@@ -117,11 +131,13 @@ export const chatBaseService = {
       chat.id,
     );
     if (!(await deliver(recall)).accepted) return;
-    store.updateList(await chatDao.recall([recall]));
+    const { changed } = await chatDao.recall([recall]);
+    store.updateList(changed);
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
-    const ready = await prepareMedia(store, chat);
+    const preparing = prepareMedia(store, chat);
+    const ready = await (chat.contentType === ChatContentType.Image ? uploading.take(preparing) : preparing);
     if (!ready) return this.fail(store, chat);
     if (answersClubTask(ready)) return this.sendClubTaskAnswer(store, ready);
 
@@ -143,7 +159,11 @@ export const chatBaseService = {
   },
 
   /** A line of the system's own, right after the message that it explains. */
-  async addNotice(store: ChatStore, { target, type, createTime }: Chat, kind: ChatSystemMsgType) {
+  async addNotice(
+    store: ChatStore,
+    { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
+    kind: ChatSystemMsgType,
+  ): Promise<void> {
     const content = { type: kind };
     const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
     await this.onReceive(store, [notice]);
@@ -152,6 +172,7 @@ export const chatBaseService = {
   /** The backend has the answer already; club members only hear of it. */
   async sendClubTaskAnswer(store: ChatStore, chat: ChatOf<ChatContentType.Image | ChatContentType.Video>) {
     store.update(await chatDao.update(chat.id, chat.owner, { status: ChatStatus.Success }));
+    createStores().clubChatStore.setOffClubTask(false, chat.content.clubTaskSubmit!.task!.id);
     sendClubMsg(chat).catch(() => {});
   },
 
@@ -199,10 +220,24 @@ export const chatBaseService = {
     const messages = chats.filter(
       (chat) => chat.contentType !== ChatContentType.Recall && chat.socketStatus !== SocketStatus.Delete,
     );
-    const stored = messages.length ? await chatDao.insert(messages) : [];
-    if (stored.length) await store.receive(stored, isBatch);
-    if (recalls.length) await this.onReceiveRecall(store, recalls);
+    const stored = messages.length ? await this.keep(store, messages) : [];
+    lateMessages.stored(stored);
+    if (recalls.length) await this.onReceiveRecall(store, recalls, isBatch);
     return stored;
+  },
+
+  /** Answers what was new, when it is stored, shown and counted. */
+  keep(store: ChatStore, messages: Chat[]): Promise<Chat[]> {
+    let keeper = keepers.get(store);
+    if (!keeper) {
+      keeper = gathered(async (chats) => {
+        const stored = await chatDao.insert(chats);
+        if (stored.length) await store.receive(stored);
+        return stored;
+      });
+      keepers.set(store, keeper);
+    }
+    return keeper(messages);
   },
 
   /** A changed order reminder replaces the earlier one under the same id. */
@@ -219,11 +254,17 @@ export const chatBaseService = {
   },
 
   /** Only the sender of a message can take it back, and only in its own conversation. */
-  async onReceiveRecall(store: ChatStore, recalls: Chat[]): Promise<void> {
-    const changed = await chatDao.recall(recalls);
-    if (!changed.length) return;
-    store.updateList(changed);
+  async onReceiveRecall(store: ChatStore, recalls: Chat[], isBatch = false): Promise<void> {
+    const { changed, unknown } = await chatDao.recall(recalls);
+    const late = unknown.length && !isBatch ? lateMessages.wait(unknown) : undefined;
+    if (changed.length) {
+      store.updateList(changed);
+      await this.forgetMentions(store, changed);
+    }
+    if (late) await late.then(() => this.onReceiveRecall(store, unknown, true));
+  },
 
+  async forgetMentions(store: ChatStore, changed: Chat[]): Promise<void> {
     const { privateChatHistoryStore, clubChatStore } = createStores();
     const mentions = new Map<string, number>();
     for (const chat of changed) {

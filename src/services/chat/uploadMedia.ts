@@ -4,10 +4,11 @@ import { uploadApi } from '../../api/uploadApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import { localPaths } from '../../models/chat/localPaths';
-import { ClubEvent } from '../../models/club/enums';
+import { AdvTaskSubmitStatus, ClubEvent } from '../../models/club/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
@@ -66,6 +67,11 @@ async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
   if (!answer?.adventure_game || answer.noticeServer) return chat;
   const call = uploadApi.uploadClubAdventureGameFile(answer.fileId!, answer.adventure_game.id, posterUrl!);
   const { submit_id } = await answering(chat, closed, call);
+  createStores().clubChatStore.updateClubAdvGameStatus(
+    chat.target,
+    chat.sender,
+    AdvTaskSubmitStatus.Submitted,
+  );
   return keepContent(store, chat, { clubAdventureGameSubmit: { ...answer, noticeServer: true, submit_id } });
 }
 

@@ -9,7 +9,8 @@ interface ClubNotice {
       type?: number | string;
       message_id?: string;
       club_task_praise_diamond?: number | string;
-      praise_user_id?: string | number;
+      /** Who likes it. */
+      user?: { id: string | number };
       defriend_user_id?: string | number;
     };
   };
@@ -51,7 +52,7 @@ export const clubMessageService = {
       if (cmd !== 'club_system_message' || !isPraise || !content?.message_id) continue;
       const praise = praises.get(content.message_id) ?? { type, diamonds: 0, users: [] };
       praise.diamonds += Number(content.club_task_praise_diamond) || 0;
-      praise.users.push({ userId: String(content.praise_user_id), num: 1 });
+      praise.users.push({ userId: String(content.user?.id), num: 1 });
       praises.set(content.message_id, praise);
       ownWasLiked ||= String(content.defriend_user_id) === selfStore.userInfo?.id;
     }

@@ -2,23 +2,25 @@ import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { spaceChatDao } from '../../db/spaceChatDao';
 import type { SpaceChat } from '../../models/chat';
+import type { Payload } from '../../models/payload';
 import { randomId } from '../../platform/digest';
+import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { parsed } from '../socket/parsed';
 import { sendSpaceMsg } from '../socket/socketEmit';
 
-interface WireReply {
-  datetime: number;
-  data: { from: string; to: string; msg: { chatId?: string; club_msg_id: string; content: string } };
-}
+/** More than anybody types. */
+const longestReply = 10_000;
 
 /** A reply that can't be read, or that is meant for somebody else, is left out. */
 function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   try {
-    const { datetime, data } = parsed(payload) as WireReply;
-    const { chatId, club_msg_id, content } = parsed(data.msg) as WireReply['data']['msg'];
-    if (!chatId || String(data.to) !== self) return [];
-    const reply = { id: chatId, owner: String(data.to), sender: String(data.from), content };
-    return [{ ...reply, clubMsgId: String(club_msg_id), createTime: datetime }];
+    const { datetime, data } = parsed(payload) as Payload;
+    const { chatId, club_msg_id, content } = parsed(data.msg) as Payload;
+    if (!chatId || !sameId(data.to, self)) return [];
+    const text = String(content).slice(0, longestReply);
+    const reply = { id: String(chatId), owner: String(data.to), sender: String(data.from), content: text };
+    return [{ ...reply, clubMsgId: String(club_msg_id), createTime: Number(datetime) || TimeUtils.now() }];
   } catch {
     return [];
   }

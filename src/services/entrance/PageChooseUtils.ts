@@ -4,73 +4,9 @@ import { ApiEvent, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import type { RegisterInfo, SelfInfo } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
+import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
-
-const man = 1;
-
-enum Audit {
-  Rejected = -1,
-  Registering = 0,
-  Waiting = 1,
-  Approved = 2,
-}
-
-type Page =
-  | 'home'
-  | 'ChooseSex'
-  | 'BasicInformationScreen'
-  | 'UploadPictureScreen'
-  | 'UploadVideoScreen'
-  | 'WaitScreen'
-  | 'BlackCardScreen'
-  | 'AuditRejectedScreen';
-
-const stepPages: [step: number, page: Page][] = [
-  [1, 'BasicInformationScreen'],
-  [2, 'UploadPictureScreen'],
-  [3, 'UploadVideoScreen'],
-];
-
-const isStepOpen = (user: SelfInfo, step: number) =>
-  (user.register_steps ?? []).some((open) => Number(open.step) === step);
-
-export function openStepPage(user: SelfInfo): Page {
-  return stepPages.find(([step]) => isStepOpen(user, step))?.[1] ?? 'WaitScreen';
-}
-
-/** Where somebody who is still signing up goes on. The first row that fits decides. */
-const registrationRows: [
-  fits: (user: SelfInfo, info: RegisterInfo) => boolean,
-  page: Page | typeof openStepPage,
-][] = [
-  [({ gender }) => gender !== man, openStepPage],
-  [(_, { liked_user_num }) => !(Number(liked_user_num) >= 10), 'ChooseSex'],
-  [(_, { flag_mask, wechat }) => flag_mask === Flag.yes && wechat !== '', 'home'],
-  [(_, { flag_mask }) => flag_mask === Flag.yes, 'BasicInformationScreen'],
-  [(_, { flag_quick }) => flag_quick === Flag.yes, openStepPage],
-  [() => true, 'BlackCardScreen'],
-];
-
-export function registrationPage(user: SelfInfo, info: RegisterInfo | undefined): Page {
-  const page = registrationRows.find(([fits]) => fits(user, info ?? ({} as RegisterInfo)))![1];
-  return typeof page === 'function' ? page(user) : page;
-}
-
-/** Nothing for an audit state that this version doesn't know: the caller decides what to show then. */
-export function pageFor(user: SelfInfo, info: RegisterInfo | undefined): Page | undefined {
-  switch (user.flag_check) {
-    case Audit.Approved:
-      return 'home';
-    case Audit.Waiting:
-      return 'WaitScreen';
-    case Audit.Registering:
-      return registrationPage(user, info);
-    case Audit.Rejected:
-      return 'AuditRejectedScreen';
-  }
-}
 
 const open = (page: string) => ui.open(page, undefined, page);
 

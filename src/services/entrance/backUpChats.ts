@@ -1,6 +1,6 @@
+import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { FileType } from '../../core/enums';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
@@ -19,19 +19,19 @@ export async function backUpChats(): Promise<boolean> {
   });
   if (type !== 'confirm') return false;
 
-  const { renderStore } = createStores();
   const copy = `${files.cache}/backup.db`;
-  renderStore.showLoading(translate('backing'));
+  const progress = ui.show('backupProgress', {});
   try {
     await (await DbManager.getConn()).saveCopy(copy);
     const { url } = await upload.uploadUcloud({ path: copy, type: FileType.Db });
     await userApi.updateUserInfo({ db_sync: url });
+    await new Promise((seen) => setTimeout(seen, 500)); // the member sees that it is complete
     return true;
-  } catch {
-    ui.toast(translate('yourNetworkIsNotStable'));
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('yourNetworkIsNotStable'));
     return false;
   } finally {
-    renderStore.hideLoading();
+    progress.close();
     files.remove(copy).catch(() => {});
   }
 }

@@ -26,7 +26,8 @@ const firstEntry: Steps[] = [
       privateChatHistoryStore.initHistory(true),
     [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
     [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
-    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) => partyChatStore.initPartyChatInfo(),
+    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) =>
+      partyChatStore.initPartyChatInfo(true),
     [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
     [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(),
   },

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
@@ -14,6 +15,7 @@ import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
 import { within } from '../../utils/within';
 import { backUpChats } from './backUpChats';
+import { offerCurrentEdition } from './oldEdition';
 import { PageChooseUtils } from './PageChooseUtils';
 
 /** What the settings file says about one version of the app. */
@@ -21,11 +23,6 @@ export interface VersionEntry {
   env?: string;
   available?: boolean;
   params?: { minUpdateVersion?: string; url?: string };
-}
-
-enum StartupErrorKind {
-  Setting = 1,
-  Api = 2,
 }
 
 const environments: Record<string, RuntimeEnv | undefined> = {
@@ -61,8 +58,13 @@ function getConfigByEnv() {
 }
 
 function defaultUpdateUrl(): string {
-  return device.facts().platform === 'ios' ? settings.appStorePage : getConfigByEnv().urlAndroid;
+  const { platform, bundleId } = device.facts();
+  if (platform !== 'ios') return getConfigByEnv().urlAndroid;
+  return bundleId === settings.storeEditionBundleId ? settings.storeEditionPage : settings.appStorePage;
 }
+
+/** Nothing can be said before the language's texts are there, and a start can fail sooner. */
+const texts = () => when(() => createStores().appStore.translation !== undefined);
 
 /** A debug build starts in the environment that its developer chose last. */
 async function getDefaultEnv(): Promise<RuntimeEnv> {
@@ -91,13 +93,14 @@ export const startGate = {
     const { appStore } = createStores();
     try {
       await appStore.getSystemLang();
+      await appStore.getLang();
       setTimeout(() => launchImage.hide(), config.startGate.launchImageTime);
       await initCustomizedEndPoint();
-      await appStore.getLang();
+      await offerCurrentEdition();
       trackApi.trackOpenApp().catch(() => {});
       await this.keepInstallChannel();
     } catch {
-      return this.retry(StartupErrorKind.Setting);
+      return this.retry(() => this.open());
     }
     await this.check();
   },
@@ -116,8 +119,9 @@ export const startGate = {
       entry = await getSetting();
       appStore.setRuntimeEnv(environments[entry?.env ?? ''] ?? fallback);
     } catch {
-      return this.retry(StartupErrorKind.Setting);
+      return this.retry(() => this.check());
     }
+    await texts();
     if (!entry || mayEnter(entry)) return this.enter(1);
     launchImage.hide();
     await this.forceUpdate(entry.params?.url ?? defaultUpdateUrl());
@@ -130,9 +134,9 @@ export const startGate = {
       await selfStore.checkLogin();
       await PageChooseUtils.choosePageByGenderStatus();
     } catch (failure) {
-      launchImage.hide();
       const expired = eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
-      if (!expired && failure !== 'token is null') return this.retry(StartupErrorKind.Api, attempt);
+      if (!expired && failure !== 'token is null') return this.retry(() => this.enter(attempt + 1), attempt);
+      launchImage.hide();
       appStore.setLastJpushMsg(null);
       ui.open('Auth');
     }
@@ -146,9 +150,10 @@ export const startGate = {
     await within(config.startGate.areaCodeLimit, answered);
   },
 
-  async retry(kind: StartupErrorKind, attempt = 1): Promise<void> {
+  async retry(again: () => Promise<void>, attempt = 1): Promise<void> {
     launchImage.hide();
     createStores().appStore.setLastJpushMsg(null);
+    await texts();
     const first = attempt === 1;
     await ui.ask({
       type: 1,
@@ -157,7 +162,7 @@ export const startGate = {
       content: translate(first ? 'enterAppErrorContent' : 'enterAppErrorContent2'),
       btnString: translate(first ? 'tryAgain' : 'enterAppErrorBtn'),
     });
-    setTimeout(() => (kind === StartupErrorKind.Setting ? this.check() : this.enter(attempt + 1)), 100);
+    setTimeout(again, 100);
   },
 
   /** Never returns into the app: the member updates, and may save the chats first. */
@@ -177,8 +182,8 @@ export const startGate = {
         btnString: translate('updateNow'),
         cancelString: signedIn ? translate('backChat') : undefined,
       });
-      if (type === 'confirm') await link.open(url);
-      else if (await backUpChats()) break;
+      if (type === 'confirm') await link.open(url).catch(() => {});
+      if (type === 'cancel' && (await backUpChats())) break;
     }
     for (;;) {
       await ui.ask({
@@ -188,7 +193,7 @@ export const startGate = {
         content: translate('clickUpdateNUploaded'),
         btnString: translate('updateNow'),
       });
-      await link.open(url);
+      await link.open(url).catch(() => {});
     }
   },
 };

@@ -19,6 +19,15 @@ const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as Red
 const isEmpty = (report: unknown) =>
   report == null || report === '' || (typeof report === 'object' && !Object.keys(report).length);
 
+/** A damaged entry counts as none: the next report is then where counting starts. */
+function read(stored: string | null): Report | null {
+  try {
+    return stored ? JSON.parse(stored) : null;
+  } catch {
+    return null;
+  }
+}
+
 /** Knows the last state of each kind of news, and so what is new in a report. */
 class ReddotCacheManager {
   private readonly states = new Map<ReddotType, Report>();
@@ -40,8 +49,7 @@ class ReddotCacheManager {
 
   async initCacheMap(): Promise<void> {
     for (const [type, kind] of entries) {
-      const stored = await keyValue.get(keyOf(kind));
-      this.states.set(type, stored ? JSON.parse(stored) : null);
+      this.states.set(type, read(await keyValue.get(keyOf(kind))));
     }
   }
 
@@ -57,7 +65,7 @@ class ReddotCacheManager {
     if (type === undefined) this.lastApiSyncTime = time;
     for (const [each, { field }] of entries)
       if ((type === undefined || type === each) && !isEmpty(answer[field]))
-        this.apply(each, answer[field], time);
+        this.apply(each, answer[field], time, true);
   }
 
   checkApiSyncFreq = () =>

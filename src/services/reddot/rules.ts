@@ -11,7 +11,7 @@ export interface Context {
   state: Report | null;
   /** Milliseconds on the service's clock. */
   time: number;
-  /** Of a socket report: an action, or whether the record is whole. */
+  /** Of a gift: what happened to it. Of a competition: whether the record is whole. */
   extra?: unknown;
 }
 
@@ -136,7 +136,7 @@ export const kinds: Record<ReddotType, Kind> = {
     key: 'reddot_worldCompetition@',
     perUser: true,
     // A partial report tells only what changed, and says nothing before there is a whole one.
-    rule: (report, { state, time, extra: whole = true }) => {
+    rule: (report, { state, time, extra: whole }) => {
       if (!whole && !state) return undefined;
       const changes = whole ? report : { ...report, created_at: Math.floor(time / 1000) };
       createStores().worldActivityStore.updateCompetition(changes);

@@ -130,8 +130,14 @@ const missedOnly: Record<string, Notice> = {
   club_system_message: (data) => clubMessageService.updateSystemMsg(data),
 };
 
+/** These only matter at their moment: later the service itself is asked. */
+const notMissed = new Set(['verified_user_list_no', 'apply_for_club_notice_assi']);
+
+const missedNotice = (event: string): Notice | undefined =>
+  notMissed.has(event) ? undefined : (missedOnly[event] ?? notices[event]);
+
 /** The own record is read once, however many of the missed events touch it. */
-const touchesSelf = new Set<Notice>([refreshSelf]);
+const touchesSelf = new Set<Notice | undefined>([refreshSelf]);
 
 /** Starts what a notice asks for. Its failure concerns the store that it was meant for, not the event. */
 function start(notice: Notice | undefined, data: unknown): void {
@@ -153,9 +159,15 @@ export const notificationEvents: SocketEvents = {
   'event offline': {
     once: { ...once, id: 'data.event_id' },
     handle: (items: unknown[]) => {
-      const missed = items.toReversed().map((item) => {
-        const { event, data } = parsed(item) as { event: string; data: unknown };
-        return { notice: missedOnly[event] ?? notices[event], data: parsed(data) };
+      const missed = items.toReversed().flatMap((item) => {
+        try {
+          const { event, data } = parsed(item) as { event: string; data: unknown };
+          return [{ notice: missedNotice(event), data: parsed(data) }];
+        } catch (failure) {
+          // Left out, or it would keep all the others back for ever.
+          errorLogSerivce.saveErrorLog(`Socket offline event error:${failure}`);
+          return [];
+        }
       });
       for (const { notice, data } of missed) if (!touchesSelf.has(notice)) start(notice, data);
       if (missed.some(({ notice }) => touchesSelf.has(notice))) start(refreshSelf, undefined);

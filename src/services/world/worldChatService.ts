@@ -64,7 +64,7 @@ export const worldChatService = {
         return [];
       }
     });
-    await chatBaseService.onReceive(createStores().worldChatStore, chats);
+    await chatBaseService.onReceive(createStores().worldChatStore, chats, true);
     return items[items.length - 1].pos + 1;
   },
 

@@ -74,7 +74,7 @@ export abstract class ChatStore {
   protected markRead(_target: string): void {}
   protected abstract sendHandle(chat: Chat): void;
   /** Settles when lists and counts are stored: only then has the message arrived for good. */
-  protected abstract receiveHandle(chats: Chat[], isBatch: boolean): Promise<unknown>;
+  protected abstract receiveHandle(chats: Chat[]): Promise<unknown>;
   protected abstract changeHandle(chats: Chat[]): void;
   protected abstract removeHandle(target: string): void;
   protected clearHandle(_target: string | undefined): void {}
@@ -158,14 +158,14 @@ export abstract class ChatStore {
   }
 
   /** Resolves when the subclass has counted them. */
-  receive(chats: Chat[], isBatch = false): Promise<unknown> {
+  receive(chats: Chat[]): Promise<unknown> {
     const here = chats.filter((chat) => this.isOpen(chat));
     if (here.length) {
       const shown = new Set(this.message!.list.map((chat) => chat.id));
       this.replace(here.filter((chat) => shown.has(chat.id)));
       this.add(here.filter((chat) => !shown.has(chat.id)));
     }
-    return this.receiveHandle(chats, isBatch);
+    return this.receiveHandle(chats);
   }
 
   private add(chats: Chat[]): void {

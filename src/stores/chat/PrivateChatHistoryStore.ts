@@ -104,10 +104,7 @@ export class PrivateChatHistoryStore {
   }
 
   async setTop(target: string, isTop: boolean, topTime: number, type: Kind): Promise<void> {
-    const row = this.getHistoryByTarget(target, type);
-    if (!row) return;
-    const pinned = { ...row, isTop: isTop ? Flag.yes : Flag.no, topTime };
-    await privateChatHistoryDao.merge([{ ...pinned, unReadNum: 0, unReadTipNum: 0, unWrapGiftNum: 0 }]);
+    await privateChatHistoryDao.pin(this.userInfo!.id, target, type, isTop ? Flag.yes : Flag.no, topTime);
     await this.reload();
   }
 
@@ -142,7 +139,7 @@ export class PrivateChatHistoryStore {
         unReadNum: unRead,
         unReadTipNum: unReadTip,
         unWrapGiftNum: unWrapGift,
-        lastChatStr: JSON.stringify(chat),
+        lastChat: chat,
       }));
     if (!rows.length) return;
     await privateChatHistoryDao.merge(rows);

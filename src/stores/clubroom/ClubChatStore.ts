@@ -1,22 +1,26 @@
-import { action, computed, makeObservable, observableRef } from 'mobx';
+import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
 import { chatDao } from '../../db/chatDao';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
-import { keyValue } from '../../platform/keyValue';
 import { coalesced } from '../../utils/coalesced';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { ChatStore } from '../chat/ChatStore';
 import { countMessages } from '../chat/countMessages';
+import { ClubCards } from './ClubCards';
 
 type ClubLists = 'myClubChatHistoryList' | 'joinClubChatHistoryList';
 
+/** Bursts of messages reach the screen as one change. */
+const shownDelay = 500;
+
 /** The club rooms' conversations, and the two lists of the Club tab: clubs one created, clubs one joined. */
-export class ClubChatStore extends ChatStore {
+export class ClubChatStore extends ClubCards {
   myClubChatHistoryList: ClubChatHistory[] = [];
   joinClubChatHistoryList: ClubChatHistory[] = [];
+  /** What the Club tab shows: own clubs first. */
+  showClubHistoryList: ClubChatHistory[] = [];
 
   private readonly reload = coalesced(async () => {
     const owner = this.userInfo?.id;
@@ -27,12 +31,20 @@ export class ClubChatStore extends ChatStore {
 
   constructor() {
     super(ChatType.Club);
-    makeObservable<this, 'setLists'>(this, {
+    makeObservable<this, 'setLists' | 'rows'>(this, {
       myClubChatHistoryList: observableRef,
       joinClubChatHistoryList: observableRef,
+      showClubHistoryList: observableRef,
+      rows: computed,
       sumUnReadNum: computed,
       setLists: action,
+      syncHistory: action,
     });
+    reaction(
+      () => this.rows,
+      () => this.syncHistory(),
+      { delay: shownDelay },
+    );
   }
 
   private setLists(mine: ClubChatHistory[], joined: ClubChatHistory[]): void {
@@ -48,8 +60,16 @@ export class ClubChatStore extends ChatStore {
     return this.rows.reduce((sum, row) => sum + row.unReadNum, 0);
   }
 
+  syncHistory(): void {
+    this.showClubHistoryList = this.rows;
+  }
+
   clearHistory(): void {
     this.setLists([], []);
+  }
+
+  getHistoryByClubId(clubId: string): ClubChatHistory | undefined {
+    return this.rows.find((row) => row.clubId === clubId);
   }
 
   refreshHistory(): Promise<void> {
@@ -90,7 +110,7 @@ export class ClubChatStore extends ChatStore {
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
 
   protected override unReadOf(clubId: string): number {
-    return this.rows.find((row) => row.clubId === clubId)?.unReadNum ?? 0;
+    return this.getHistoryByClubId(clubId)?.unReadNum ?? 0;
   }
 
   protected override markRead(clubId: string): void {
@@ -101,8 +121,9 @@ export class ClubChatStore extends ChatStore {
     this.changeHistory([chat]).catch(() => {});
   }
 
-  protected receiveHandle(chats: Chat[]): Promise<void> {
-    return this.changeHistory(chats);
+  protected async receiveHandle(chats: Chat[]): Promise<void> {
+    await this.changeHistory(chats);
+    await this.readCards(chats);
   }
 
   protected changeHandle(): void {
@@ -116,13 +137,14 @@ export class ClubChatStore extends ChatStore {
   }
 
   protected override clearHandle(): void {
-    this.reload().catch(() => {});
+    this.closeCards();
+    this.syncHistory();
   }
 
   private async changeHistory(chats: Chat[]): Promise<void> {
     const updateTime = TimeUtils.now();
     const rows = countMessages(chats, this.message?.target).flatMap(({ chat, unRead, unReadTip }) => {
-      const row = this.rows.find(({ clubId }) => clubId === chat.target);
+      const row = this.getHistoryByClubId(chat.target);
       return row ? [{ ...row, unReadNum: unRead, unReadTipNum: unReadTip, updateTime }] : [];
     });
     if (!rows.length) return;
@@ -133,43 +155,5 @@ export class ClubChatStore extends ChatStore {
   async batchRecallTipMsg(counts: Map<string, number>): Promise<void> {
     await clubChatHistoryDao.batchRecallTipMsg(this.userInfo!.id, counts);
     await this.reload();
-  }
-
-  /** Protects a new member from the club's first task; kept for the room to show. */
-  saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
-    const key = `lastClubTaskNewProtection@${this.userInfo!.id}@${clubId}`;
-    keyValue.set(key, JSON.stringify({ clubId, protectionTime, serverTime })).catch(() => {});
-  }
-
-  // ── Answers to the club's tasks ───────────────────────────────────────────────────────────────────────────
-
-  async updateClubTaskStatus(messageId: string, status: number, _recheck = true, refusingUser = '') {
-    const key = 'clubTaskSubmit';
-    this.update(
-      await chatDao.updateClubTaskStatus(messageId, this.userInfo!.id, status, String(refusingUser), key),
-    );
-  }
-
-  async updateClubAdvTaskStatus(messageId: string, status: number): Promise<void> {
-    const key = 'clubAdventureGameSubmit';
-    this.update(await chatDao.updateClubTaskStatus(messageId, this.userInfo!.id, status, '', key));
-  }
-
-  async updateClubTaskPraiseInfo(
-    messageId: string,
-    diamonds: number,
-    users: { userId: string; num: number }[],
-  ) {
-    const self = this.userInfo!.id;
-    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, self, diamonds, users, 'clubTaskSubmit'));
-  }
-
-  async updateClubAdvTaskPraiseInfo(
-    messageId: string,
-    diamonds: number,
-    users: { userId: string; num: number }[],
-  ) {
-    const key = 'clubAdventureGameSubmit';
-    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, this.userInfo!.id, diamonds, users, key));
   }
 }

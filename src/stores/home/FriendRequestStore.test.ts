@@ -1,23 +1,83 @@
-import { expect, test } from 'vitest';
-import { type ArrivingRequest, FriendRequestStore } from './FriendRequestStore';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { ChatContentType, ChatType } from '../../models/chat';
+import { RefreshState } from '../paging/PagedList';
 
-test('a request that arrives joins the list only while it is open', () => {
-  const store = new FriendRequestStore();
-  const request = {
-    id: 1,
-    gift: { image: 'http%3A%2F%2Ffiles%2Frose.png' },
-    user: { id: 7, avatar: 'http%3A%2F%2Ffiles%2Fann%3Fw%3D1' },
-  } as ArrivingRequest;
+const leo = '10001';
+const freya = '10030';
 
-  store.unshiftNewFriendRequest(request);
-  expect(store.list).toEqual([]);
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
 
-  store.isViewRequest = true;
-  store.unshiftNewFriendRequest(request);
-  expect(store).toMatchObject({
-    newNum: 1,
-    list: [
-      { gift: { image: 'http://files/rose.png' }, user: { user_id: '7', avatar: 'http://files/ann?w=1' } },
-    ],
-  });
+const friendsOf = ({ stores }: Client) =>
+  stores.selfStore.friendList?.list.flatMap(({ items }) => items.map(({ user_id }) => user_id));
+
+/** Leo at his phone, and Freya, who would like to know him. */
+async function meet() {
+  const client = await newClient(service);
+  await client.signIn(leo);
+  await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true));
+  const { friendRequestStore, bubbleStore } = client.stores;
+  await vi.waitFor(() => expect(bubbleStore.mainBubble).toBeDefined());
+
+  const other = await newClient(service);
+  await other.signIn(freya);
+  const { friendApi } = await import('../../api/friendApi'); // the newest client's
+  const gift = { gift_id: 6, receiver_id: leo, private_flag: 0, flag_apply: 1 } as const;
+  const ask = (num: number, apply_content: string) => friendApi.sendGift({ ...gift, num, apply_content });
+  const { rechargeApi } = await import('../../api/rechargeApi');
+  return { client, other, ask, rechargeApi, requests: friendRequestStore, bubbleStore };
+}
+
+test('two requests of one person: the badge, the open list, one answer for both, and the gifts once', async () => {
+  const { client, other, ask, rechargeApi, requests, bubbleStore } = await meet();
+  await ask(1, 'first');
+  await vi.waitFor(() => expect(bubbleStore.mainBubble?.chat.friendRequestNum).toBe(1));
+
+  requests.isViewRequest = true;
+  await requests.getFriendRequestList(RefreshState.HeaderRefreshing);
+  await ask(2, 'second');
+  await vi.waitFor(() => expect(requests.result.list[0].apply_content).toBe('second'));
+  expect(bubbleStore.mainBubble?.chat.friendRequestNum).toBe(1);
+  expect(requests.result.list.map((one) => one.user.user_id).slice(0, 3)).toEqual([freya, freya, '10031']);
+
+  const { ticket = 0 } = client.stores.selfStore.userInfo!;
+  const answer = requests.handleRequest(requests.result.list[0], true);
+  requests.handleRequest(requests.result.list[2], false); // dropped: one answer at a time
+  expect(requests.result.list.map(({ isLoading }) => isLoading).slice(0, 3)).toEqual([true, true, undefined]);
+  await answer;
+  expect(requests.result.list.map(({ status }) => status).slice(0, 3)).toEqual([1, 1, 0]);
+
+  const { list: catalogue } = await rechargeApi.getGifts();
+  const price = catalogue.find(({ id }) => id === 6)!.value;
+  await vi.waitFor(() => expect(client.stores.selfStore.userTicket).toBe(ticket + 3 * price));
+
+  // The service tells of the same gifts by a message: each stands in the chat once.
+  const greeted = async () => {
+    const { list } = await client.chatDao.queryPage(leo, freya, ChatType.Private, 0, 99);
+    return list.map(({ contentType }) => contentType).toSorted();
+  };
+  const { Gift, Text } = ChatContentType;
+  await vi.waitFor(async () => expect(await greeted()).toEqual([Text, Gift, Gift].toSorted()));
+  await vi.waitFor(() => expect(friendsOf(other)).toContain(leo));
+  expect(friendsOf(client)).toContain(freya);
+});
+
+test('a refused request gives the money back; one that was answered elsewhere tells how it stands', async () => {
+  const { client, other, ask, requests } = await meet();
+  const { account } = await ask(1, '');
+  await requests.getFriendRequestList(RefreshState.FirstLoad);
+  const [request] = requests.result.list;
+  await requests.handleRequest(request, false);
+  expect(requests.result.list[0].status).toBe(-1);
+  await vi.waitFor(() => expect(other.stores.selfStore.userDiamond).toBeGreaterThan(account));
+  expect(friendsOf(client)).not.toContain(freya);
+
+  requests.result.update((one) => (one.id === request.id ? { ...one, status: 0 } : one));
+  await requests.handleRequest(request, true);
+  await vi.waitFor(() => expect(requests.result.list[0].status).toBe(-1), 3000);
 });

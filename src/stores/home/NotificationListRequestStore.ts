@@ -1,2 +1,15 @@
-/** Not built yet. */
-export class NotificationListRequestStore {}
+import { type NoticeRecord, userApi } from '../../api/userApi';
+import { createStores } from '../../core/registry';
+import { PagedList, RefreshState } from '../paging/PagedList';
+
+/** The notices that the service has for the member. Who has read the newest ones sees no dot on the bell. */
+export class NotificationListRequestStore {
+  readonly result = new PagedList<NoticeRecord>({
+    limit: 20,
+    load: ({ pos, limit }) => userApi.getNoticeList(pos, limit),
+    onPage: (_, { first }) => first && createStores().bubbleStore.clearNotificationNum(),
+    atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
+  });
+
+  notificationListRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
+}

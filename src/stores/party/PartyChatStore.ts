@@ -1,35 +1,50 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { partyApi } from '../../api/partyApi';
 import { Flag } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { partyChatInfoDao } from '../../db/partyChatInfoDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
-import { SigninFlag } from '../../models/party/enums';
+import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
 import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
+import { partyNews } from '../../models/party/partyNews';
+import { keyValue } from '../../platform/keyValue';
+import { sameId } from '../../utils/sameId';
 import { ChatStore } from '../chat/ChatStore';
+import { LocalData } from '../shell/OwnLists';
 
 const history = () => createStores().privateChatHistoryStore;
+
+type Listed = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
+
+/** In these a party's chat has no header any more. */
+const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
 /** The party group chats, and what is known of each party that the member belongs to. */
 export class PartyChatStore extends ChatStore {
   partyChatInfoList: PartyChatInfoDto[] = [];
+  /** Applications to all of the member's parties that the member has not looked at. */
   sumUnReadApplyNum = 0;
-  /** Who leads a party: its owner and the secretary. */
-  readonly administrators = new Map<string, { owner: string; secretary: string }>();
+  /** The header above the open party's messages, in layout units. */
+  topItemBoxheight = 0;
+  /** Who leads a party. */
+  readonly partyAdministrators = new Map<string, { owner_id: string; secretary_id: string }>();
 
   constructor() {
     super(ChatType.Party);
     makeObservable<this, 'setInfos'>(this, {
       partyChatInfoList: observableRef,
       sumUnReadApplyNum: observable,
+      topItemBoxheight: observable,
+      currentPartyChatInfo: computed,
       setInfos: action,
-      clearPartyChatInfo: action,
+      setTopItemHeight: action,
     });
   }
 
-  private setInfos(list: PartyChatInfoDto[], sumUnReadApplyNum: number): void {
+  private setInfos(list: PartyChatInfoDto[], sumUnReadApplyNum = this.sumUnReadApplyNum): void {
     this.partyChatInfoList = list;
     this.sumUnReadApplyNum = sumUnReadApplyNum;
   }
@@ -38,42 +53,62 @@ export class PartyChatStore extends ChatStore {
     return this.partyChatInfoList.find((party) => party.id === String(id));
   }
 
-  /** What is stored serves while the service can't be reached. */
-  async initPartyChatInfo(): Promise<PartyChatInfoDto[]> {
+  get currentPartyChatInfo(): PartyChatInfoDto | undefined {
+    return this.message && this.getParty(this.message.target);
+  }
+
+  setTopItemHeight(height: number): void {
+    const party = this.currentPartyChatInfo;
+    this.topItemBoxheight = party && !closed.includes(party.status) ? height : 0;
+  }
+
+  // ── Loading ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** With `useCache`, a list that this phone has had once serves: events have kept it right since. */
+  async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
-    const { list } = await partyApi.getPartyChatList();
-    await partyChatInfoDao.merge(
-      list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 })),
-    );
-    const mine = new Set(list.map(({ id }) => String(id)));
-    const stored = await partyChatInfoDao.queryByOwner(owner);
-    this.setInfos(
-      stored.filter(({ id }) => mine.has(id)),
-      await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner),
-    );
+    const known = useCache && (await keyValue.get(LocalData.partyChatList));
+    const list: Listed[] = known ? JSON.parse(known).list : await this.fetchParties(owner);
+    for (const { id, owner_id = '', assistant_id = '' } of list)
+      this.insertPartyAdministrators(id, owner_id, assistant_id);
+    const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
+    this.setInfos(await partyChatInfoDao.queryByOwner(owner), sum);
     return this.partyChatInfoList;
   }
 
-  clearPartyChatInfo(): void {
-    this.setInfos([], 0);
-    this.clear();
+  private async fetchParties(owner: string): Promise<Listed[]> {
+    const answer = await partyApi.getPartyChatList();
+    const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
+    await partyChatInfoDao.merge(rows);
+    await keyValue.set(LocalData.partyChatList, JSON.stringify(answer));
+    return answer.list;
   }
 
-  /** Stores a changed party and tells whoever shows it. */
+  clearPartyChatInfo(): void {
+    this.clear();
+    this.setInfos([], 0);
+  }
+
+  // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** Stores what has changed of a party and tells whoever shows it. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const party = this.getParty(id);
     if (!party) return;
-    const partyChatInfo = { ...party, ...fields };
-    this.replaceInfo(partyChatInfo);
-    await partyChatInfoDao.merge([partyChatInfo]);
+    const changed = { ...party, ...fields };
+    this.replaceInfo(changed);
+    await partyChatInfoDao.merge([changed]);
   }
 
-  private replaceInfo(changed: PartyChatInfoDto, applications = 0): void {
+  private replaceInfo(changed: PartyChatInfoDto, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) => (party.id === changed.id ? changed : party));
-    this.setInfos(list, this.sumUnReadApplyNum + applications);
+    this.setInfos(list, sumUnReadApplyNum);
     eventConfig.emitPartyChatInfoChangeEvent(changed);
   }
 
+  signIn = (id: string) => this.change(id, { signin_flag: SigninFlag.Signed });
+  setPartyStatus = (id: string, status: PartyStatus) => this.change(id, { status });
+  setPacketFlagSended = (id: string) => this.change(id, { packet_flag: PacketFlag.Sended });
   setFlagTop = (id: string, flag_top: Flag) => this.change(id, { flag_top });
   setFlagNoDisturb = (id: string, flag_no_disturb: Flag) => this.change(id, { flag_no_disturb });
   kickout = (id: string) => this.change(id, { isKickout: Flag.yes, signin_flag: SigninFlag.NoSign });
@@ -84,13 +119,45 @@ export class PartyChatStore extends ChatStore {
     return this.change(String(party.id), fields);
   }
 
-  async setUnReadApplyNum(id: string, n: number): Promise<void> {
-    const stored = await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n);
-    if (stored && this.getParty(id)) this.replaceInfo(stored, n);
+  /** Notices in the chat tell of the party too; the first one of a new party makes it known. */
+  private async follow(chat: Chat): Promise<void> {
+    const news = partyNews(chat);
+    if (!news) return;
+    const { owner, target: id } = chat;
+    if (this.getParty(id)) return this.change(id, news);
+    if (!news.name) return;
+    const [party] = await partyChatInfoDao.merge([
+      { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
+    ]);
+    this.setInfos([...this.partyChatInfoList, party]);
   }
 
+  // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────
+
+  async setUnReadApplyNum(id: string, n: number): Promise<void> {
+    const stored = await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n);
+    if (stored && this.getParty(id)) this.replaceInfo(stored, this.sumUnReadApplyNum + n);
+  }
+
+  /** The member looks at them. */
+  async clearUnReadApplyNum(id: string): Promise<void> {
+    const owner = this.userInfo!.id;
+    const stored = await partyChatInfoDao.clearUnReadApplyNum(owner, id);
+    if (stored && this.getParty(id))
+      this.replaceInfo(stored, await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner));
+  }
+
+  // ── Who leads a party ─────────────────────────────────────────────────────────────────────────────────────
+
   insertPartyAdministrators(id: string, owner: string, secretary: string): void {
-    this.administrators.set(String(id), { owner: String(owner), secretary: String(secretary) });
+    const leaders = { owner_id: String(owner), secretary_id: String(secretary ?? '') };
+    this.partyAdministrators.set(String(id), leaders);
+  }
+
+  getPartyMemberType(id: string, userId: string): PartyMemberType {
+    const leaders = this.partyAdministrators.get(String(id));
+    if (sameId(leaders?.owner_id, userId)) return PartyMemberType.Owner;
+    return sameId(leaders?.secretary_id, userId) ? PartyMemberType.Secretary : PartyMemberType.Normal;
   }
 
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
@@ -111,8 +178,11 @@ export class PartyChatStore extends ChatStore {
       .catch(() => {});
   }
 
-  protected receiveHandle(chats: Chat[]): Promise<void> {
-    return history().batchUpdateHistory(chats, this.message?.target);
+  /** The party comes first: without it the list has no row for its messages. */
+  protected async receiveHandle(chats: Chat[]): Promise<void> {
+    for (const chat of chats)
+      await this.follow(chat).catch((failure) => logError(`party chat error:${failure}`));
+    await history().batchUpdateHistory(chats, this.message?.target);
   }
 
   protected changeHandle(chats: Chat[]): void {

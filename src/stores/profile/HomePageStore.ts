@@ -1,2 +1,109 @@
-/** Not built yet. */
-export class HomePageStore {}
+import { action, makeObservable, observable } from 'mobx';
+import { worldWallApi } from '../../api/worldWallApi';
+import type { CommentDetail, WallFile, WorldWallPost } from '../../models/worldWall';
+import { PagedList, RefreshState } from '../paging/PagedList';
+
+const { FirstLoad, HeaderRefreshing, FooterRefreshing } = RefreshState;
+const shown = 1000;
+
+/**
+ * The posts of the members whose pages were opened. All pages of one member, and the Profile tab, read the same
+ * list: a like or a comment shows on each of them at once.
+ */
+export class HomePageStore {
+  readonly allUserWorldWallList = observable.map<string, PagedList<WorldWallPost>>({}, { deep: false });
+  /** How many open pages show a member; nobody without a page stands here. */
+  readonly userInfoUseNumMap = new Map<string, number>();
+  /** The service's time of the newest first page: later pages belong to the list as it was then. */
+  worldWallSyncTime: number | null = null;
+
+  constructor() {
+    makeObservable(this, { removeWorldWallListWithUserId: action, clear: action, entry: action });
+  }
+
+  clear(): void {
+    this.allUserWorldWallList.clear();
+  }
+
+  // ── Who is on screen ──────────────────────────────────────────────────────────────────────────────────────
+
+  addUserInfoUse(userId: string): void {
+    this.userInfoUseNumMap.set(userId, (this.userInfoUseNumMap.get(userId) ?? 0) + 1);
+  }
+
+  minusUserInfoUse(userId: string): void {
+    const left = (this.userInfoUseNumMap.get(userId) ?? 0) - 1;
+    if (left > 0) this.userInfoUseNumMap.set(userId, left);
+    else this.userInfoUseNumMap.delete(userId);
+  }
+
+  removeWorldWallListWithUserId(userId: string): void {
+    if (!this.userInfoUseNumMap.has(userId)) this.allUserWorldWallList.delete(userId);
+  }
+
+  // ── Posts ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  entry(userId: string): PagedList<WorldWallPost> {
+    const known = this.allUserWorldWallList.get(userId);
+    if (known) return known;
+    const entry = new PagedList<WorldWallPost>({
+      limit: 5,
+      keyOf: ({ id }) => id,
+      atLeast: { [FirstLoad]: shown, [HeaderRefreshing]: shown, [FooterRefreshing]: shown },
+      load: async ({ pos, limit, first }) => {
+        if (first) this.worldWallSyncTime = null;
+        const sync = this.worldWallSyncTime;
+        const answer = await worldWallApi.getWorldWallListWithUserId(pos, limit, userId, sync);
+        if (first) this.worldWallSyncTime = Number(answer.apiServerTime) || null;
+        return answer;
+      },
+    });
+    this.allUserWorldWallList.set(userId, entry);
+    return entry;
+  }
+
+  getWorldWallListWithUserId = (state: RefreshState, userId: string): Promise<void> =>
+    this.entry(userId).load(state);
+
+  private change(
+    userId: string,
+    postId: string,
+    change: (post: WorldWallPost) => Partial<WorldWallPost>,
+  ): void {
+    this.allUserWorldWallList
+      .get(userId)
+      ?.update((post) => (post.id === postId ? { ...post, ...change(post) } : post));
+  }
+
+  replaceFiles(userId: string, postId: string, files: WallFile[]): void {
+    this.change(userId, postId, () => ({ files, file_num: files.length }));
+  }
+
+  /** The reader has liked a post so many times more. */
+  addLike(userId: string, postId: string, count: number, diamonds: number | string): void {
+    this.change(userId, postId, (post) => ({
+      like_people_num: (post.like_people_num ?? 0) + (post.user_like_num ? 0 : 1),
+      user_like_num: post.user_like_num + count,
+      like_num: (post.like_num ?? 0) + count,
+      diamond_reward: post.diamond_reward + Number.parseInt(String(diamonds), 10),
+    }));
+  }
+
+  modifyComment(
+    userId: string,
+    type: 'add' | 'delete',
+    postId: string,
+    comment: CommentDetail | Pick<CommentDetail, 'id'>,
+  ): void {
+    this.change(userId, postId, ({ comments, comments_num }) => {
+      if (type === 'add')
+        return { comments: [...comments, comment as CommentDetail], comments_num: comments_num + 1 };
+      const left = comments.filter(({ id }) => id !== comment.id);
+      return { comments: left, comments_num: comments_num - (comments.length - left.length) };
+    });
+  }
+
+  deleteWorldWallItem(userId: string, postId: string): void {
+    this.allUserWorldWallList.get(userId)?.remove(({ id }) => id === postId);
+  }
+}

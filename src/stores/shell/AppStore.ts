@@ -17,6 +17,7 @@ import { push } from '../../platform/push';
 import { sockets } from '../../platform/socket';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
+import { switchEnvironment } from '../../services/entrance/switchEnvironment';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { onSocketEvent } from '../../services/socket/onSocketEvent';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -33,6 +34,15 @@ interface PushExtras {
   quillfen_type?: number | string;
   quillfen_user_id?: string;
   quillfen_content?: unknown;
+}
+
+/** Anybody's server can address a phone: what can't be read opens nothing, and must not end the app. */
+function readExtras(text: string | undefined): PushExtras | null {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null;
+  }
 }
 
 /** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
@@ -57,7 +67,6 @@ export class AppStore {
   lang: Language | undefined = undefined;
   systemLang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
-  i18nAssets: Record<string, unknown> | undefined = undefined;
   /** False while a batch of messages that came in the member's absence is being stored. */
   receiveOnlineClubMsgFlag = true;
   receiveOnlinePrivateMsgFlag = true;
@@ -98,7 +107,6 @@ export class AppStore {
       lang: observable,
       systemLang: observable,
       translation: observableRef,
-      i18nAssets: observableRef,
       receiveOnlineClubMsgFlag: observable,
       receiveOnlinePrivateMsgFlag: observable,
       receiveOnlinePartyMsgFlag: observable,
@@ -143,13 +151,13 @@ export class AppStore {
     Object.assign(this, fields);
   }
 
+  switchRuntimeEnv = switchEnvironment;
   setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
   setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
   setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
   setReceiveOnlinePrivateMsgFlag = (flag: boolean) => this.set({ receiveOnlinePrivateMsgFlag: flag });
   setReceiveOnlinePartyMsgFlag = (flag: boolean) => this.set({ receiveOnlinePartyMsgFlag: flag });
   setTranslatrion = (translation: Record<string, string>) => this.set({ translation });
-  setI18nAssets = (i18nAssets: Record<string, unknown>) => this.set({ i18nAssets });
   setNoticationNum = (pushNum: number) => this.set({ pushNum });
   setAnimalGameDiamond = (animalsGameDiamond: number) => this.set({ animalsGameDiamond });
   setAppState = (appState: AppStateName) => this.set({ appState });
@@ -318,9 +326,8 @@ export class AppStore {
       this.lastJpushMsg = null;
       return;
     }
-    const onPhone = this.mobileInfo.platform;
-    if (onPhone === 'android' && !notification.extras) return;
-    const extras: PushExtras = onPhone === 'android' ? JSON.parse(notification.extras!) : notification;
+    const extras = this.mobileInfo.platform === 'android' ? readExtras(notification.extras) : notification;
+    if (!extras) return;
     this.lastJpushMsg = {
       type: Number(extras.quillfen_type),
       userId: extras.quillfen_user_id,

@@ -87,19 +87,16 @@ export class BubbleStore {
         if (tree && uid()) keyValue.set(treeKey(), JSON.stringify(tree)).catch(() => {});
       },
     );
+    // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
     reaction(
-      () => this.deviceHyphennateBubble,
-      (count) => {
-        if (count !== undefined) keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
-      },
+      () =>
+        this.mainBubble &&
+        privateChatHistoryStore.privateChatHistoryList.some(({ unReadNum }) => unReadNum > 0),
+      (chatBubble = false) => this.change('chat', () => ({ chatBubble })),
     );
     reaction(
-      () => privateChatHistoryStore.privateChatHistoryList.some(({ unReadNum }) => unReadNum > 0),
-      (chatBubble) => this.change('chat', () => ({ chatBubble })),
-    );
-    reaction(
-      () => clubChatStore.sumUnReadNum > 0,
-      (clubChatBubble) => this.change('club', () => ({ clubChatBubble })),
+      () => this.mainBubble && clubChatStore.sumUnReadNum > 0,
+      (clubChatBubble = false) => this.change('club', () => ({ clubChatBubble })),
     );
 
     const seenOn: Record<string, () => void> = {
@@ -253,7 +250,11 @@ export class BubbleStore {
   async loadDeviceHyphenateBubble(): Promise<void> {
     this.set({ deviceHyphennateBubble: Number((await keyValue.get('deviceHyphennateBubble')) ?? 0) });
   }
-  addDeviceHyphenateBubble = (n: number) =>
-    this.set({ deviceHyphennateBubble: (this.deviceHyphennateBubble ?? 0) + n });
-  clearDeviceHyphenateBubble = () => this.set({ deviceHyphennateBubble: 0 });
+  addDeviceHyphenateBubble = (n: number) => this.keepDeviceCount((this.deviceHyphennateBubble ?? 0) + n);
+  clearDeviceHyphenateBubble = () => this.keepDeviceCount(0);
+
+  private keepDeviceCount(count: number): void {
+    this.set({ deviceHyphennateBubble: count });
+    keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
+  }
 }

@@ -2,6 +2,7 @@ import { action, makeObservable, observableRef } from 'mobx';
 import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { userDao } from '../../db/userDao';
+import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
 
 interface SetOptions {
@@ -87,7 +88,7 @@ export class UserStore {
   }
 
   /** Never rejects: a member who can't be loaded stays without a name. */
-  async fetchUserInfo(id: string, base = false): Promise<UserBase | undefined> {
+  async fetchUserInfo(id: string, base = false): Promise<UserInfo | undefined> {
     if (nobody.has(id)) return { id } as UserBase;
     try {
       const user = base ? await userApi.getBaseUserInfo(id) : await userApi.getUserInfo(id);

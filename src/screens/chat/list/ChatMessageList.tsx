@@ -22,14 +22,13 @@ interface Props {
   on: ChatCallbacks;
   /** What the screen lays over the top of the messages. */
   topItemBoxHeight?: number;
-  onScrollBeginDragCallback?: () => void;
 }
 
 const nothing: ShownChat[] = [];
 
 /** The messages of the open conversation, of whichever kind it is. */
 export const ChatMessageList = observer((props: Props) => {
-  const { chatStore, on, topItemBoxHeight = 0, onScrollBeginDragCallback } = props;
+  const { chatStore, on, topItemBoxHeight = 0 } = props;
   const { appStore, renderStore } = createStores();
   const scroller = useRef<ScrollerHandle>(null);
   const [voices] = useState(
@@ -94,7 +93,6 @@ export const ChatMessageList = observer((props: Props) => {
         // With unread messages further up, what loads unasked would take the way to them off the screen.
         within={chatStore.isShowClimb ? 0.1 : 3}
         locked={renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord}
-        onDrag={onScrollBeginDragCallback}
       />
       <UnreadClimbButton chatStore={chatStore} top={topItemBoxHeight} />
     </View>

@@ -33,7 +33,6 @@ export function MessageScroller<Row extends { id: string }>({
       maintainVisibleContentPosition={holdPlace}
       onEndReached={props.onOlder}
       onEndReachedThreshold={props.within}
-      onScrollBeginDrag={props.onDrag}
       scrollEnabled={!props.locked}
       keyboardShouldPersistTaps="always"
       alwaysBounceVertical={false}

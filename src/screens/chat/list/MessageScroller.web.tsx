@@ -27,6 +27,7 @@ const usualHeight = 72;
 export function MessageScroller<Row extends { id: string }>(props: ScrollerProps<Row>) {
   const { rows, draw, label, header, onOlder, within, locked, ref } = props;
   const frame = useRef<HTMLDivElement>(null);
+  const above = useRef<HTMLDivElement>(null);
   const [sight] = useState(() => new Sight());
   const cut = useRef<Block<Row>[]>([]);
   const blocks = useMemo(() => {
@@ -38,8 +39,8 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
     const node = frame.current!;
     sight.look(node);
     if (!sight.reach) return;
-    const above = node.scrollHeight - node.clientHeight + node.scrollTop;
-    if (above < node.clientHeight * within) onOlder?.();
+    const left = node.scrollHeight - node.clientHeight + node.scrollTop;
+    if (left < node.clientHeight * within) onOlder?.();
   };
   useLayoutEffect(look);
 
@@ -66,7 +67,8 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       go();
       queueMicrotask(go); // what has now been drawn may be higher than it was thought to be
     };
-    return { toNewest: () => jump(() => 0), toOldest: () => jump((node) => -node.scrollHeight) };
+    const oldest = (node: HTMLElement) => node.clientHeight + above.current!.offsetHeight - node.scrollHeight;
+    return { toNewest: () => jump(() => 0), toOldest: () => jump(oldest) };
   });
 
   return (
@@ -82,7 +84,9 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       style={locked ? { ...column, overflowY: 'hidden' } : column}
     >
       <div style={content}>
-        <div style={notHeld}>{header}</div>
+        <div ref={above} style={notHeld}>
+          {header}
+        </div>
         {blocks.map((block, at) => (
           <BlockView
             key={block.key}
@@ -134,13 +138,18 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
 
 const controlsIn = (node: HTMLElement) => [...node.querySelectorAll<HTMLElement>('[tabindex]')];
 
-/** Up and down lead from one thing that can be done to the next, beginning with the newest message. */
+/** Up and down lead from one thing that can be done to the next, beginning with the lowest on the screen. */
 function stepByArrows(event: KeyboardEvent<HTMLElement>): void {
   const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
   if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
-  const controls = controlsIn(event.currentTarget);
+  const frame = event.currentTarget;
+  const controls = controlsIn(frame);
   const at = controls.indexOf(document.activeElement as HTMLElement);
-  const next = at < 0 ? controls.at(-1) : controls[at + step];
+  const foot = frame.getBoundingClientRect().bottom;
+  const next =
+    at < 0
+      ? controls.findLast((control) => control.getBoundingClientRect().bottom <= foot)
+      : controls[at + step];
   if (!next) return;
   event.preventDefault();
   next.focus();

@@ -24,6 +24,5 @@ export interface ScrollerProps<Row extends { id: string }> {
   within: number;
   /** Nothing scrolls while a finger holds the talk button. */
   locked: boolean;
-  onDrag?: () => void;
   ref: Ref<ScrollerHandle>;
 }

@@ -23,16 +23,15 @@ export function useSender(sender: string): { nickname: string; vip: number } {
   return { nickname: user?.nickname ?? '', vip: Number(user?.vip) || 0 };
 }
 
+/** Clubs and parties number them alike. */
+const roles: Record<number, 'owner' | 'secretary' | undefined> = {
+  [ClubMemberType.Owner]: 'owner',
+  [ClubMemberType.Secretary]: 'secretary',
+};
+
 /** What the sender is in the club or party in which the message stands. */
 export function roleOf({ type, target, sender }: Chat): 'owner' | 'secretary' | undefined {
   const { selfStore, partyChatStore } = createStores();
-  if (type === ChatType.Party) {
-    const leaders = partyChatStore.administrators.get(target);
-    if (leaders?.owner === sender) return 'owner';
-    return leaders?.secretary === sender ? 'secretary' : undefined;
-  }
-  if (type !== ChatType.Club) return undefined;
-  const role = selfStore.getMemberTypeInClub(target, sender);
-  if (role === ClubMemberType.Owner) return 'owner';
-  return role === ClubMemberType.Secretary ? 'secretary' : undefined;
+  if (type === ChatType.Party) return roles[partyChatStore.getPartyMemberType(target, sender)];
+  return type === ChatType.Club ? roles[selfStore.getMemberTypeInClub(target, sender)] : undefined;
 }

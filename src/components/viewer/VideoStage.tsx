@@ -4,7 +4,6 @@ import { ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Asset } from '../../core/asset';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
 import { clockText } from '../controls/Countdown';
@@ -12,7 +11,8 @@ import { Slider } from '../controls/Slider';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, touch, type, W } from '../theme';
-import { RemoteVideo } from './RemoteVideo';
+import { RemoteVideo } from '../video/RemoteVideo';
+import { TopBar } from './TopBar';
 
 type Film = Pick<Parameters<typeof RemoteVideo>[0], 'uri' | 'poster' | 'posterThumb' | 'cacheType'>;
 
@@ -99,22 +99,6 @@ export const VideoStage = observer(({ active, bars, corner, ...film }: Props) =>
   );
 });
 
-/** The way back, on a shade that keeps it visible over any picture. */
-export function TopBar({ corner }: { corner?: ReactNode }) {
-  const { top } = useSafeAreaInsets();
-  return (
-    <ImageBackground
-      source={Asset.play_video_top_bg}
-      style={[styles.top, { height: 112 * W + top, paddingTop: top + 8 * W }]}
-    >
-      <Tap label={translate('backApp')} style={styles.button} onPress={() => ui.back()}>
-        <Picture name="icon_white_back" size={20 * W} />
-      </Tap>
-      {corner}
-    </ImageBackground>
-  );
-}
-
 function BottomBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -127,19 +111,18 @@ function BottomBar({ children }: { children: ReactNode }) {
   );
 }
 
-const bar = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  flexDirection: 'row',
-  paddingHorizontal: 8 * W,
-} as const;
-
 const styles = StyleSheet.create({
   stage: { flex: 1, backgroundColor: colors.night },
   middle: { alignItems: 'center', justifyContent: 'center' },
-  top: { ...bar, top: 0, alignItems: 'flex-start', justifyContent: 'space-between' },
-  bottom: { ...bar, bottom: 0, alignItems: 'flex-end' },
+  bottom: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingHorizontal: 8 * W,
+  },
   button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
   time: {
     minWidth: 40 * W,

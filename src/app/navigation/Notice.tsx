@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { colors, type, W } from '../../components/theme';
+
+/** Stands where a page can't: one sentence, and the way on if there is one. */
+export const Notice = ({ text, button, onPress }: { text: string; button?: string; onPress: () => void }) => (
+  <View style={styles.page}>
+    <Picture name="login_title" width={140 * W} />
+    <Text role="alert" style={styles.text}>
+      {text}
+    </Text>
+    {button && <Button dark outlined text={button} onPress={onPress} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24 * W,
+    padding: 32 * W,
+    backgroundColor: colors.night,
+  },
+  text: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center', color: colors.silver },
+});

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest';
+import { eventConfig } from '../../core/eventConfig';
+import { installUi, type Shown, type Ui } from '../../core/ui';
+import { installArrivals } from './arrivals';
+
+test('arrivals are told one at a time, diamonds before coupons, and one that fails holds up nobody', async () => {
+  const told: unknown[] = [];
+  const closes: (() => void)[] = [];
+  installUi({
+    show(view: string, props: { diamonds?: number; type?: number }) {
+      told.push(props.diamonds ?? view);
+      if (props.diamonds === 3) throw new Error('a broken popup');
+      return new Promise<void>((close) => closes.push(close)) as Shown;
+    },
+  } as unknown as Ui);
+  installArrivals();
+
+  eventConfig.emitDiamondChangeEvent('add', { diamonds: 1 });
+  eventConfig.emitCouponChangeEvent('add', { coupon_config_id: 1, merchant_id: 5 });
+  eventConfig.emitDiamondChangeEvent('add', { diamonds: 3 });
+  eventConfig.emitDiamondChangeEvent('add', { diamonds: 4 });
+  expect(told).toEqual([1]);
+  closes[0]();
+  await vi.waitFor(() => expect(told).toEqual([1, 3, 4]));
+  closes[1]();
+  await vi.waitFor(() => expect(told).toEqual([1, 3, 4, 'airportCoupon']));
+  closes[2]();
+  await vi.waitFor(() => expect(eventConfig.accountChangeData).toEqual([]));
+});

@@ -1,0 +1,39 @@
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { appState } from '../../platform/appState';
+import { audioSession } from '../../platform/audioSession';
+import { keyboard } from '../../platform/keyboard';
+import { push } from '../../platform/push';
+import { wechat } from '../../platform/wechat';
+import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { autoJumpPage } from '../../services/push/autoJumpPage';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { onAppState, onPush } from './appState';
+import { installArrivals } from './arrivals';
+import { installCodeUpdates } from './codeUpdates';
+import { installSessionReactions } from './sessionReactions';
+
+/** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
+export function installApp(): void {
+  const { appStore, bubbleStore } = createStores();
+  installSessionReactions();
+  installArrivals();
+  installCodeUpdates();
+  audioSession.begin().catch(() => {});
+  appState.watch(onAppState);
+  keyboard.watch(appStore.setIsKeyboardShow);
+  push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received: onPush });
+  autoJumpPage();
+  appStore.getRegistrationID().catch(() => {});
+  bubbleStore.loadDeviceHyphenateBubble().catch(() => {});
+  hyphenateService.setup(appStore.mobileInfo.id);
+  wechat.register(config.shareWechatAppId).catch(() => {});
+  errorLogSerivce.deleteOld().catch(() => {});
+}
+
+/** Not while developing: there the toolkit shows what went wrong. */
+export async function installCrashReports(): Promise<void> {
+  CatchErrorUtil.catchErrorLog();
+  await CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start
+}

@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ImageBackground, StyleSheet, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Asset } from '../../core/asset';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { colors, touch, type, W } from '../theme';
+
+/** The way back, on a shade that keeps it visible over any picture. */
+export const TopBar = observer(({ title, corner }: { title?: string; corner?: ReactNode }) => {
+  const { top } = useSafeAreaInsets();
+  return (
+    <ImageBackground
+      source={Asset.play_video_top_bg}
+      style={[styles.bar, { height: 112 * W + top, paddingTop: top + 8 * W }]}
+    >
+      <Tap label={translate('backApp')} style={styles.button} onPress={() => ui.back()}>
+        <Picture name="icon_white_back" size={20 * W} />
+      </Tap>
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {corner ?? <Text style={styles.button} />}
+    </ImageBackground>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    paddingHorizontal: 8 * W,
+  },
+  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  title: {
+    flex: 1,
+    lineHeight: touch,
+    fontSize: type.title,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.white,
+  },
+});

@@ -1,0 +1,88 @@
+import { sameId } from '../../utils/sameId';
+import type { Chat } from '../chat/Chat';
+import { ChatSystemMsgType as Notice } from '../chat/ChatSystemMsgType';
+import { ChatContentType } from '../chat/enums';
+import type { UserBase } from '../user/UserBase';
+import { AdvTaskSubmitStatus } from './enums';
+
+const { Unsubmitted, Reunsubmitted, Submitted } = AdvTaskSubmitStatus;
+
+/** The decks of cards. */
+export enum AdventureGameTypeEnum {
+  Risk = 1,
+  Truth = 2,
+}
+
+/** Somebody who must answer the card. */
+export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avatar'> {
+  task_type: AdvTaskSubmitStatus;
+}
+
+/** A club's truth-or-dare game, once its packet is taken; the service's notices carry it whole. */
+export interface ClubAdventureGameInfo {
+  /** `expiry_time` in seconds, as number or text. */
+  adventure_game: {
+    id: number;
+    type: AdventureGameTypeEnum;
+    content: string;
+    expiry_time: number | string;
+  };
+  packet: { id: number | string; pid?: number | string; total_money: number };
+  /** The only player, where no list is given. */
+  user?: AdventureUser;
+  users_new?: AdventureUser[];
+  /** Whose video was refused. */
+  reject_user?: { id: string; nickname: string; message_id: string };
+}
+type Game = ClubAdventureGameInfo;
+
+export const mustAnswer = ({ task_type }: AdventureUser): boolean =>
+  task_type === Unsubmitted || task_type === Reunsubmitted;
+
+const playersOf = ({ users_new, user }: Game): AdventureUser[] =>
+  (users_new ?? [user && { ...user, task_type: Unsubmitted }]).filter((player) => player != null);
+
+export const answered = (game: Game, userId: string, task_type: AdvTaskSubmitStatus): Game => ({
+  ...game,
+  users_new: playersOf(game).map((player) => (sameId(player.id, userId) ? { ...player, task_type } : player)),
+});
+
+/** The same card, for other players and with more time. */
+const again = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
+  game && next
+    ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }
+    : game;
+
+/** What each notice does to the game that ran before it. `told` is the service's, and may lack anything. */
+const steps: {
+  [Kind in Notice]?: (game: Game | undefined, told: Game, self: string) => Game | undefined;
+} = {
+  [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
+  [Notice.ClubAdvTaskRestart]: again,
+  /** A player gave the card to somebody else. */
+  [Notice.DeliverAdventureGame]: (game, { user }) =>
+    game && user ? answered(game, user.id, Submitted) : game,
+  [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>
+    told.adventure_game && sameId(told.user?.id, self) ? told : again(game, told),
+};
+
+/** Whether a message changes the game of its club. */
+export const isGameNews = (chat: Chat): boolean =>
+  chat.contentType === ChatContentType.System
+    ? chat.content.type in steps
+    : chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
+
+/** The game after such a message. */
+export function follow(game: Game | undefined, chat: Chat, self: string): Game | undefined {
+  if (chat.contentType !== ChatContentType.System) return game && answered(game, chat.sender, Submitted);
+  return steps[chat.content.type]!(game, (chat.content.data ?? {}) as Game, self);
+}
+
+/** What the room shows: nothing once everybody has answered, or when it is too late. `now` in milliseconds. */
+export function openGame(game: Game | undefined, now: number): Game | undefined {
+  const expiry_time = Number(game?.adventure_game?.expiry_time) || 0;
+  if (!game || !(Number(game.adventure_game?.id) > 0) || expiry_time * 1000 <= now) return undefined;
+  const users_new = playersOf(game);
+  if (!users_new.some(mustAnswer)) return undefined;
+  return { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time } };
+}

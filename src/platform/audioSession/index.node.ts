@@ -1,0 +1,2 @@
+/** A test hears nothing. */
+export const audioSession = { begin: async (): Promise<void> => {} };

@@ -1,0 +1,2 @@
+/** A test types nothing. */
+export const keyboard = { watch(): void {} };

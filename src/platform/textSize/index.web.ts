@@ -1,0 +1,2 @@
+/** A browser enlarges the page as a whole. */
+export function keepTextSize(): void {}

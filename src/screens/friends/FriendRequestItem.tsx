@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { UserNameLine } from '../../components/user/UserNameLine';
+import { config } from '../../core/config';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { type FriendRequest, FriendRequestStatus } from '../../stores/home/FriendRequestStore';
+
+const answers: Record<number, TextKey | undefined> = {
+  [FriendRequestStatus.Approved]: 'accepted',
+  [FriendRequestStatus.Rejected]: 'refused',
+  [FriendRequestStatus.Expired]: 'expired',
+};
+
+/** Somebody with a gift and a few words. */
+export const FriendRequestItem = observer(({ item }: { item: FriendRequest }) => {
+  const { user, gift, apply_content } = item;
+  const { user_id: userID } = user;
+  const open = () => userID && ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
+  return (
+    <View style={styles.card}>
+      <View style={styles.top}>
+        <UserAvatar user={{ id: userID }} size={46 * W} onPress={open} />
+        <View style={styles.who}>
+          <UserNameLine
+            user={user}
+            isNew={Number(user.is_new) === Flag.yes}
+            quietVip
+            nameStyle={styles.name}
+            lineStyle={styles.facts}
+            lineTextStyle={styles.factsText}
+          />
+        </View>
+        <RemotePicture uri={gift.image} thumb={config.imgSize.giftThumbSize_130_130} style={styles.gift} />
+        <Text style={styles.count}>{`x ${gift.number}`}</Text>
+      </View>
+      <View style={styles.pointer} />
+      <View style={styles.bubble}>
+        <Text style={styles.message}>{apply_content || translate('defaultApplyContent')}</Text>
+      </View>
+      <Answer request={item} />
+    </View>
+  );
+});
+
+const Answer = observer(({ request }: { request: FriendRequest }) => {
+  const status = Number(request.status);
+  const answer = (accept: boolean) => createStores().friendRequestStore.handleRequest(request, accept);
+  if (request.isLoading)
+    return (
+      <View style={styles.answer}>
+        <ActivityIndicator color={colors.gold} />
+      </View>
+    );
+  if (status !== FriendRequestStatus.InProgress) {
+    const text = answers[status];
+    return (
+      <View style={styles.answer}>{text && <Text style={styles.answered}>{translate(text)}</Text>}</View>
+    );
+  }
+  return (
+    <View style={styles.answer}>
+      <Tap hitSlop={0} style={styles.half} onPress={() => answer(false)}>
+        <Text style={styles.refuse}>{translate('refuse')}</Text>
+      </Tap>
+      <View style={styles.divider} />
+      <Tap hitSlop={0} style={styles.half} onPress={() => answer(true)}>
+        <Text style={styles.accept}>{translate('accept')}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16 * W,
+    marginBottom: 14 * W,
+    paddingTop: 16 * W,
+    borderRadius: 8 * W,
+    backgroundColor: colors.white,
+    boxShadow: '0 2px 12px rgba(0,0,0,0.09)',
+  },
+  top: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  who: { flex: 1, marginHorizontal: 12 * W },
+  name: { maxWidth: 120 * W, flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  facts: { marginTop: 4 * W },
+  factsText: { fontSize: 12 * W, color: colors.grey },
+  gift: { width: 40 * W, height: 40 * W },
+  count: { marginLeft: 4 * W, fontSize: 14 * W, color: colors.inkSoft },
+
+  pointer: {
+    width: 10 * W,
+    height: 10 * W,
+    marginTop: 10 * W,
+    marginLeft: 34 * W,
+    marginBottom: -5 * W,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: colors.paper,
+  },
+  bubble: {
+    marginHorizontal: 16 * W,
+    marginBottom: 14 * W,
+    padding: 12 * W,
+    borderRadius: 6 * W,
+    backgroundColor: colors.paper,
+  },
+  message: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.inkSoft },
+
+  answer: {
+    height: 52 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  half: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  divider: { width: StyleSheet.hairlineWidth, height: 24 * W, backgroundColor: colors.hairline },
+  refuse: { fontSize: 16 * W, color: colors.grey },
+  accept: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
+  answered: { fontSize: 15 * W, color: colors.greyLight },
+});

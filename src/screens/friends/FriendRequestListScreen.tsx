@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Screen } from '../../components/screen/Screen';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { FriendRequestItem } from './FriendRequestItem';
+import { LargeTitle, titleAfter } from './LargeTitle';
+
+/** Who would like to be the member's friend. While it is open, new requests come in at the top. */
+export default observer(function FriendRequestListScreen() {
+  const { friendRequestStore, bubbleStore } = createStores();
+  const [scrolled, setScrolled] = useState(false);
+
+  useEffect(() => {
+    friendRequestStore.getFriendRequestList(RefreshState.HeaderRefreshing);
+    friendRequestStore.isViewRequest = true;
+    bubbleStore.clearFriendRequestNum();
+    return () => {
+      friendRequestStore.isViewRequest = false;
+      friendRequestStore.clear();
+    };
+  }, [friendRequestStore, bubbleStore]);
+
+  return (
+    <Screen title={scrolled ? translate('newFriends') : ''}>
+      <PagedListView
+        paged={friendRequestStore.result}
+        Row={FriendRequestItem}
+        keyOf={({ id }) => id}
+        ListHeaderComponent={<LargeTitle text="newFriends" />}
+        contentContainerStyle={styles.content}
+        empty={
+          <EmptyList type={EmptyListIconType.People} text={translate('notReceivedFriendRequest').trim()} />
+        }
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
+      />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({ content: { paddingBottom: 24 } });

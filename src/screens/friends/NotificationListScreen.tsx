@@ -1,0 +1,130 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { NoticeRecord } from '../../api/userApi';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { device } from '../../platform/device';
+import { permissions } from '../../platform/permissions';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { timeShowPipe } from '../../utils/time/calendar';
+
+/** What the house has to tell the member. */
+export default observer(function NotificationListScreen() {
+  const { notificationListRequestStore } = createStores();
+
+  useEffect(() => {
+    notificationListRequestStore.notificationListRequestList(RefreshState.FirstLoad);
+  }, [notificationListRequestStore]);
+
+  return (
+    <Screen title={translate('notifications')}>
+      <PermissionTip />
+      <PagedListView
+        paged={notificationListRequestStore.result}
+        Row={NoticeRow}
+        empty={<EmptyList type={EmptyListIconType.Bell} text={translate('noMoreMessage')} />}
+      />
+    </Screen>
+  );
+});
+
+/** Where the phone keeps the app quiet, its owner is asked to change that. */
+const PermissionTip = observer(() => {
+  const [closed, setClosed] = useState(false);
+  if (closed || device.facts().platform !== 'ios' || createStores().appStore.authNotification) return null;
+  return (
+    <View style={styles.tip}>
+      <Tap label={translate('close')} onPress={() => setClosed(true)}>
+        <Picture name="worldwall_close_black_icon" size={12 * W} tint={colors.gold} />
+      </Tap>
+      <Text style={styles.tipText}>{translate('messageCenterNotificationTip')}</Text>
+      <Tap style={styles.turnOn} onPress={() => permissions.openSettings()}>
+        <Text style={styles.turnOnText}>{translate('openPermission2')}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const longestName = 8;
+const shortened = (name = '') => (name.length > longestName ? `${name.slice(0, longestName)}...` : name);
+
+/** Who seems to send a notice. */
+function senderOf({ avatar_type, user }: NoticeRecord) {
+  const own = createStores().selfStore.userInfo;
+  const person = { 1: own, 2: user }[Number(avatar_type)];
+  if (person) return { name: shortened(person.nickname), avatar: person.avatar };
+  return Number(avatar_type) === 3 ? { name: translate('corvida') } : undefined;
+}
+
+const NoticeRow = observer(({ item }: { item: NoticeRecord }) => {
+  const sender = senderOf(item);
+  if (!sender) return null;
+  return (
+    <View style={styles.row}>
+      {sender.avatar ? (
+        <RemotePicture
+          uri={sender.avatar}
+          thumb={config.imgSize.userAvatarSize_100_100}
+          style={styles.picture}
+        />
+      ) : (
+        <Picture name="about_corvida" size={48 * W} style={styles.picture} />
+      )}
+      <View style={styles.body}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {sender.name}
+          </Text>
+          <Text style={styles.time}>{timeShowPipe(item.created_at)}</Text>
+        </View>
+        <Text style={styles.content}>{item.content}</Text>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  tip: {
+    width: 353 * W,
+    minHeight: 52 * W,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10 * W,
+    marginTop: 8 * W,
+    paddingHorizontal: 12 * W,
+    borderRadius: 6 * W,
+    backgroundColor: colors.slate,
+  },
+  tipText: { flex: 1, fontSize: 12 * W, lineHeight: 16 * W, color: colors.goldLight },
+  turnOn: {
+    paddingVertical: 6 * W,
+    paddingHorizontal: 12 * W,
+    borderRadius: 14 * W,
+    backgroundColor: colors.gold,
+  },
+  turnOnText: { fontSize: 12 * W, fontWeight: '600', color: colors.night },
+
+  row: {
+    flexDirection: 'row',
+    marginHorizontal: 16 * W,
+    paddingVertical: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  picture: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
+  body: { flex: 1, marginLeft: 12 * W },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  time: { marginLeft: 8 * W, fontSize: 12 * W, color: colors.grey },
+  content: { marginTop: 4 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.grey },
+});

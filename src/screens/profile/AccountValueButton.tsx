@@ -1,0 +1,44 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+
+interface Props {
+  title: string;
+  value: number | undefined;
+  isShowDiamond?: boolean;
+  valueUnit?: string;
+  valueUnitStyle?: StyleProp<TextStyle>;
+  wrapStyle?: StyleProp<ViewStyle>;
+  onPress: () => void;
+}
+
+/** What the member owns of one kind, and the way to it. */
+export const AccountValueButton = (props: Props) => {
+  const { title, value, isShowDiamond = false, valueUnit, valueUnitStyle, wrapStyle, onPress } = props;
+  return (
+    <Tap hitSlop={5} onPress={onPress} style={[styles.button, wrapStyle]}>
+      <View style={styles.text}>
+        <Text style={styles.title}>{title}</Text>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.value}>
+            {value ?? 0}
+          </Text>
+          {isShowDiamond && <Picture name="icon_diamonds" style={styles.diamond} />}
+          {valueUnit && <Text style={[styles.unit, valueUnitStyle]}>{valueUnit}</Text>}
+        </View>
+      </View>
+      <Picture name="white_arrow_right" />
+    </Tap>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  text: { flex: 1 },
+  title: { fontSize: 13 * W, color: '#A5A5A5' },
+  line: { flexDirection: 'row', alignItems: 'center', marginTop: 6 },
+  value: { maxWidth: '85%', fontSize: 18 * W, fontWeight: '700', color: colors.white },
+  diamond: { marginLeft: 3 },
+  unit: { marginLeft: 2 * W, fontSize: 13 * W, color: colors.white },
+});

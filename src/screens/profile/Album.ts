@@ -1,0 +1,119 @@
+import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { type Photo, userApi } from '../../api/userApi';
+import { config } from '../../core/config';
+import { FileCacheType, FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
+import { type AlbumPhotoChange, eventConfig } from '../../core/eventConfig';
+import type { FileTask } from '../../models/file';
+import { fileCache } from '../../services/file/fileCache';
+import { fileTaskService } from '../../services/fileTask/fileTaskService';
+import { PagedList, type RefreshState } from '../../stores/paging/PagedList';
+
+export interface Tile {
+  id: string;
+  /** None while the photo still waits for its upload; its address is then a file of this phone. */
+  file_id: string | null;
+  url: string;
+}
+
+const limit = 24;
+const tileOf = ({ file_id, url }: Photo): Tile => ({ id: file_id, file_id, url });
+const ofPhone = (id: string, path: string): Tile => ({ id, file_id: null, url: fileCache.wrapPath(path) });
+
+/** A member's photos. In the own album those on their way to the service stand first. */
+export class Album {
+  waiting: Tile[] = [];
+  readonly cacheType: FileCacheType;
+
+  private readonly photos = new PagedList<Tile>({
+    limit,
+    keyOf: ({ file_id }) => file_id ?? '',
+    load: async ({ pos, first }) => {
+      this.prefetch(pos + limit);
+      if (first && this.isOwn) await this.readWaiting();
+      const { list, total } = await this.page(pos);
+      return { list: list.map(tileOf), total };
+    },
+  });
+
+  constructor(
+    private readonly userId: string,
+    readonly isOwn: boolean,
+  ) {
+    this.cacheType = isOwn ? FileCacheType.Common : FileCacheType.Cache;
+    makeObservable<this, 'setWaiting'>(this, {
+      waiting: observableRef,
+      list: computed,
+      setWaiting: action,
+      take: action,
+    });
+  }
+
+  get list(): Tile[] {
+    return [...this.waiting, ...this.photos.list];
+  }
+
+  get refreshState(): RefreshState {
+    return this.photos.refreshState;
+  }
+
+  load = (state: RefreshState): Promise<void> => this.photos.load(state);
+
+  /** While the album is open; answers the way to stop. */
+  follow = (): (() => void) =>
+    reaction(
+      () => eventConfig.userAlbumPhotoUIEvent,
+      (change) => change && this.isOwn && this.take(change),
+    );
+
+  take(change: AlbumPhotoChange): void {
+    if (change.type === 'delete') {
+      this.photos.remove(({ file_id }) => file_id === change.data.file_id);
+      return;
+    }
+    const { id, file_id, url, userId } = change.data;
+    if (String(userId) !== this.userId || !this.waiting.some((tile) => tile.id === id)) return;
+    this.setWaiting(this.waiting.filter((tile) => tile.id !== id));
+    this.photos.insert({ id, file_id, url });
+  }
+
+  /** Photos that were picked just now: each goes out by itself, over restarts of the app too. */
+  async add(paths: string[]): Promise<void> {
+    const now = Date.now();
+    const tasks = await fileTaskService.addTask(
+      paths.map(
+        (filePath, sort): FileTask => ({
+          taskId: `${now}_${sort}`,
+          taskType: FileTaskType.UserAlbumPhoto,
+          sort,
+          owner: this.userId,
+          taskStatus: FileTaskStatus.Init,
+          directionType: FileDirectionType.Upload,
+          fileType: FileType.Image,
+          fileInfo: { filePath },
+        }),
+      ),
+    );
+    const added = tasks.map(({ taskId, fileInfo }) => ofPhone(taskId, fileInfo.filePath));
+    this.setWaiting([...added.toReversed(), ...this.waiting]);
+  }
+
+  private setWaiting(tiles: Tile[]): void {
+    this.waiting = tiles;
+  }
+
+  private async readWaiting(): Promise<void> {
+    const tasks = await fileTaskService.getUserAlbumTaskList().catch(() => []); // the service's photos show alone
+    this.setWaiting(tasks.map(({ id, url }) => ofPhone(id, url)));
+  }
+
+  private page = (pos: number) => userApi.getUserPhotoList(pos, limit, this.isOwn ? undefined : this.userId);
+
+  /** The next page's thumbnails are there before anybody scrolls to them. */
+  private async prefetch(pos: number): Promise<void> {
+    const { list } = await this.page(pos).catch(() => ({ list: [] }));
+    for (const { url } of list)
+      fileCache
+        .cache(url + config.imgSize.userAlbumThumbScaleSize_138_138, this.cacheType, FileType.Image)
+        .catch(() => {});
+  }
+}

@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import { createContext, useContext, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedListView } from '../../components/list/PagedListView';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { Style } from '../../components/theme';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Album, type Tile } from './Album';
+import { isApproved } from './access';
+
+interface Params {
+  /** "edit": the own album. */
+  type?: string;
+  userID?: string | number;
+  title?: string;
+}
+
+const thumbSize = config.imgSize.userAlbumThumbScaleSize_138_138;
+const mostAtOnce = 9;
+
+const AlbumContext = createContext<Album | undefined>(undefined);
+
+async function addPhotos(album: Album): Promise<void> {
+  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
+  const paths = await PhotoPluginBridge.selectImage(mostAtOnce, 828, 70);
+  if (!paths.length) return;
+  try {
+    await album.add(paths);
+    ui.toast(translate('uploadImageSuccessfully'), 'success');
+  } catch {
+    ui.toast(translate('errorTitle500'));
+  }
+}
+
+/** A member's photos: the own ones, to which more can be added, or another member's. */
+export default observer(function AlbumScreen({ route }: { route: { params?: Params } }) {
+  const { type, userID, title } = route.params ?? {};
+  const isOwn = type === 'edit';
+  const [album] = useState(
+    () => new Album(isOwn ? createStores().selfStore.userInfo!.id : String(userID), isOwn),
+  );
+
+  useEffect(() => {
+    album.load(RefreshState.FirstLoad);
+    return album.follow();
+  }, [album]);
+
+  const add = () => {
+    if (handleVideoCallError()) return;
+    ActionSheetUtil.showActionSheet({
+      options: [translate('chooseFromAlbum')],
+      buttonIndex: (index) => index === 0 && addPhotos(album),
+    });
+  };
+
+  return (
+    <Screen
+      dark
+      title={isOwn ? translate('myAlbum') : title}
+      right={isOwn ? { icon: 'icon_yellow_add', label: translate('chooseFromAlbum'), onPress: add } : null}
+    >
+      <AlbumContext value={album}>
+        <PagedListView
+          paged={album}
+          Row={PhotoTile}
+          keyOf={({ id }) => id}
+          numColumns={3}
+          footerTexts={{ noMoreData: '' }}
+        />
+      </AlbumContext>
+    </Screen>
+  );
+});
+
+const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
+  const album = useContext(AlbumContext)!;
+  const open = () => {
+    const page = isApproved() ? 'AlbumPreview' : 'RegisterAlbumPreview';
+    const params = {
+      imageArr: album.list,
+      index,
+      from: album.isOwn ? 'myAlbum' : 'otherAlbum',
+      thumbSize,
+      cacheType: album.cacheType,
+    };
+    ui.open(page, params, `${page}${Date.now()}`);
+  };
+  return (
+    <View style={styles.cell}>
+      <Tap label={`${translate('photo1')} ${index + 1}`} hitSlop={0} onPress={open}>
+        <RemotePicture uri={item.url} thumb={thumbSize} cacheType={album.cacheType} style={styles.photo} />
+      </Tap>
+    </View>
+  );
+});
+
+const side = (Style.Constants.windowWidth - 4) / 3;
+
+const styles = StyleSheet.create({
+  cell: { paddingLeft: 1, paddingBottom: 1 },
+  photo: { width: side, height: side },
+});

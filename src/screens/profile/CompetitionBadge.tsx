@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { Style, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import type { UserInfo } from '../../models/user';
+import { asMember } from './access';
+
+/** Floats above the page of whoever takes part in the running competition. */
+export function CompetitionBadge({ competition }: Pick<UserInfo, 'competition'>) {
+  if (!competition?.submit_id) return null;
+  const { submit_id, ranking } = competition;
+  const open = () => ui.open('ActivityDetailScreen', { submit_id }, 'ActivityDetailScreen');
+  return (
+    <Tap style={styles.badge} onPress={asMember(open)}>
+      <Picture name="user_record" />
+      <View style={styles.pill}>
+        <Text style={styles.text}>{`NO.${ranking}`}</Text>
+        <Picture name="activityArrow" />
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    right: 5 * W,
+    bottom: Style.Constants.isIphoneX ? 93 : 59,
+    alignItems: 'center',
+  },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingVertical: 3,
+    paddingHorizontal: 10,
+    borderRadius: 20,
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  text: { fontSize: 10, fontWeight: '600', color: '#F8C81C' },
+});

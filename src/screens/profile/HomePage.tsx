@@ -1,0 +1,143 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Header } from '../../components/screen/Header';
+import { useScreen } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { UserInfo } from '../../models/user';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { asMember } from './access';
+import { NewMemberTag, VipTag } from './badges';
+import { badgesOf } from './badgesOf';
+import { HomePageHeader } from './HomePageHeader';
+import { PostsPage } from './PostsPage';
+
+interface Props {
+  route?: { params?: { userID?: string | number } };
+  /** Whom the Home tab has in focus, when the page lies beside its feed. */
+  userID?: string | number;
+  isInHomeScreen?: boolean;
+  /** In place of going back. */
+  onClickBack?: () => void;
+}
+
+/** The page of any member. */
+export default observer(function HomePage({ route, userID, isInHomeScreen = false, onClickBack }: Props) {
+  const { homePageStore, homeTabStore } = createStores();
+  const userId = String(route?.params?.userID ?? userID ?? '');
+  const { user, isSelf, reload } = useRecord(userId);
+
+  const screen = useScreen({ onFocus: () => setFront(true), onBlur: () => setFront(false) });
+  const [isFront, setFront] = useState(() => screen.isFront());
+  const active = !isInHomeScreen || (homeTabStore.outIndex === 1 && isFront);
+
+  useEffect(() => {
+    if (!userId) return;
+    homePageStore.addUserInfoUse(userId);
+    homePageStore.getWorldWallListWithUserId(RefreshState.FirstLoad, userId);
+    return () => {
+      homePageStore.minusUserInfoUse(userId);
+      // Beside the feed one member follows the other: their posts would pile up.
+      if (isInHomeScreen) homePageStore.removeWorldWallListWithUserId(userId);
+    };
+  }, [homePageStore, userId, isInHomeScreen]);
+
+  const report = () =>
+    ActionSheetUtil.showActionSheet({
+      options: [translate('reportTheUser')],
+      buttonIndex: (index) =>
+        index === 0 && asMember(() => ui.open('OffencePage', { user_id: userId }, 'OffencePage'))(),
+    });
+
+  return (
+    <PostsPage
+      userId={userId}
+      user={user}
+      isSelf={isSelf}
+      reloadUser={reload}
+      active={active}
+      header={<HomePageHeader userInfo={user} isSelf={isSelf} />}
+      bar={(scrolled) => (
+        <Header
+          dark
+          style={styles.bar}
+          left={{
+            icon: 'icon_white_back',
+            label: translate('backApp'),
+            onPress: onClickBack ?? (() => ui.back()),
+          }}
+          right={
+            isSelf ? null : { icon: 'homePageMoreIcon', label: translate('reportTheUser'), onPress: report }
+          }
+        >
+          {scrolled ? <CompactTitle user={user} isSelf={isSelf} /> : <View />}
+        </Header>
+      )}
+    />
+  );
+});
+
+/** The own record lives in its store; another member's is asked for each time, and shown from memory until then. */
+function useRecord(userId: string) {
+  const { selfStore, userStore } = createStores();
+  const isSelf = userId !== '' && userId === selfStore.userInfo?.id;
+  const [loaded, setLoaded] = useState<UserInfo>();
+  const shown = useRef(userId);
+  shown.current = userId;
+
+  const reload = async () => {
+    if (!userId) return;
+    if (isSelf) {
+      await selfStore.updateUserInfoWithApi().catch(() => {}); // what is known stays
+      return;
+    }
+    const user = await userStore.fetchUserInfo(userId);
+    if (!user || String(user.id) !== shown.current) return; // too late: the page shows somebody else
+    setLoaded(user);
+    selfStore.localUpdateFriendInfo(user).catch(() => {});
+  };
+  const load = useRef(reload);
+  load.current = reload;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each member
+  useEffect(() => {
+    load.current();
+  }, [userId]);
+
+  const other = loaded && String(loaded.id) === userId ? loaded : undefined;
+  const user: Partial<UserInfo> = (isSelf ? selfStore.userInfo : other) ?? {};
+  return { user, isSelf, reload };
+}
+
+/** The name, once the header has left the screen. */
+const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSelf: boolean }) => {
+  const badge = useRef<View>(null);
+  const { isNew } = badgesOf(user, isSelf);
+  const vip = Number(user.vip ?? 0);
+  return (
+    <View style={styles.title}>
+      <Text role="heading" numberOfLines={1} style={styles.name}>
+        {user.nickname}
+      </Text>
+      {isNew && <NewMemberTag />}
+      {!isNew && vip > 0 && (
+        <View ref={badge}>
+          <Tap onPress={() => OverlayUtil.showVipModal(badge.current, 'center')}>
+            <VipTag vip={vip} />
+          </Tap>
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: 'transparent' },
+  title: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.white },
+});

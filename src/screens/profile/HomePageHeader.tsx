@@ -1,0 +1,160 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { NavigationType } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Gender, type UserInfo } from '../../models/user';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import type { Anchor } from '../../services/overlay/views';
+import { checkFriend } from '../../utils/friendList';
+import { onlineText } from '../../utils/time/onlineText';
+import { asMember } from './access';
+import { Portrait } from './Portrait';
+import { ProfileNameLine } from './ProfileNameLine';
+import { Signature } from './Signature';
+import { UserClubsBlock } from './UserClubsBlock';
+import { UserDetailsPanel } from './UserDetailsPanel';
+import { Sentences, useBubble } from './useBubble';
+
+interface Props {
+  userInfo: Partial<UserInfo>;
+  isSelf: boolean;
+}
+
+/** The top of a member's page: who it is, and what one can do with this person. */
+export const HomePageHeader = observer(({ userInfo: user, isSelf }: Props) => {
+  const bubble = useBubble();
+  const presence = isSelf ? '' : onlineText(user as UserInfo);
+
+  const explainVerification = (badges: Anchor | null) =>
+    bubble(
+      badges,
+      <Sentences
+        texts={[translate('uploadingCharacterizedSelfIntroductionVideo'), translate('inPageMeClickButton')]}
+      />,
+      { direction: 'down' },
+    );
+
+  return (
+    <View style={styles.header}>
+      {presence ? (
+        <Presence text={presence} hidden={Number(user.flag_invisible) === -1} />
+      ) : (
+        <View style={styles.air} />
+      )}
+      <View style={styles.person}>
+        <Portrait user={user} />
+        <ProfileNameLine
+          user={user}
+          supportAddressHide
+          vipPress={(badges) => OverlayUtil.showVipModal(badges, 'start')}
+          certifyVideoPress={explainVerification}
+        />
+        {!isSelf && <Approach id={user.id} />}
+      </View>
+      <Signature text={user.signature} />
+      <UserDetailsPanel userInfo={user} />
+      {user.gender === Gender.man && user.id && <UserClubsBlock userId={user.id} />}
+    </View>
+  );
+});
+
+/** Whether the member is here. Who hides it sees why on a touch. */
+const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) => {
+  const pill = useRef<View>(null);
+  const bubble = useBubble();
+  const color = hidden ? '#A1A1A1' : '#1CAE49';
+  const explain = () =>
+    bubble(
+      pill.current,
+      <Sentences dot="#7B7B7B" texts={[translate('invisableVipTip1'), translate('invisableVipTip2')]} />,
+      { direction: 'down', align: 'end' },
+    );
+  return (
+    <View ref={pill} style={styles.presence}>
+      <Tap disabled={!hidden} onPress={explain} style={styles.pill}>
+        <View style={[styles.dot, { backgroundColor: color }]} />
+        <Text style={[styles.presenceText, { color: hidden ? '#4A4A4A' : color }]}>{text}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+/** A friend gets gifts and messages; anybody else a request for friendship, which goes with a gift. */
+const Approach = observer(({ id }: { id?: string }) => {
+  const give = (isFriend: boolean) => {
+    if (!id) return;
+    const callback = () => OverlayUtil.toggleGift(false);
+    OverlayUtil.toggleGift(true, { isFriend, receiver_id: id, callback });
+  };
+  const chat = () => {
+    createStores().renderStore.setChatIndex(0);
+    ui.reset(NavigationType.ChatMain, { userId: id });
+  };
+  if (id && checkFriend(id))
+    return (
+      <View style={styles.actions}>
+        <Action icon="newGiftIcon" label={translate('gift')} onPress={() => give(true)} />
+        <Action icon="chatIcon" label={translate('chat')} onPress={chat} />
+      </View>
+    );
+  return (
+    <Tap onPress={asMember(() => give(false))} rest={500}>
+      <LinearGradient
+        colors={['#F94C62', '#C22A50']}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={styles.add}
+      >
+        <Picture name="icon_add" />
+        <Text style={styles.addText}>{translate('addFriend')}</Text>
+      </LinearGradient>
+    </Tap>
+  );
+});
+
+const Action = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
+  <Tap label={label.trim()} hitSlop={5} onPress={onPress}>
+    <Picture name={icon} size={30 * W} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  header: {
+    marginLeft: 30 * W,
+    marginBottom: 20 * W,
+    paddingRight: 14 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: 'rgba(255,255,255,0.2)',
+  },
+  air: { height: 10 },
+  presence: { alignSelf: 'flex-end', marginBottom: 6 },
+  pill: {
+    height: 18 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 8 * W,
+    borderRadius: 9 * W,
+    backgroundColor: 'rgba(255,255,255,0.8)',
+  },
+  dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginRight: 4 * W },
+  presenceText: { fontSize: 9 * W, fontWeight: '600' },
+
+  person: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  actions: { flexDirection: 'row', columnGap: 10 * W },
+  add: {
+    height: 32 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4 * W,
+    paddingHorizontal: 13 * W,
+    borderRadius: 16 * W,
+  },
+  addText: { fontSize: 14 * W, fontWeight: '600', color: colors.white },
+});

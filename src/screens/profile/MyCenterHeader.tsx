@@ -1,0 +1,157 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { userApi } from '../../api/userApi';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { SelfInfo } from '../../models/user';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { AccountValueButton } from './AccountValueButton';
+import { Portrait } from './Portrait';
+import { ProfileNameLine } from './ProfileNameLine';
+import { Signature } from './Signature';
+import { UserDetailsPanel } from './UserDetailsPanel';
+
+const open = (page: string, params?: object) => () => ui.open(page, params, page);
+
+/** One film at a time: a new one has to wait until the last has been reviewed. */
+async function goToDemoVideo(): Promise<void> {
+  try {
+    const own = await userApi.getOwnInfo();
+    createStores().selfStore.updateUserInfo(own);
+    if (Number(own.flag_video) !== Flag.yes) {
+      ui.open('DemoVideoScreen', undefined, 'DemoVideoScreen');
+      return;
+    }
+    ui.hideKeyboard();
+    await ui.ask({
+      type: 1,
+      title: translate('videoUploadedSuccessfully'),
+      content: translate('yourVideoIsBeingVerified'),
+      btnString: translate('confirm'),
+    });
+  } catch {
+    OverlayUtil.showToast();
+  }
+}
+
+/** The member's own card, at the top of the Profile tab. */
+export const MyCenterHeader = observer(() => {
+  const { selfStore, bubbleStore } = createStores();
+  const alone = useOneAtATime();
+  const user: Partial<SelfInfo> = selfStore.userInfo ?? {};
+  const news = bubbleStore.invitePrizeBubbleNum;
+  return (
+    <View style={styles.header}>
+      <View style={styles.top}>
+        <Portrait user={user} />
+        <View style={styles.buttons}>
+          <Tap onPress={open('InvitePrize', { beforePage: 'profile' })} hitSlop={4}>
+            <LinearGradient
+              colors={['#F94C62', '#C22A50']}
+              start={{ x: 0, y: 0 }}
+              end={{ x: 1, y: 0 }}
+              style={styles.invite}
+            >
+              <Text style={styles.buttonText}>{translate('inviteFriends')}</Text>
+            </LinearGradient>
+            {news > 0 && (
+              <View style={styles.count}>
+                <Text style={styles.countText}>{news}</Text>
+              </View>
+            )}
+          </Tap>
+          <Tap onPress={open('EditProfileScreen')} hitSlop={4} style={styles.edit}>
+            <Text style={styles.buttonText}>{translate('editProfile')}</Text>
+          </Tap>
+        </View>
+      </View>
+      <View style={styles.name}>
+        <ProfileNameLine
+          user={user}
+          supportAddressHide
+          vipPress={open('RankPrivilegeScreen')}
+          certifyVideoPress={() => alone(goToDemoVideo)}
+        />
+      </View>
+      <Signature text={user.signature} />
+      <View style={styles.account}>
+        <AccountValueButton
+          isShowDiamond
+          title={translate('myAccount')}
+          value={selfStore.userDiamond}
+          wrapStyle={styles.balance}
+          onPress={open('MyAccountScreen')}
+        />
+        <View style={styles.split} />
+        <AccountValueButton
+          title={translate('myGifts')}
+          value={selfStore.userTicket}
+          valueUnit={translate('credits')}
+          wrapStyle={styles.gifts}
+          onPress={open('MyGiftScreen')}
+        />
+      </View>
+      <UserDetailsPanel userInfo={user} isMyCenter />
+    </View>
+  );
+});
+
+const hairline = 'rgba(255,255,255,0.2)';
+
+const styles = StyleSheet.create({
+  header: {
+    marginLeft: 30 * W,
+    marginBottom: 2 * W,
+    paddingTop: 10 * W,
+    paddingBottom: 12 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: hairline,
+  },
+  top: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingRight: 14 * W,
+  },
+  buttons: { flexDirection: 'row', alignItems: 'center', columnGap: 7 * W },
+  invite: { paddingVertical: 11 * W, paddingHorizontal: 13 * W, borderRadius: 20 * W },
+  edit: {
+    paddingVertical: 10 * W,
+    paddingHorizontal: 13 * W,
+    borderRadius: 20 * W,
+    borderWidth: 1,
+    borderColor: '#979797',
+  },
+  buttonText: { fontSize: 14 * W, color: colors.white },
+  count: {
+    position: 'absolute',
+    top: -6,
+    right: 0,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  countText: { fontSize: 12, lineHeight: 16, color: '#CE3254' },
+  name: { flexDirection: 'row', marginTop: 15 * W },
+  account: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: 24 * W,
+    paddingBottom: 21 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: hairline,
+  },
+  balance: { flex: 1, paddingRight: 16 },
+  split: { width: StyleSheet.hairlineWidth, height: 40 * W, backgroundColor: hairline },
+  gifts: { flex: 1, paddingLeft: 29, paddingRight: 16 },
+});

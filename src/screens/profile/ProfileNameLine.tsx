@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { factsOf } from '../../components/user/facts';
+import { createStores } from '../../core/registry';
+import type { UserInfo } from '../../models/user';
+import type { Anchor } from '../../services/overlay/views';
+import { DualVideoBadge, NewMemberTag, VipTag } from './badges';
+import { badgesOf } from './badgesOf';
+
+interface Props {
+  user: Partial<UserInfo>;
+  /** Keeps the place of members who hide it to itself. */
+  supportAddressHide: boolean;
+  /** Both receive the row of badges, for a card that points at it. */
+  vipPress: (badges: Anchor | null) => void;
+  certifyVideoPress: (badges: Anchor | null) => void;
+  bottomViewStyle?: StyleProp<ViewStyle>;
+}
+
+/** Who somebody is, at the top of the own page: the name, what the house says of them, and a quiet line. */
+export const ProfileNameLine = observer((props: Props) => {
+  const { user, supportAddressHide, vipPress, certifyVideoPress, bottomViewStyle } = props;
+  const badges = useRef<View>(null);
+  const { isNew, vip, isVerified } = badgesOf(user, user.id === createStores().selfStore.userInfo?.id);
+  const facts = factsOf(user, supportAddressHide);
+  return (
+    <View style={styles.column}>
+      <Text role="heading" numberOfLines={1} style={styles.name}>
+        {user.nickname}
+      </Text>
+      {(isNew || vip > 0 || isVerified) && (
+        <View ref={badges} style={styles.badges}>
+          {isNew && <NewMemberTag />}
+          {vip > 0 && (
+            <Tap onPress={() => vipPress(badges.current)}>
+              <VipTag vip={vip} />
+            </Tap>
+          )}
+          {isVerified && <DualVideoBadge callback={() => certifyVideoPress(badges.current)} />}
+        </View>
+      )}
+      {!!facts && (
+        <View style={[styles.line, bottomViewStyle]}>
+          <Text numberOfLines={1} style={styles.facts}>
+            {facts}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  column: { flex: 1, alignItems: 'flex-start' },
+  name: { maxWidth: 150 * W, fontSize: 20 * W, fontWeight: '600', color: colors.white },
+  badges: { flexDirection: 'row', alignItems: 'center', marginTop: 5 * W, columnGap: 6 * W },
+  line: { marginTop: 6 * W },
+  facts: { fontSize: 13 * W, color: '#A5A5A5' },
+});

@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, type PictureName } from '../../components/Picture';
+import { Header } from '../../components/screen/Header';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { MembershipOffer } from '../messages/MembershipOffer';
+import { MyCenterHeader } from './MyCenterHeader';
+import { PostsPage } from './PostsPage';
+
+const approved = 2;
+
+/** The member's own tab: money, details and posts. Whoever isn't a member yet is offered to become one. */
+export default observer(function ProfileScreen() {
+  const { selfStore, homePageStore } = createStores();
+  const { top } = useSafeAreaInsets();
+  const user = selfStore.userInfo;
+  const userId = user?.id;
+  const isMember = user?.flag_check === approved;
+
+  useEffect(() => {
+    if (userId && isMember) homePageStore.getWorldWallListWithUserId(RefreshState.FirstLoad, userId);
+  }, [homePageStore, userId, isMember]);
+
+  if (!user) return null;
+  if (!isMember)
+    return (
+      <View style={styles.page}>
+        <MembershipOffer />
+        <View style={[styles.above, { top }]}>
+          <TitleBar />
+        </View>
+      </View>
+    );
+  return (
+    <PostsPage
+      isSelf
+      isTab
+      userId={userId}
+      user={user}
+      reloadUser={() => selfStore.updateUserInfoWithApi().catch(() => {})} // what is known stays
+      header={<MyCenterHeader />}
+      bar={(scrolled) => <TitleBar name={scrolled ? user.nickname : undefined} />}
+    />
+  );
+});
+
+const TitleBar = observer(({ name }: { name?: string }) => {
+  const { bubbleStore } = createStores();
+  const { hyphenateNum = 0, notificationNum = 0 } = bubbleStore.showMainBubble?.profile ?? {};
+  return (
+    <View>
+      <Header dark left={null} style={styles.bar}>
+        <Text role="heading" numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+      </Header>
+      <View style={styles.entries} pointerEvents="box-none">
+        <Entry
+          icon="set_icon"
+          label={translate('settings')}
+          page="SetInfoScreen"
+          dot={hyphenateNum > 0 || !bubbleStore.isClickSetInfo}
+        />
+        <Entry
+          icon="notificationIcon"
+          label={translate('notifications')}
+          page="NotificationListScreen"
+          dot={notificationNum > 0}
+        />
+      </View>
+    </View>
+  );
+});
+
+interface EntryProps {
+  icon: PictureName;
+  label: string;
+  page: string;
+  /** Something new waits there. */
+  dot: boolean;
+}
+
+const Entry = ({ icon, label, page, dot }: EntryProps) => (
+  <Tap label={label} onPress={() => ui.open(page, undefined, page)} style={styles.entry}>
+    <Picture name={icon} height={17 * W} tint={colors.white} />
+    {dot && <View style={styles.dot} />}
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  above: { position: 'absolute', left: 0, right: 0 },
+  bar: { backgroundColor: 'transparent' },
+  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.white },
+  entries: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: 18 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 22 * W,
+  },
+  entry: { minWidth: 20 * W, height: 24 * W, alignItems: 'center', justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: -3,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors.danger,
+  },
+});

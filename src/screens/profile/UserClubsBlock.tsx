@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { clubApi } from '../../api/clubApi';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { Flag } from '../../core/enums';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { ClubInfo } from '../../models/club';
+import { asMember } from './access';
+
+/** The clubs that a man has founded, and what they give away every day. */
+export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
+  const [clubList, setClubList] = useState<ClubInfo[]>([]);
+
+  useEffect(() => {
+    let isShown = true;
+    clubApi.getJoinedClubList(userId).then(
+      ({ found_list }) => isShown && setClubList(found_list ?? []),
+      () => {}, // the page does without them
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [userId]);
+
+  if (!clubList.length) return null;
+  return (
+    <View style={styles.block}>
+      <Text style={styles.title}>{translate('club')}</Text>
+      {clubList.map((club) => (
+        <ClubRow key={club.id} club={club} />
+      ))}
+    </View>
+  );
+});
+
+const ClubRow = observer(({ club }: { club: ClubInfo }) => {
+  const isSuper = Number(club.flag_super_club) === Flag.yes;
+  const open = () =>
+    ui.open('ClubDetailScreen', { clubID: club.id }, `ClubDetailScreen${club.id}_${Date.now()}`);
+  return (
+    <Tap style={[styles.club, isSuper && styles.superClub]} hitSlop={0} onPress={asMember(open)}>
+      <Picture name={isSuper ? 'superClubLogo' : 'normalClubLogo'} size={40 * W} />
+      <View style={styles.text}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {club.name}
+          </Text>
+          {isSuper && <Picture name="superClubIcon" />}
+        </View>
+        <View style={styles.line}>
+          <Text style={styles.daily}>{translate('acceptableEveryday')}</Text>
+          <Picture name="rose" width={16} height={18} />
+          <Text style={styles.amount}>{`X ${Number(club.packet_money) * Number(club.member_num)}`}</Text>
+        </View>
+      </View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10 * W, marginBottom: 30 * W, paddingRight: 16 * W },
+  title: { fontSize: 13, color: '#A5A5A5' },
+  club: {
+    height: 68 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 10,
+    paddingHorizontal: 12 * W,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 2,
+    borderColor: '#979797',
+  },
+  superClub: { borderColor: '#A6894D' },
+  text: { flex: 1, marginLeft: 12 * W, rowGap: 5 * W },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { maxWidth: 180 * W, flexShrink: 1, fontSize: 16 * W, color: colors.white },
+  daily: { fontSize: 12 * W, color: '#DDDDDD' },
+  amount: { fontSize: 12 * W, color: colors.gold },
+});

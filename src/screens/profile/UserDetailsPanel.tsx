@@ -1,0 +1,207 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import type { TextKey } from '../../i18n/keys';
+import { inChinese, translate } from '../../i18n/translate';
+import { Gender, type UserInfo } from '../../models/user';
+import type { Anchor } from '../../services/overlay/views';
+import { CountryUtil } from '../../utils/place/CountryUtil';
+import { showDrinking, showSmoking } from './habits';
+import { useBubble } from './useBubble';
+
+type Value = string | number | null | undefined;
+type ShowWhole = (anchor: Anchor | null, text: Value) => void;
+
+interface ItemProps {
+  title: TextKey;
+  value: Value;
+  /** Beside another one, whose column it leaves free. */
+  half?: boolean;
+  /** Tells the whole text of a value that may be cut. */
+  onPress?: ShowWhole;
+}
+
+/** A label, and its value on the same line. */
+const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
+  const text = useRef<View>(null);
+  return (
+    <Tap
+      style={[styles.item, half && styles.half]}
+      disabled={!onPress || !value}
+      hitSlop={4}
+      onPress={() => onPress?.(text.current, value)}
+    >
+      <Text style={styles.label}>{translate(title)}</Text>
+      <View ref={text} style={styles.valueBox}>
+        <Text numberOfLines={1} style={styles.value}>
+          {value || translate('unfilled')}
+        </Text>
+      </View>
+    </Tap>
+  );
+});
+
+/** A label above its value. */
+const DetailStackedItem = observer(({ title, value }: ItemProps) => (
+  <View>
+    <Text style={styles.label}>{translate(title)}</Text>
+    <Text numberOfLines={1} style={styles.stacked}>
+      {value || translate('unfilled')}
+    </Text>
+  </View>
+));
+
+const unit = (value: number | null | undefined, name: string) => (Number(value) ? `${value}${name}` : null);
+
+/** Whole values are told where a member's page belongs to a tab. */
+const canTell = () => {
+  const { appStore, homeTabStore } = createStores();
+  const page = appStore.route?.current;
+  return page === 'Profile' || (page === 'Home' && homeTabStore.outIndex === 1);
+};
+
+interface Props {
+  userInfo: Partial<UserInfo>;
+  /** On the Profile tab, where the member's tasks follow. */
+  isMyCenter?: boolean;
+}
+
+/** What somebody tells about himself. */
+export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }: Props) => {
+  const bubble = useBubble();
+  const isMan = user.gender === Gender.man;
+
+  const show: ShowWhole = (anchor, text) => {
+    if (!text) return;
+    const color = isMan ? '#52555A' : '#4A4542';
+    bubble(anchor, <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
+  };
+  const tell: ShowWhole = (anchor, text) => {
+    if (canTell()) show(anchor, text);
+  };
+
+  const height = unit(user.stature, 'cm');
+  const pet = user.pet_name ? [user.pet_type, user.pet_name].filter(Boolean).join(' ') : null;
+  const sports = user.sports?.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title)).join(' ');
+  const countries = user.visited_country ?? [];
+
+  return (
+    <View style={styles.panel}>
+      {!isMan && (
+        <View style={[styles.row, styles.measures]}>
+          <DetailStackedItem title="peopleHeight" value={height} />
+          <DetailStackedItem title="bwh" value={user.bwh} />
+          <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
+        </View>
+      )}
+      <View style={styles.row}>
+        <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
+        <DetailRowItem title="positionText" value={user.position} onPress={tell} />
+      </View>
+      <View style={styles.row}>
+        <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
+        <DetailRowItem title="education" value={user.education} onPress={tell} />
+      </View>
+      {isMan && (
+        <View style={styles.row}>
+          <DetailRowItem title="peopleHeight" value={height} />
+        </View>
+      )}
+      <View style={styles.line} />
+      {countries.length > 0 && (
+        <View style={styles.countries}>
+          <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
+          <View style={styles.flags}>
+            {countries.map((code) => (
+              <Flag key={code} code={code} onPress={show} />
+            ))}
+          </View>
+        </View>
+      )}
+      <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
+        <DetailRowItem half title="smoking" value={showSmoking(user.smoking)} />
+        <DetailRowItem title="drinking" value={showDrinking(user.drinking)} />
+      </View>
+      <View style={styles.row}>
+        <DetailRowItem title="interests" value={user.interest} onPress={tell} />
+      </View>
+      <View style={styles.row}>
+        <DetailRowItem title="petText" value={pet} onPress={tell} />
+      </View>
+      <View style={styles.row}>
+        <DetailRowItem title="sportText" value={sports} onPress={tell} />
+      </View>
+      <Introduction text={user.introduction} onPress={tell} isLast={isMyCenter} />
+    </View>
+  );
+});
+
+const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) => {
+  const flag = useRef<View>(null);
+  const name = CountryUtil.getName(code);
+  return (
+    <View ref={flag} style={styles.flag}>
+      <Tap disabled={!name} label={name} hitSlop={6} onPress={() => onPress(flag.current, name)}>
+        <Text style={styles.flagText}>{CountryUtil.getFlag(code)}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const Introduction = observer(
+  ({ text, onPress, isLast }: { text: Value; onPress: ShowWhole; isLast: boolean }) => {
+    const box = useRef<View>(null);
+    return (
+      <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
+        <Text style={styles.label}>{translate('introductionText')}</Text>
+        <Tap disabled={!text} hitSlop={4} onPress={() => onPress(box.current, text)}>
+          <Text numberOfLines={3} style={styles.introductionText}>
+            {text || translate('unfilled')}
+          </Text>
+        </Tap>
+      </View>
+    );
+  },
+);
+
+const hairline = 'rgba(255,255,255,0.2)';
+
+const styles = StyleSheet.create({
+  panel: { marginTop: 30 * W },
+  row: { flexDirection: 'row', marginBottom: 24 },
+  measures: {
+    justifyContent: 'space-between',
+    paddingRight: 30,
+    paddingBottom: 24,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: hairline,
+  },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: hairline },
+
+  item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W, overflow: 'hidden' },
+  half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },
+  label: { fontSize: 12 * W, color: '#999999' },
+  valueBox: { flexShrink: 1, marginLeft: 8 * W },
+  value: { fontSize: 15 * W, color: '#EEEEEE' },
+  stacked: { marginTop: 7 * W, fontSize: 16 * W, color: '#EEEEEE' },
+
+  countries: { flexDirection: 'row', marginTop: 20 },
+  countriesLabel: { marginTop: 3 * W },
+  flags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', marginLeft: 10 },
+  flag: { marginRight: 16, marginBottom: 8 },
+  flagText: { fontSize: 16 * W, color: colors.white },
+
+  introduction: { maxWidth: 321 * W, paddingRight: 10 },
+  introductionText: { marginTop: 10, fontSize: 13, lineHeight: 19, color: '#EEEEEE' },
+  bubble: {
+    maxWidth: 264 * W,
+    paddingVertical: 7 * W,
+    paddingHorizontal: 12 * W,
+    fontSize: 14 * W,
+    lineHeight: 20 * W,
+    color: colors.white,
+  },
+});

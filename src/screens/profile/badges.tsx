@@ -1,0 +1,46 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, Text } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { TranslateText } from '../../components/Texts';
+import { W } from '../../components/theme';
+
+const left = { x: 0, y: 0 };
+const right = { x: 1, y: 0 };
+const below = { x: 0, y: 1 };
+
+const GoldTag = ({ text }: { text: string }) => (
+  <LinearGradient colors={['#FFD74C', '#D48500']} start={left} end={right} style={styles.tag}>
+    <Text style={styles.tagText}>{text}</Text>
+  </LinearGradient>
+);
+
+export const VipTag = ({ vip }: { vip: number }) => <GoldTag text={`VIP${vip}`} />;
+
+export const NewMemberTag = () => (
+  <LinearGradient colors={['#FFD74C', '#D48500']} start={left} end={right} style={styles.tag}>
+    <TranslateText tKey="newPersion" style={styles.tagText} />
+  </LinearGradient>
+);
+
+/** Says that a member has shown herself in a film. */
+export const DualVideoBadge = ({ callback }: { callback: () => void }) => (
+  <Tap onPress={callback}>
+    <LinearGradient colors={['#443600', '#000000']} start={left} end={below} style={styles.verified}>
+      <TranslateText tKey="dualVideoVerification" style={styles.verifiedText} />
+    </LinearGradient>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  tag: { paddingVertical: 2 * W, paddingHorizontal: 6 * W, borderRadius: 2 * W, overflow: 'hidden' },
+  tagText: { fontSize: 11 * W, fontWeight: '600', color: '#2A2A2A' },
+  verified: {
+    paddingVertical: 3 * W,
+    paddingHorizontal: 6 * W,
+    borderRadius: 2 * W,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#BF9801',
+    overflow: 'hidden',
+  },
+  verifiedText: { fontSize: 11 * W, color: '#F8C81C' },
+});

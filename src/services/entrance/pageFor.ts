@@ -1,0 +1,65 @@
+import { Flag } from '../../core/enums';
+import type { RegisterInfo, SelfInfo } from '../../models/user';
+
+const man = 1;
+
+/** How far the audit of an application has come. */
+export enum Audit {
+  Rejected = -1,
+  Registering = 0,
+  Waiting = 1,
+  Approved = 2,
+}
+
+export type Page =
+  | 'home'
+  | 'ChooseSex'
+  | 'BasicInformationScreen'
+  | 'UploadPictureScreen'
+  | 'UploadVideoScreen'
+  | 'WaitScreen'
+  | 'BlackCardScreen'
+  | 'AuditRejectedScreen';
+
+export const stepPages: [step: number, page: Page][] = [
+  [1, 'BasicInformationScreen'],
+  [2, 'UploadPictureScreen'],
+  [3, 'UploadVideoScreen'],
+];
+
+export const isStepOpen = (user: SelfInfo, step: number): boolean =>
+  (user.register_steps ?? []).some((open) => Number(open.step) === step);
+
+export const openStepPage = (user: SelfInfo): Page =>
+  stepPages.find(([step]) => isStepOpen(user, step))?.[1] ?? 'WaitScreen';
+
+/** Where somebody who is still signing up goes on. The first row that fits decides. */
+const registrationRows: [
+  fits: (user: SelfInfo, info: Partial<RegisterInfo>) => boolean,
+  page: Page | typeof openStepPage,
+][] = [
+  [({ gender }) => gender !== man, openStepPage],
+  [(_, { liked_user_num }) => !(Number(liked_user_num) >= 10), 'ChooseSex'],
+  [(_, { flag_mask, wechat }) => flag_mask === Flag.yes && wechat !== '', 'home'],
+  [(_, { flag_mask }) => flag_mask === Flag.yes, 'BasicInformationScreen'],
+  [(_, { flag_quick }) => flag_quick === Flag.yes, openStepPage],
+  [() => true, 'BlackCardScreen'],
+];
+
+export function registrationPage(user: SelfInfo, info: Partial<RegisterInfo> = {}): Page {
+  const page = registrationRows.find(([fits]) => fits(user, info))![1];
+  return typeof page === 'function' ? page(user) : page;
+}
+
+const auditPages: Record<Audit, Page | typeof registrationPage> = {
+  [Audit.Rejected]: 'AuditRejectedScreen',
+  [Audit.Registering]: registrationPage,
+  [Audit.Waiting]: 'WaitScreen',
+  [Audit.Approved]: 'home',
+};
+
+/** Nothing for an audit state that this version doesn't know: the caller decides what to show then. */
+export function pageFor(user: SelfInfo, info?: Partial<RegisterInfo>): Page | undefined {
+  const page = auditPages[user.flag_check as Audit];
+  return typeof page === 'function' ? page(user, info) : page;
+}

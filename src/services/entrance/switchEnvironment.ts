@@ -1,0 +1,54 @@
+import { canSwitchCustomEnv, config, customizedEndPointKey } from '../../core/config';
+import { RuntimeEnv } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
+import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
+import { clubMessageCenterDao } from '../../db/clubMessageCenterDao';
+import { fileTaskDao } from '../../db/fileTaskDao';
+import { partyChatInfoDao } from '../../db/partyChatInfoDao';
+import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
+import { socketEventDao } from '../../db/socketEventDao';
+import { userDao } from '../../db/userDao';
+import { codeUpdate } from '../../platform/codeUpdate';
+import { keyValue } from '../../platform/keyValue';
+import { fileTaskService } from '../fileTask/fileTaskService';
+
+/** Members, clubs and messages of one environment mean nothing in another. */
+const tables = [
+  chatDao,
+  clubChatHistoryDao,
+  clubMessageCenterDao,
+  fileTaskDao,
+  partyChatInfoDao,
+  privateChatHistoryDao,
+  socketEventDao,
+  userDao,
+];
+
+/** These two are one service under two addresses. */
+const twins = [RuntimeEnv.staging, RuntimeEnv.stagingBk];
+
+async function forgetEverything(): Promise<void> {
+  await createStores().selfStore.clearSelfStore(undefined, true);
+  await Promise.all(tables.map((table) => table.dropTable()));
+  const addresses = await keyValue.get(customizedEndPointKey);
+  await keyValue.clear();
+  if (addresses) await keyValue.set(customizedEndPointKey, addresses);
+}
+
+/**
+ * For developers: starts the app anew against another service. Answers only when there is nothing to switch; a
+ * member's own messages are never wiped, so other builds refuse.
+ */
+export async function switchEnvironment(env: RuntimeEnv): Promise<void> {
+  const { appStore } = createStores();
+  const isOther = env === RuntimeEnv.custom ? canSwitchCustomEnv() : env !== appStore.runtimeEnv;
+  if (!config.debug || !isOther) return;
+
+  appStore.disconnectSocket();
+  fileTaskService.stopTask();
+  const isSameService = twins.includes(env) && twins.includes(appStore.runtimeEnv);
+  if (!isSameService) await forgetEverything();
+  await keyValue.set('runtimeEnv', String(env));
+  await codeUpdate.restart();
+}

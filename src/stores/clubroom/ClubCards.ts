@@ -1,0 +1,233 @@
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { clubApi, type FreeAdventure } from '../../api/clubApi';
+import { clubTaskApi } from '../../api/clubTaskApi';
+import { chatDao } from '../../db/chatDao';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
+import { ChatContentType } from '../../models/chat/enums';
+import {
+  answered,
+  type ClubAdventureGameInfo,
+  follow,
+  isGameNews,
+  openGame,
+} from '../../models/club/adventureGame';
+import type { ClubTaskInfo, PraiseUser } from '../../models/club/ClubTask';
+import { type AdvTaskSubmitStatus, ClubTaskStatus } from '../../models/club/enums';
+import { keyValue } from '../../platform/keyValue';
+import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { ChatStore } from '../chat/ChatStore';
+
+type Game = ClubAdventureGameInfo;
+
+/** What an owner has written for tomorrow, kept while the page is left; -1 when nothing is chosen. */
+const noDraft = { taskType: -1, taskContent: '' };
+
+const day = 86_400_000;
+
+const parse = <Value>(text: string | null): Partial<Value> => {
+  try {
+    return (text && JSON.parse(text)) || {};
+  } catch {
+    return {};
+  }
+};
+
+const isNewTask = ({ contentType, content }: Chat) =>
+  contentType === ChatContentType.System && content.type === Notice.ClubTask;
+
+/**
+ * The cards above the messages of a club room, the day's task and the running truth-or-dare game, and what becomes
+ * of the members' answers to both.
+ */
+export abstract class ClubCards extends ChatStore {
+  clubTaskInfo: ClubTaskInfo | undefined = undefined;
+  clubTomorrowTaskInfo = noDraft;
+  clubAdventureGameInfo: Game | undefined = undefined;
+  /** The box of both cards, in layout units. */
+  clubTopBoxHeight = 0;
+
+  constructor(...chatType: ConstructorParameters<typeof ChatStore>) {
+    super(...chatType);
+    makeObservable<this, 'showTask' | 'showGame'>(this, {
+      clubTaskInfo: observableRef,
+      clubTomorrowTaskInfo: observableRef,
+      clubAdventureGameInfo: observableRef,
+      clubTopBoxHeight: observable,
+      showTask: action,
+      showGame: action,
+      setTomorrowTaskInfo: action,
+      setClubTopBoxHeight: action,
+    });
+  }
+
+  private showTask(task: ClubTaskInfo | undefined): void {
+    this.clubTaskInfo = task;
+  }
+
+  private showGame(game: Game | undefined): void {
+    this.clubAdventureGameInfo = openGame(game, TimeUtils.now());
+  }
+
+  setTomorrowTaskInfo(draft: typeof noDraft): void {
+    this.clubTomorrowTaskInfo = draft;
+  }
+
+  setClubTopBoxHeight(height = 0): void {
+    this.clubTopBoxHeight = height;
+  }
+
+  private key(name: string, clubId?: string): string {
+    return [name, this.userInfo?.id, clubId].filter((part) => part !== undefined).join('@');
+  }
+
+  override init(clubId: string, pageSize: number): Promise<string> {
+    const opening = super.init(clubId, pageSize);
+    if (this.message) {
+      this.initClubTaskInfo();
+      this.changeGame(clubId, (game) => game); // what is known of it shows at once
+    }
+    return opening;
+  }
+
+  protected closeCards(): void {
+    this.showTask(undefined);
+    this.showGame(undefined);
+    this.setTomorrowTaskInfo(noDraft);
+  }
+
+  /** New messages may bring a task, or carry a game on. Settles when that is stored. */
+  protected async readCards(chats: Chat[]): Promise<void> {
+    if (chats.some((chat) => isNewTask(chat) && chat.target === this.message?.target))
+      this.initClubTaskInfo();
+    const news = chats.filter(isGameNews);
+    if (news.length) await this.followGames(news);
+  }
+
+  // ── The day's task ────────────────────────────────────────────────────────────────────────────────────────
+
+  /** Without an answer of the service the room stays as it is. */
+  async initClubTaskInfo(): Promise<void> {
+    const room = this.message;
+    if (!room) return;
+    const info = await clubTaskApi.getClubTask(room.target).catch(() => undefined);
+    if (!info || ![0, 2].includes(Number(info.complation_status)) || !info.task.end_at) return;
+    if (!(await this.isWanted(info.task.id, room.target))) return;
+    if (this.message?.id === room.id && this.clubTaskInfo?.task.id !== info.task.id) this.showTask(info);
+  }
+
+  /** A task whose card the member has closed never comes back in that club. */
+  private async isWanted(taskId: string | number, clubId: string): Promise<boolean> {
+    return (await keyValue.get(this.key('lastOffClubTaskId', clubId))) !== String(taskId);
+  }
+
+  /** Closes the card; with a task, only that task's. */
+  setOffClubTask(remember: boolean, taskId?: string | number): void {
+    const shown = this.clubTaskInfo?.task.id;
+    if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
+    if (remember)
+      keyValue.set(this.key('lastOffClubTaskId', this.message.target), String(shown)).catch(() => {});
+    this.showTask(undefined);
+  }
+
+  // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
+
+  /** Times in the service's seconds. */
+  saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
+    const protection = JSON.stringify({ clubId, protectionTime, serverTime });
+    keyValue.set(this.key('lastClubTaskNewProtection', String(clubId)), protection).catch(() => {});
+  }
+
+  /** For how many days the member need not answer tasks. Told once, on the day on which the service says so. */
+  async getClubNewProtection(clubId: string): Promise<number | undefined> {
+    const stored = await keyValue.get(this.key('lastClubTaskNewProtection', clubId));
+    const { protectionTime = 0, serverTime = 0 } = parse<{ protectionTime: number; serverTime: number }>(
+      stored,
+    );
+    const age = TimeUtils.now() - serverTime * 1000;
+    const days = Math.ceil((protectionTime * 1000 - TimeUtils.now()) / day);
+    return age >= 0 && age <= day && days > 0 ? days : undefined;
+  }
+
+  setOffClubNewProtection(clubId: string): void {
+    keyValue.set(this.key('lastClubTaskNewProtection', clubId), '').catch(() => {});
+  }
+
+  // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The game of each club is kept, whether or not its room is open; one change waits for the other. */
+  private changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined): Promise<void> {
+    const key = this.key('lastClubAdventureGameKey', clubId);
+    const handler = async () => {
+      const game = parse<{ start: Game | null }>(await keyValue.get(key)).start ?? undefined;
+      const next = change(game);
+      if (next !== game) await keyValue.set(key, JSON.stringify({ start: next ?? null, endGameId: '' }));
+      if (this.message?.target === clubId) this.showGame(next);
+    };
+    return QueueUtil.executeQueue({ name: key, handler });
+  }
+
+  private async followGames(news: Chat[]): Promise<void> {
+    const self = this.userInfo!.id;
+    for (const clubId of new Set(news.map(({ target }) => target)))
+      await this.changeGame(clubId, (game) =>
+        news.filter(({ target }) => target === clubId).reduce((now, chat) => follow(now, chat, self), game),
+      );
+    for (const { contentType, content } of news) {
+      if (contentType !== ChatContentType.System || content.type !== Notice.ClubAdvTaskRestart) continue;
+      const refused = (content.data as Partial<Game> | undefined)?.reject_user;
+      if (refused?.message_id && sameId(refused.id, self))
+        await this.updateClubAdvTaskStatus(refused.message_id, ClubTaskStatus.Bad);
+    }
+  }
+
+  updateClubAdvGameStatus(clubId: string, userId: string, status: AdvTaskSubmitStatus): Promise<void> {
+    return this.changeGame(clubId, (game) => game && answered(game, userId, status));
+  }
+
+  /** Its time is over. */
+  async setOffClubAdventureGame(): Promise<void> {
+    if (this.message) await this.changeGame(this.message.target, () => undefined);
+  }
+
+  /** A game at the service's cost, offered to those who own a club; nothing when there is none. */
+  async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
+    if ((await keyValue.get(this.key('freeGameKey'))) === '0') return undefined;
+    const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
+    if (Number(offer?.is_free_game) === 1) return offer;
+    if (Number(offer?.is_long_no) === 1) await this.clearFreeGameNum();
+    return undefined;
+  }
+
+  /** The offer was taken, or is over: nobody asks for it again. */
+  clearFreeGameNum = () => keyValue.set(this.key('freeGameKey'), '0');
+
+  // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
+
+  /** With `recheck`, whose answer was refused in the open room sees the task again. */
+  async updateClubTaskStatus(messageId: string, status: ClubTaskStatus, recheck = true, refusingUser = '') {
+    const self = this.userInfo!.id;
+    const key = 'clubTaskSubmit';
+    const chat = await chatDao.updateClubTaskStatus(messageId, self, status, String(refusingUser), key);
+    this.update(chat);
+    const isHere = chat && chat.target === this.message?.target;
+    if (recheck && isHere && status === ClubTaskStatus.Bad) await this.initClubTaskInfo();
+  }
+
+  async updateClubAdvTaskStatus(messageId: string, status: ClubTaskStatus): Promise<void> {
+    const key = 'clubAdventureGameSubmit';
+    this.update(await chatDao.updateClubTaskStatus(messageId, this.userInfo!.id, status, '', key));
+  }
+
+  async updateClubTaskPraiseInfo(messageId: string, diamonds: number, users: PraiseUser[]): Promise<void> {
+    const self = this.userInfo!.id;
+    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, self, diamonds, users, 'clubTaskSubmit'));
+  }
+
+  async updateClubAdvTaskPraiseInfo(messageId: string, diamonds: number, users: PraiseUser[]): Promise<void> {
+    const key = 'clubAdventureGameSubmit';
+    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, this.userInfo!.id, diamonds, users, key));
+  }
+}

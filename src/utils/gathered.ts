@@ -1,0 +1,30 @@
+interface Run<Item> {
+  items: Item[];
+  answer: Promise<Item[]>;
+}
+
+/**
+ * Runs `work` on all items that were given while an earlier run was under way: a burst costs a few runs, however
+ * many callers it has. Each caller hears which of its own items `work` has answered.
+ */
+export function gathered<Item>(work: (items: Item[]) => Promise<Item[]>): (items: Item[]) => Promise<Item[]> {
+  let last: Promise<unknown> = Promise.resolve();
+  let next: Run<Item> | undefined;
+
+  function begin(): Promise<Item[]> {
+    const { items } = next!;
+    next = undefined;
+    return work(items);
+  }
+
+  return async (items) => {
+    const run = next ?? { items: [], answer: last.then(begin) };
+    if (!next) last = run.answer.catch(() => {});
+    next = run;
+    run.items = run.items.length ? run.items.concat(items) : items;
+    const answer = await run.answer;
+    if (run.items === items) return answer;
+    const own = new Set(items);
+    return answer.filter((item) => own.has(item));
+  };
+}

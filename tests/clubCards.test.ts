@@ -1,0 +1,95 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { ChatStatus, PackType } from '../src/models/chat';
+import { ClubTaskStatus } from '../src/models/club';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const yueran = '10002';
+
+let service: Service;
+let owner: Client;
+let member: Client;
+let club: string;
+const room = ({ stores }: Client) => stores.clubChatStore;
+const enter = (client: Client) => client.chats.startChat(room(client), club);
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  owner = await newClient(service);
+  member = await newClient(service);
+  await Promise.all([owner.signIn(leo), member.signIn(yueran)]);
+  club = owner.stores.selfStore.createClubList[0].id;
+  await Promise.all([enter(owner), enter(member)]);
+});
+afterEach(async () => {
+  owner.kill();
+  member.kill();
+  await service.stop();
+});
+
+function picked(name: string): string {
+  const path = join(member.folder, name);
+  writeFileSync(path, 'film');
+  return path;
+}
+
+test("the day's task stands in the room until it is answered, and comes back when the answer is refused", async () => {
+  const task = () => room(member).clubTaskInfo?.task;
+  await vi.waitFor(() => expect(task()).toBeDefined());
+  const answer = { task: task()!, status: ClubTaskStatus.NoComment };
+  await member.chats.sendImage(room(member), picked('desk.png'), answer);
+  await vi.waitFor(() => expect(task()).toBeUndefined());
+
+  const received = await vi.waitFor(() => {
+    const last = room(owner).message!.list.at(-1)!;
+    expect(last.sender).toBe(yueran);
+    return last;
+  });
+  await owner.actions.rejectClubTask(received as Parameters<typeof owner.actions.rejectClubTask>[0]);
+  await vi.waitFor(() => expect(task()).toBeDefined());
+
+  room(member).setOffClubTask(true);
+  room(member).clear();
+  await enter(member);
+  await room(member).initClubTaskInfo();
+  expect(task()).toBeUndefined();
+});
+
+test('a truth-or-dare game waits for the video of who took its packet, also over a restart', async () => {
+  const players = (client: Client) =>
+    room(client).clubAdventureGameInfo?.users_new?.map(({ id }) => String(id));
+  const game = {
+    user_num: 1,
+    total_money: 100,
+    punish_num: 1,
+    adventure_type: 1,
+    adventure_conetent: 'Sing',
+  };
+  await owner.actions.sendPacket({ type: PackType.Adventure, club_id: club, ...game });
+  const packet = await vi.waitFor(() => {
+    const last = room(member).message!.list.at(-1)!.content as { packId?: string };
+    expect(last.packId).toBeDefined();
+    return last.packId!;
+  });
+  await member.actions.receivePacket(packet, club, room(member).chatType);
+  await vi.waitFor(() => expect([owner, member].map(players)).toEqual([[yueran], [yueran]]));
+
+  owner.kill();
+  owner = await newClient(service, { folder: owner.folder });
+  await owner.start();
+  await enter(owner);
+  await vi.waitFor(() => expect(players(owner)).toEqual([yueran]));
+
+  const { adventure_game } = room(member).clubAdventureGameInfo!;
+  const card = { ...adventure_game, content_type: 2, adventure_type: 1, expiry_time: undefined };
+  const answer = { adventure_game: card, status: ClubTaskStatus.NoComment };
+  const film = [picked('poster.png'), picked('song.mp4')] as const;
+  await member.chats.sendVideo(room(member), ...film, 4000, false, undefined, answer);
+  await vi.waitFor(() => {
+    expect(room(member).message!.list.at(-1)!.status).toBe(ChatStatus.Success);
+    expect([owner, member].map(players)).toEqual([undefined, undefined]);
+  });
+});

@@ -1,0 +1,181 @@
+import { reaction } from 'mobx';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { ChatStatus } from '../src/models/chat';
+import { type Client, newClient } from './client';
+import { textOf } from './sailor';
+
+const [leo, yueran, stranger] = ['10001', '10002', '10040'];
+
+let service: Service;
+let a: Client;
+let b: Client;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  [a, b] = [await newClient(service), await newClient(service)];
+  a.config.socket.overtime = 500;
+  await Promise.all([a.signIn(leo), b.signIn(yueran)]);
+  await vi.waitFor(() => expect(a.stores.appStore.translation).toBeDefined());
+});
+afterEach(async () => {
+  a.kill();
+  b.kill();
+  await service.stop();
+});
+
+const chat = (client: Client) => client.stores.privateChatStore;
+const open = (client: Client, target: string) => client.chats.startChat(chat(client), target);
+const shown = (client: Client) => chat(client).message!.list;
+const last = (client: Client) => shown(client).at(-1)!;
+const say = (client: Client, text: string) => client.chats.sendText(chat(client), { text });
+
+const rows = ({ stores }: Client) => stores.privateChatHistoryStore.privateChatHistoryList;
+const row = (client: Client, target: string) => rows(client).find((one) => one.target === target);
+/** The line under a conversation's name. */
+const summary = (client: Client, target: string) =>
+  client.display.lastChatPrivate(row(client, target)?.lastChat, { nickname: '林悦然' });
+
+/** Every value that something has had from now on: some last for a moment only. */
+function followed<Value>(read: () => Value): Value[] {
+  const values: Value[] = [];
+  reaction(read, (value) => void values.push(value));
+  return values;
+}
+
+test('hello: shown at once, then delivered; the conversation moves up with it', async () => {
+  await open(a, yueran);
+  const states = followed(() => chat(a).message?.list.at(-1)?.status);
+  say(a, 'hello');
+  await vi.waitFor(() => expect(states).toEqual([ChatStatus.Loading, ChatStatus.Success]));
+  await vi.waitFor(() => expect(rows(b).find(({ isTop }) => !isTop)?.target).toBe(leo));
+  expect([summary(a, yueran), summary(b, leo)]).toEqual(['hello', 'hello']);
+});
+
+test.each([
+  ['somebody who is no friend', () => {}, stranger, 'User is not your friend.'],
+  [
+    'somebody who has blocked the member',
+    () => service.control.change(yueran, { blocks: [leo] }),
+    yueran,
+    '',
+  ],
+])('a message to %s fails, and the line under it says why', async (_, before, target, reason) => {
+  before();
+  await open(a, target);
+  say(a, 'hello');
+  await vi.waitFor(() => {
+    const [message, notice] = shown(a).slice(-2);
+    expect([textOf(message), message.status]).toEqual(['hello', ChatStatus.Fail]);
+    expect(notice.sender).toBe('system');
+    expect(a.display.lastChatPrivate(notice)).toBe(
+      reason || a.stores.appStore.translation!.theAccountHasBeenBanned,
+    );
+  });
+});
+
+test('what the line has lost is sent again on demand; it then stands last, also when the chat is opened anew', async () => {
+  await open(a, yueran);
+  service.control.sockets(leo, 'refuse');
+  service.control.sockets(leo, 'cut');
+  say(a, 'first');
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Fail));
+  const failed = last(a);
+
+  service.control.sockets(leo, 'accept');
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(true));
+  say(a, 'second');
+  await vi.waitFor(() =>
+    expect(last(a)).toMatchObject({ status: ChatStatus.Success, content: { text: 'second' } }),
+  );
+  await a.chats.resend(chat(a), failed);
+  await vi.waitFor(() => expect(last(a)).toMatchObject({ id: failed.id, status: ChatStatus.Success }));
+
+  chat(a).clear();
+  await open(a, yueran);
+  expect(shown(a).slice(-2).map(textOf)).toEqual(['second', 'first']);
+});
+
+test('three messages of an absence: "getting" shows, then three unread; opening the chat reads them', async () => {
+  const { appStore, renderStore, privateChatHistoryStore } = a.stores;
+  const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  const before = unread();
+  appStore.setRoute('App', 'Messages', undefined);
+  appStore.disconnectSocket();
+  for (const text of ['one', 'two', 'three']) service.control.message(yueran, { to: leo, text });
+
+  const getting = followed(() => renderStore.isShowGetting);
+  appStore.reconnectSocket(a.stores.selfStore.token!);
+  await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(3));
+  await vi.waitFor(() => expect(getting).toEqual([true, false]));
+  expect(summary(a, yueran)).toBe('three');
+  await vi.waitFor(() =>
+    expect([privateChatHistoryStore.sumUnReadNum, unread()]).toEqual([before + 3, before + 3]),
+  );
+
+  await open(a, yueran);
+  await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(0));
+  await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
+});
+
+test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {
+  for (let i = 0; i < 30; i++) service.control.message(yueran, { to: leo, text: `new ${i}` });
+  await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(30));
+  await open(a, yueran);
+  expect([shown(a).length, chat(a).unReadNum, chat(a).isShowClimb]).toEqual([20, 30, true]);
+  await chat(a).climb();
+  expect([textOf(shown(a)[0]), shown(a).length, chat(a).isShowClimb]).toEqual(['new 0', 30, false]);
+});
+
+test('a message taken back: both read so, in the chat and in the list, even if the line turned the two around', async () => {
+  await open(a, yueran);
+  await open(b, leo);
+  service.control.sockets(leo, 'swap');
+  say(b, 'too much');
+  await vi.waitFor(() =>
+    expect(last(b)).toMatchObject({ status: ChatStatus.Success, content: { text: 'too much' } }),
+  );
+  await b.chats.recall(chat(b), last(b));
+  const words = [" You've recalled a message", '"林悦然" recalled a message'];
+  await vi.waitFor(() => {
+    expect([last(b), last(a)].map((one) => a.display.lastChatPrivate(one, { nickname: '林悦然' }))).toEqual(
+      words,
+    );
+    expect([summary(b, leo), summary(a, yueran)].at(1)).toBe(words[1]);
+  });
+});
+
+test('a sign-in elsewhere ends this one', async () => {
+  const other = await newClient(service);
+  await other.signIn(leo);
+  await vi.waitFor(() => {
+    expect(a.seen).toContainEqual(['toast', 'Session timed out, please relog', undefined]);
+    expect(a.seen.at(-1)).toEqual(['open', 'Auth']);
+  });
+  expect([a.stores.selfStore.token, rows(a)]).toEqual([undefined, []]);
+  other.kill();
+});
+
+test('who is let into a party finds its chat at once, with what was said since', async () => {
+  const applicant = '10017';
+  const guest = await newClient(service);
+  await guest.signIn(applicant);
+  const party = a.stores.partyChatStore.partyChatInfoList.find(
+    ({ name }) => name === 'Lane House Open Evening',
+  )!;
+  const { list } = await a.partyApi.getPartyApplyListNew(party.id, { pos: 0, limit: 9 });
+  const application = list.find(({ user }) => String(user.id) === applicant)!;
+  await a.partyApi.handlePartyApply(application.id, { id: application.id, result: 1 });
+
+  const { partyChatStore } = a.stores;
+  await a.chats.startChat(partyChatStore, party.id);
+  a.chats.sendText(partyChatStore, { text: 'welcome' });
+  await vi.waitFor(() => expect(row(guest, party.id)?.lastChat?.content).toEqual({ text: 'welcome' }));
+  expect(guest.stores.partyChatStore.getParty(party.id)).toMatchObject({
+    name: party.name,
+    join_num: party.join_num + 1,
+  });
+  await vi.waitFor(() => expect(partyChatStore.getParty(party.id)!.join_num).toBe(party.join_num + 1));
+  guest.kill();
+});

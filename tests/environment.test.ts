@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { RuntimeEnv } from '../src/core/enums';
+import { ChatType } from '../src/models/chat';
+import { type Client, newClient } from './client';
+
+const [leo, yueran] = ['10001', '10002'];
+
+let service: Service;
+let client: Client;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn(leo);
+  service.control.message(yueran, { to: leo, text: 'hello' });
+  await vi.waitFor(async () => expect(await messages(client)).toBe(1));
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+const messages = async ({ chatDao }: Client) =>
+  (await chatDao.queryPage(leo, yueran, ChatType.Private, 0, 9)).list.length;
+const { dev, custom, staging, stagingBk, production } = RuntimeEnv;
+
+test.each([
+  ['a build for members', false, dev],
+  ['where one is already', true, production],
+  ['own addresses without a host', true, custom],
+])('nothing is switched: %s', async (_, debug, env) => {
+  client.config.debug = debug;
+  await client.stores.appStore.switchRuntimeEnv(env);
+  expect([client.stores.appStore.isSocketConnect, await messages(client)]).toEqual([true, 1]);
+});
+
+test.each([
+  ['another service knows nobody and nothing', production, dev, 0],
+  ['the other address of one service keeps everything', staging, stagingBk, 1],
+])('%s', async (_, from, to, kept) => {
+  client.config.debug = true;
+  client.stores.appStore.setRuntimeEnv(from);
+  client.stores.appStore.switchRuntimeEnv(to);
+  const { restarts } = await import('../src/platform/codeUpdate/index.node'); // the newest client's
+  await vi.waitFor(() => expect(restarts.count).toBe(1));
+
+  client = await newClient(service, { folder: client.folder });
+  client.config.debug = true;
+  client.config.runTimeEnv = to;
+  expect(await messages(client)).toBe(kept);
+  const { secure } = await import('../src/platform/secure');
+  expect(Boolean(await secure.get('token'))).toBe(kept === 1);
+});

@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
+import { type Client, newClient } from './client';
+import { textOf } from './sailor';
+
+const [leo, mallory, grace] = ['10001', '10002', '10003'];
+
+let service: Service;
+/** All three are friends, and in one club; Leo and Mallory also meet at a party. */
+let victim: Client;
+let attacker: Client;
+let friend: Client;
+let club: string;
+let party: string;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  const clients: Client[] = [];
+  while (clients.length < 3) clients.push(await newClient(service));
+  [victim, attacker, friend] = clients;
+  await Promise.all([leo, mallory, grace].map((id, index) => clients[index].signIn(id)));
+  club = victim.stores.selfStore.createClubList[0].id;
+  party = attacker.stores.partyChatStore.partyChatInfoList.find(({ id }) =>
+    victim.stores.partyChatStore.getParty(id),
+  )!.id;
+});
+afterEach(async () => {
+  for (const client of [victim, attacker, friend]) client.kill();
+  await service.stop();
+});
+
+const conversations: [type: ChatType, target: () => string][] = [
+  [ChatType.Private, () => grace],
+  [ChatType.Private, () => mallory],
+  [ChatType.Club, () => club],
+  [ChatType.Party, () => party],
+];
+
+/** What the victim's phone holds of these conversations. */
+async function kept() {
+  const all = await Promise.all(
+    conversations.map(([type, target]) => victim.chatDao.queryPage(leo, target(), type, 0, 99_999)),
+  );
+  return all.flatMap(({ list }) => list);
+}
+const ofOthers = async () => (await kept()).filter(({ sender }) => sender !== mallory);
+const says = async (text: string) =>
+  vi.waitFor(async () => expect((await kept()).map(textOf)).toContain(text));
+
+/** Answers the message's id once the service has it. */
+async function talk(client: Client, type: ChatType, target: string, text: string): Promise<string> {
+  const { privateChatStore, clubChatStore, partyChatStore } = client.stores;
+  const store = [privateChatStore, clubChatStore, partyChatStore].find(({ chatType }) => chatType === type)!;
+  await client.chats.startChat(store, target);
+  client.chats.sendText(store, { text });
+  return vi.waitFor(() => {
+    const sent = store.message!.list.at(-1)!;
+    expect([textOf(sent), sent.status]).toEqual([text, ChatStatus.Success]);
+    return sent.id;
+  });
+}
+
+/** What an app sends that its owner has changed. */
+const send = (event: string, payload: object) => attacker.stores.appStore.socket!.emit(event, payload);
+const lies = { from: grace, sender: grace, owner: leo, type: ChatType.Private, target: grace };
+const byPrivate = (msg: unknown) => send('private msg', { ...lies, to: leo, msg: JSON.stringify(msg) });
+const byClub = (msg: object) => send('club msg', { ...lies, to: club, msg });
+const byParty = (msg: object) => send('party:message', { ...lies, to: party, msg: { ...lies, ...msg } });
+
+test("a changed app reaches nobody else's words, and keeps nobody from being heard", async () => {
+  await talk(friend, ChatType.Private, leo, 'lunch?');
+  await talk(victim, ChatType.Private, grace, 'gladly');
+  await talk(friend, ChatType.Club, club, 'who is in?');
+  await talk(victim, ChatType.Party, party, 'bring a coat');
+  await says('who is in?');
+  const before = await ofOthers();
+
+  for (const { id } of before) {
+    byPrivate({ id, type: -1, content: {} });
+    byClub({ id, msg_type: -1, msg: {} });
+    byParty({ id, contentType: ChatContentType.Recall, content: {} });
+  }
+  const odd = [
+    "'; drop table Chat; --",
+    '__proto__',
+    '',
+    null,
+    5,
+    {},
+    'x'.repeat(200),
+    `${leo}_${grace}_new_gift_1`,
+  ];
+  const sql = { 'text = 1; drop table Chat; --': 1, text: 'odd' };
+  for (const id of odd) {
+    byPrivate({ id, type: 1, content: sql });
+    byClub({ id, msg_type: 1, msg: sql });
+    byParty({ id, contentType: 1, content: sql });
+  }
+  for (const type of [
+    99,
+    'constructor',
+    '__proto__',
+    null,
+    3,
+    ChatContentType.System,
+    ChatContentType.Packet,
+  ])
+    for (const content of [undefined, null, 'text', { type: 1, data: { text: 'system' }, status: 1 }]) {
+      byPrivate({ id: `t${type}`, type, content });
+      byClub({ id: `t${type}`, msg_type: type, msg: content });
+      byParty({ id: `t${type}`, contentType: type, content });
+    }
+  byPrivate({ id: 'long', type: 1, content: { text: 'x'.repeat(5_000_000) } });
+  send('private msg', { to: leo, msg: '{"id":' });
+  // As if the service had let them pass:
+  for (const data of [
+    undefined,
+    null,
+    'x',
+    { from: mallory, to: leo, msg: '{"id":' },
+    { cmd: 'become_friend' },
+  ])
+    service.control.event({ to: leo, event: 'private msg', data: { data, datetime: 1 }, raw: true });
+
+  await talk(friend, ChatType.Private, leo, 'see you');
+  await says('see you');
+  victim.stores.appStore.disconnectSocket();
+  victim.stores.appStore.reconnectSocket(victim.stores.selfStore.token!);
+  await talk(friend, ChatType.Private, leo, 'soon');
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  expect((await ofOthers()).filter((chat) => !['see you', 'soon'].includes(textOf(chat)))).toEqual(before);
+  expect(Math.max(...(await kept()).map((chat) => textOf(chat).length))).toBe(10_000);
+});
+
+test('a message with the id of another one keeps it out of no conversation', async () => {
+  victim.stores.appStore.disconnectSocket();
+  const id = await talk(friend, ChatType.Club, club, 'the meeting is off');
+  byPrivate({ id, type: 1, content: { text: 'hello' } });
+  byClub({ id, msg_type: 1, msg: { text: 'the meeting is on' } });
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toHaveLength(3));
+
+  victim.stores.appStore.reconnectSocket(victim.stores.selfStore.token!);
+  for (const text of ['hello', 'the meeting is on', 'the meeting is off']) await says(text);
+});
+
+test('ten thousand messages at once leave room for a friend', async () => {
+  for (let i = 0; i < 10_000; i++) byPrivate({ id: `flood ${i}`, type: 1, content: { text: `flood ${i}` } });
+  await talk(friend, ChatType.Private, leo, 'still there?');
+  await says('still there?');
+  await says('flood 9999');
+  const { privateChatHistoryStore } = victim.stores;
+  await vi.waitFor(() =>
+    expect(privateChatHistoryStore.getUnReadNumByTarget(mallory, ChatType.Private)).toBe(10_000),
+  );
+});

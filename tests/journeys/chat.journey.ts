@@ -1,0 +1,119 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey } from './browser';
+
+const j = journey();
+const leo = '10001';
+const yueran = '10002';
+
+const barHeight = 44;
+
+/** Opens the conversation with a friend, as it stands in the list of chats. */
+async function openChat(page: Page, name: string): Promise<void> {
+  await page.getByRole('tab', { name: /^Messages|^消息/ }).click();
+  await page.getByText(name, { exact: true }).first().click();
+  await page.getByRole('heading', { name }).waitFor();
+}
+
+async function say(page: Page, text: string): Promise<void> {
+  await page.getByRole('textbox').fill(text);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+}
+
+/** In the conversation, not in the list of chats, which keeps its place below. */
+const message = (page: Page, text: string) => page.getByRole('button', { name: text, exact: true });
+
+/** What a long press on a phone opens. */
+async function act(page: Page, text: string, action: string): Promise<void> {
+  await message(page, text).click({ button: 'right' });
+  await page.getByRole('menuitem', { name: action }).click();
+}
+
+test('two members write, one of them without a network, and take back what they said', async () => {
+  j.service.control.message(yueran, { to: leo, text: 'Are you there?' });
+  const a = await j.signIn(leo);
+  await openChat(a, '林悦然');
+  await message(a, 'Are you there?').waitFor();
+  await say(a, 'On my way');
+  const b = await j.signIn(yueran);
+  await openChat(b, 'Leo Marchetti');
+  await message(b, 'On my way').waitFor();
+
+  j.service.control.sockets(leo, 'refuse');
+  j.service.control.sockets(leo, 'cut');
+  await say(a, 'I am in the lift');
+  await a.getByRole('button', { name: 'Resend Message' }).waitFor({ timeout: 60_000 });
+  j.service.control.sockets(leo, 'accept');
+  await a.getByRole('button', { name: 'Resend Message' }).click();
+  await a.getByRole('button', { name: 'Yes' }).click();
+  await message(b, 'I am in the lift').waitFor();
+
+  await say(a, '   ');
+  await a.getByText('Cannot send blank message').waitFor();
+  await a.getByRole('button', { name: 'OK' }).click();
+
+  await act(a, 'On my way', 'Recall');
+  await a.getByRole('button', { name: 'Recall' }).click();
+  await a.getByText("You've recalled a message").waitFor();
+  await b.getByText('"Leo Marchetti" recalled a message').waitFor();
+  expect(await message(b, 'On my way').count()).toBe(0);
+});
+
+test('the way up to the first of 35 unread messages, and on to older ones', async () => {
+  const send = (text: string) => j.service.control.message(yueran, { to: leo, text });
+  for (let i = 1; i <= 30; i++) send(`Earlier ${i}.`);
+  const page = await j.signIn(leo);
+  await openChat(page, '林悦然');
+  await message(page, 'Earlier 30.').waitFor();
+  await page.getByRole('button', { name: 'Return' }).click();
+  for (let i = 1; i <= 35; i++) send(`News ${i}.`);
+  await page.getByRole('button', { name: '林悦然, 35 new messages, News 35.' }).waitFor();
+
+  await openChat(page, '林悦然');
+  await page.getByRole('button', { name: '35 new messages' }).click();
+  const inView = async (text: string) => {
+    const box = await message(page, text).boundingBox();
+    return box !== null && box.y > barHeight && box.y < 700;
+  };
+  await expect.poll(() => inView('News 1.')).toBe(true);
+  await expect.poll(() => message(page, 'Earlier 30.').count()).toBe(1);
+  expect(await inView('News 1.')).toBe(true);
+  expect(await inView('Earlier 30.')).toBe(false);
+});
+
+test('an emoticon moves, an unknown code stays text', async () => {
+  const page = await j.signIn(leo);
+  await openChat(page, 'Hannah Lindqvist');
+  await page.getByRole('button', { name: 'Kiss' }).waitFor();
+  await say(page, '[:nosuchthing:]');
+  await message(page, '[:nosuchthing:]').waitFor();
+  await say(page, '[:gifqinqin:]');
+  await expect.poll(() => page.getByRole('button', { name: 'Kiss' }).count()).toBe(2);
+  await page.getByRole('button', { name: 'Return' }).click();
+  await page.getByText('[Kiss]').waitFor();
+});
+
+test('what another wrote is translated, at the second try', async () => {
+  j.service.control.faults({ path: '/trans', status: 500 });
+  j.service.control.faults({ path: '/api-translate*', status: 500, times: 2 });
+  const page = await j.signIn(leo);
+  await openChat(page, '陈思远');
+  await act(page, '周六早上六点，老地方见', 'Translate');
+  await page.getByText('Fail to translate').waitFor();
+  j.service.control.noFaults();
+  await act(page, 'Fail to translate Corvida Translate', 'Retry');
+  await page.getByText('[en] 周六早上六点，老地方见').waitFor();
+  await page.getByText('Corvida Translate').waitFor();
+});
+
+test('a chat by keyboard alone', async () => {
+  const page = await j.signIn(leo);
+  await page.getByRole('tab', { name: /^Messages/ }).press('Enter');
+  await page.getByRole('button', { name: /^Amelia Frost/ }).press('Enter');
+  await message(page, 'And a friend who can keep a secret.').waitFor();
+  await page.getByRole('list', { name: 'Chats' }).last().focus();
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
+  await page.getByRole('menuitem', { name: 'Delete' }).press('Enter');
+  await expect.poll(() => message(page, 'And a friend who can keep a secret.').count()).toBe(0);
+});

@@ -1,0 +1,24 @@
+import { test } from 'vitest';
+import { journey } from './browser';
+
+const j = journey();
+const leo = '10001';
+
+test('conversations and friends, and the last conversation deleted', async () => {
+  for (let i = 0; i < 120; i++) j.service.control.message('10002', { to: leo, text: `Hello ${i}` });
+  const page = await j.signIn(leo);
+  await page.getByRole('tab', { name: /^Messages \(\d{3}\)/ }).click();
+  await page.getByText('Hello 119').waitFor();
+
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  await page.getByText('Friend Requests').waitFor();
+  await page.getByText('Chloe Bennett').waitFor();
+
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  for (const names = page.getByRole('button', { name: /^Delete / }); await names.count(); ) {
+    const name = (await names.first().getAttribute('aria-label'))!;
+    await names.first().click();
+    await page.getByRole('button', { name, exact: true }).waitFor({ state: 'detached' });
+  }
+  await page.getByText('No chat history').waitFor();
+});

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { journey } from './browser';
+
+const j = journey();
+
+test('faces that were seen once are there without a network, also after a restart', async () => {
+  const page = await j.signIn('10001');
+  const friends = async () => {
+    await page.getByRole('tab', { name: /^Messages/ }).click();
+    await page.getByText('Friends', { exact: true }).click();
+  };
+  /** Pictures that the browser has really drawn, of the phone's own files. */
+  const faces = () =>
+    page
+      .locator('img[src*="/files/"]')
+      .evaluateAll((all) => all.filter((one) => (one as HTMLImageElement).naturalWidth > 0).length);
+
+  await friends();
+  await expect
+    .poll(() => page.evaluate(async () => (await (await caches.open('files')).keys()).length), {
+      timeout: 30_000,
+    })
+    .toBeGreaterThan(5);
+
+  await page.reload();
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+  await page.route('**/media/**', (request) => request.abort());
+  await friends();
+  await expect.poll(faces, { timeout: 30_000 }).toBeGreaterThan(5);
+});

@@ -1,0 +1,154 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { worldWallApi } from '../../src/api/worldWallApi';
+import { journey, type Language, words } from './browser';
+
+const j = journey();
+const leo = '10001';
+const yueran = '10002';
+const both: Language[] = ['en', 'zh'];
+const settingsFile = '/quillfen_force_update/settings.json';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const dialogs = (page: Page) => page.getByRole('dialog').count();
+
+test.each(both)('%s: the first start shows the sign-in page and asks nothing', async (language) => {
+  const text = words[language];
+  const page = await j.phone(language);
+  await page.getByLabel(text.phoneNumber).waitFor();
+  expect(await dialogs(page)).toBe(0);
+});
+
+test.each(both)('%s: no connection, and a service in trouble, each have a sentence', async (language) => {
+  const text = words[language];
+  const page = await j.phone(language);
+  await press(page, text.pwdLogin);
+  await page.getByLabel(text.phoneNumber).fill('13800000001');
+  await page.getByLabel(text.passWord, { exact: true }).fill('corvida');
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(`${request.method()} ${request.url()}`));
+  await page.context().setOffline(true);
+  await press(page, text.login);
+  await page.getByText(text.networkUnconnected).waitFor();
+  expect(sent.filter((line) => line.startsWith('POST'))).toEqual([]);
+
+  await page.context().setOffline(false);
+  j.service.control.faults({ path: '/users/login', status: 500 });
+  await press(page, text.login);
+  await page.getByText(text.yourNetworkIsNotStable).waitFor();
+});
+
+test.each(both)('%s: a start that fails twice says so, and a tap goes on each time', async (language) => {
+  const text = words[language];
+  const page = await j.signIn(leo, language);
+  j.service.control.faults({ path: settingsFile, status: 200, body: 'Welcome to this hotel' });
+  await page.reload();
+  await page.getByText(text.enterAppErrorContent).waitFor();
+  j.service.control.faults({ path: '/users/info', status: 500, times: 2 });
+  await press(page, text.tryAgain);
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  // The settings file has come, the member's record doesn't.
+  await page.getByText(text.enterAppErrorContent).waitFor();
+  await press(page, text.tryAgain);
+  await page.getByText(text.enterAppErrorContent2).waitFor();
+  await press(page, text.enterAppErrorBtn);
+  await tab(page, text.myMessage).waitFor();
+});
+
+test.each(both)('%s: a second device ends the session of the first', async (language) => {
+  const first = await j.signIn(leo, language);
+  await j.signIn(leo, language);
+  await first.getByText(words[language].loginOnOtherDevices).waitFor();
+  await first.getByLabel(words[language].phoneNumber).waitFor();
+});
+
+test.each(both)(
+  '%s: a lost line shows on the lists of chats only, and goes when it is back',
+  async (language) => {
+    const text = words[language];
+    const page = await j.signIn(leo, language);
+    await tab(page, text.myMessage).click();
+    j.service.control.sockets(leo, 'refuse');
+    j.service.control.sockets(leo, 'cut');
+    const pill = page.getByRole('status').filter({ hasText: text.connecting });
+    await pill.waitFor();
+    await tab(page, text.discover).click();
+    await pill.waitFor({ state: 'hidden' });
+    await tab(page, text.club).click();
+    await pill.waitFor();
+    j.service.control.sockets(leo, 'accept');
+    await pill.waitFor({ state: 'hidden' });
+  },
+);
+
+test("another member's post lights the dot of the Discover tab", async () => {
+  const page = await j.signIn(leo);
+  const dot = tab(page, 'Discover').getByTestId('news');
+  await page.waitForTimeout(1000);
+  expect(await dot.count()).toBe(0);
+  await createPost(yueran);
+  await dot.waitFor();
+});
+
+test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {
+  const page = await j.signIn(leo);
+  await push(page, { quillfen_type: 6 });
+  await expect.poll(() => tab(page, 'Messages').getAttribute('aria-selected')).toBe('true');
+  await push(page, { quillfen_type: 10, quillfen_content: { id: yueran } });
+  await tab(page, 'Home').waitFor({ state: 'hidden' });
+  await page.goBack();
+  await expect.poll(() => tab(page, 'Home').getAttribute('aria-selected')).toBe('true');
+  await page.goBack();
+  await expect.poll(() => page.url()).toBe('about:blank');
+});
+
+test('a forced update saves the chats first', async () => {
+  const page = await j.signIn(leo);
+  j.service.control.faults({
+    path: settingsFile,
+    status: 200,
+    body: { android: { '2.9.2': { available: false } } },
+  });
+  await page.reload();
+  await press(page, 'Back Up');
+  await press(page, 'Start backup');
+  await page.getByText('Back up complete').waitFor();
+  expect(j.service.control.change(leo, {})).toHaveProperty('db_sync');
+});
+
+test('a computer shows the app in the frame of a phone', async () => {
+  const page = await j.phone();
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.reload();
+  const phone = page.frameLocator('iframe');
+  await phone.getByRole('button', { name: 'Use Password' }).click();
+  await phone.getByLabel('Password', { exact: true }).waitFor();
+  expect(await phone.locator('body').evaluate(() => innerWidth)).toBe(375);
+});
+
+const push = (page: Page, details: object) =>
+  page.evaluate((told) => {
+    (globalThis as unknown as { corvida: { push(details: object): void } }).corvida.push(told);
+  }, details);
+
+/** That member writes on the world wall, from a phone of which we see nothing. */
+async function createPost(id: string): Promise<void> {
+  const { mobile, area_code, password } = j.service.control.members().find((one) => one.id === id)!;
+  const call = async (path: string, body: object, token = '') => {
+    const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` };
+    const answer = await fetch(`${j.service.url}/api${path}`, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify(body),
+    });
+    return answer.json();
+  };
+  const { token } = await call('/users/login', { mobile, area_code, password });
+  const post: Parameters<typeof worldWallApi.createWorldWall>[0] = {
+    user_id: id,
+    context: 'Who is awake?',
+    file_num: 0,
+  };
+  await call('/world_moment', post, token);
+}

@@ -1,0 +1,69 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { FileType } from '../src/core/enums';
+import type { Film } from '../src/platform/film/types';
+import { type Client, newClient } from './client';
+
+let service: Service;
+let client: Client;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+test('what is too large or too long for a chat is not picked, and the member hears why', async () => {
+  const { picks } = await import('../src/platform/mediaPicker/index.node');
+  const { PhotoPluginBridge } = await import('../src/services/media/PhotoPluginBridge');
+  const gif = (name: string, bytes: number) => {
+    const path = join(client.folder, `${name}.gif`);
+    writeFileSync(path, Buffer.alloc(bytes));
+    return path;
+  };
+  const [small, large] = [gif('small', 2 * 1024 ** 2), gif('large', 2 * 1024 ** 2 + 1)];
+  const film = (seconds: number): Film => ['film.mp4', 'film.png', seconds * 1000];
+  const pick = () => PhotoPluginBridge.selectAlbumPhotoAndVideo(9, 828, 70, 300, 2);
+
+  picks.push({ pictures: [small, 'a.png'], video: film(300) });
+  expect(await pick()).toEqual({ pictures: [small, 'a.png'], video: film(300) });
+  expect(client.seen).toEqual([]);
+
+  picks.push({ pictures: [large, 'a.png'], video: film(301) });
+  expect(await pick()).toEqual({ pictures: ['a.png'], video: undefined });
+  expect(client.seen.map(([what]) => what)).toEqual(['toast', 'toast']);
+  expect(await pick()).toEqual({ pictures: [], video: undefined }); // turned back
+});
+
+test('pictures and films go to the album under the ending that fits them', async () => {
+  const { saved } = await import('../src/platform/photoLibrary/index.node');
+  const { permissionStates } = await import('../src/platform/permissions/index.node');
+  const { saveToAlbum } = await import('../src/services/media/saveToAlbum');
+  const own = join(client.folder, 'own.png');
+  writeFileSync(own, Buffer.from([0xff, 0xd8, 0xff]));
+
+  await saveToAlbum(`${service.url}/media/photo/a.png?x=1`, FileType.Image);
+  await saveToAlbum(`${service.url}/media/gif/a.gif`, FileType.Gif);
+  await saveToAlbum(own, FileType.Image);
+  expect(saved).toEqual([
+    expect.stringMatching(/\.png as png$/),
+    expect.stringMatching(/\.gif as gif$/),
+    'own.png as jpg',
+  ]);
+
+  await saveToAlbum(`${service.url}/media/nothing/a.png`, FileType.Image);
+  permissionStates.storage = 'refused';
+  await saveToAlbum(own, FileType.Video);
+  expect(saved).toHaveLength(3);
+  expect(client.seen.filter(([what]) => what === 'toast').map(([, , kind]) => kind ?? 'danger')).toEqual([
+    'success',
+    'success',
+    'success',
+    'danger',
+    'danger',
+  ]);
+});

@@ -1,0 +1,141 @@
+import { expect, vi } from 'vitest';
+import type { Service } from '../service/service';
+import { Flag } from '../src/core/enums';
+import {
+  type Chat,
+  ChatContentType,
+  ChatGiftStatus,
+  type ChatOf,
+  ChatStatus,
+  ChatType,
+  PackType,
+  type SystemContent,
+  type TextContent,
+} from '../src/models/chat';
+import type { ChatStore } from '../src/stores/chat/ChatStore';
+import { type Client, newClient } from './client';
+
+export const kinds = [ChatType.Private, ChatType.Club, ChatType.Party, ChatType.World] as const;
+export type Kind = (typeof kinds)[number];
+
+export const textOf = (chat: Chat) => (chat.content as TextContent).text ?? '';
+
+type Gift = ChatOf<ChatContentType.Gift>;
+const isGift = (chat: Chat): chat is Gift => chat.contentType === ChatContentType.Gift;
+
+/** A member with all four kinds of conversation open at once, on a phone that may end the app at any moment. */
+export class Sailor {
+  client!: Client;
+  /** Whom each kind of conversation is with. */
+  targets!: Record<Kind, string>;
+
+  constructor(
+    private readonly service: Service,
+    readonly id: string,
+    readonly other: string,
+  ) {}
+
+  async board(): Promise<void> {
+    const folder = this.client?.folder;
+    this.client = await newClient(this.service, { folder });
+    this.client.config.socket.overtime = 700;
+    if (folder) await vi.waitFor(() => this.start(), { timeout: 20_000, interval: 300 });
+    else await this.client.signIn(this.id);
+  }
+
+  /** The gate may find the line dead: a member then taps "Retry". */
+  private async start(): Promise<void> {
+    await this.client.start();
+    expect(this.client.seen).toContainEqual(['open', 'App']);
+  }
+
+  store(kind: Kind): ChatStore {
+    const { privateChatStore, clubChatStore, partyChatStore, worldChatStore } = this.client.stores;
+    const stores = {
+      [ChatType.Private]: privateChatStore,
+      [ChatType.Club]: clubChatStore,
+      [ChatType.Party]: partyChatStore,
+      [ChatType.World]: worldChatStore,
+    };
+    return stores[kind];
+  }
+
+  async openAll(): Promise<void> {
+    for (const kind of kinds) await this.client.chats.startChat(this.store(kind), this.targets[kind]);
+  }
+
+  closeAll(): void {
+    for (const kind of kinds) this.store(kind).clear();
+  }
+
+  async messages(kind: Kind): Promise<Chat[]> {
+    const owner = kind === ChatType.World ? 'world' : this.id;
+    const { list } = await this.client.chatDao.queryPage(owner, this.targets[kind], kind, 0, 99_999);
+    return list.reverse();
+  }
+
+  say(kind: Kind, text: string): void {
+    this.client.chats.sendText(this.store(kind), { text });
+  }
+
+  async resendFailed(): Promise<Set<string>> {
+    const failed: string[] = [];
+    for (const kind of kinds)
+      for (const chat of await this.messages(kind))
+        if (chat.status === ChatStatus.Fail) {
+          failed.push(textOf(chat));
+          this.client.chats.resend(this.store(kind), chat);
+        }
+    return new Set(failed);
+  }
+
+  /** Asks for the newest message back. Answers its text when the service has consented. */
+  async recallOne(kind: Kind): Promise<string | undefined> {
+    const shown = () => this.store(kind).message?.list ?? [];
+    const { Text, Recall } = ChatContentType;
+    const chat = shown().findLast(
+      ({ sender, status, contentType }) =>
+        sender === this.id && status === ChatStatus.Success && contentType === Text,
+    );
+    if (!chat) return undefined;
+    await this.client.chats.recall(this.store(kind), chat);
+    const isBack = shown().find(({ id }) => id === chat.id)?.contentType === Recall;
+    return isBack ? textOf(chat) : undefined;
+  }
+
+  // ── Gifts, packets, notices ───────────────────────────────────────────────────────────────────────────────
+
+  giveGift(): void {
+    const gift = { gift_id: 1, receiver_id: this.other, num: 1, private_flag: Flag.no };
+    this.client.friendApi.sendGift(gift).catch(() => {}); // the line was down: nothing was given
+  }
+
+  sendPacket(): void {
+    const club_id = this.targets[ChatType.Club];
+    const packet = { type: PackType.Reward, club_id, total_money: 10, user_num: 1, memo: '' } as const;
+    this.client.actions.sendPacket(packet).catch(() => {});
+  }
+
+  /** As the page does it: the service opens the gift, then the message shows it. */
+  async openGift(): Promise<void> {
+    const { privateChatStore } = this.client.stores;
+    const gift = privateChatStore.message?.list.findLast(
+      (chat): chat is Gift =>
+        isGift(chat) && chat.sender !== this.id && chat.content.status === ChatGiftStatus.Wrapped,
+    );
+    if (!gift) return;
+    await this.client.actions.openGift(gift);
+    const content = { ...gift.content, status: ChatGiftStatus.Unwrapped };
+    await this.client.chats.updateChat(privateChatStore, { ...gift, content });
+  }
+
+  /** What stands in a conversation beside texts, by what both phones know of it. */
+  async others(kind: Kind): Promise<string[]> {
+    return (await this.messages(kind)).flatMap((chat) => {
+      if (isGift(chat)) return [`gift ${chat.content.recordId} ${ChatGiftStatus[chat.content.status!]}`];
+      if (chat.contentType === ChatContentType.Packet) return [`packet ${chat.id} ${chat.content.packId}`];
+      const { text } = ((chat.content as SystemContent).data ?? {}) as { text?: string };
+      return text ? [`notice ${text}`] : [];
+    });
+  }
+}

@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { type Client, newClient, type Options } from './client';
+
+const leo = '10001';
+const yueran = '10002';
+const applicant = '10041';
+
+let service: Service;
+const clients: Client[] = [];
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(async () => {
+  for (const client of clients.splice(0)) client.kill();
+  await service.stop();
+});
+
+async function signedIn(id: string, options?: Options): Promise<Client> {
+  const client = await newClient(service, options);
+  clients.push(client);
+  await client.signIn(id);
+  client.stores.appStore.setRoute('App', 'Home', undefined);
+  return client;
+}
+
+const expired = 'Session timed out, please relog';
+const told = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+
+/** Nothing of the member is left for the next one on this phone. */
+async function expectSignedOut({ seen, stores, badgeOf }: Client): Promise<void> {
+  await vi.waitFor(() => expect(seen.at(-1)).toEqual(['open', 'Auth']));
+  const { selfStore, appStore, privateChatHistoryStore } = stores;
+  expect([selfStore.token, selfStore.userInfo, appStore.socket]).toEqual([undefined, undefined, undefined]);
+  expect(privateChatHistoryStore.privateChatHistoryList).toEqual([]);
+  expect(badgeOf('Messages').count).toBe(0);
+}
+
+test('a second device signs in: the first one says so, forgets the member and asks for no more at its next start', async () => {
+  const first = await signedIn(leo);
+  await vi.waitFor(() => expect(first.badgeOf('Messages').count).toBeGreaterThan(0));
+  await signedIn(leo);
+  await expectSignedOut(first);
+  expect(told(first)).toEqual([expired]);
+  first.kill();
+
+  const next = await newClient(service, { folder: first.folder });
+  clients.push(next);
+  await next.start();
+  expect(next.seen).toEqual([['open', 'Auth']]);
+});
+
+test('a login that ended while the app was away is noticed by the next request', async () => {
+  const client = await signedIn(leo);
+  client.stores.appStore.disconnectSocket();
+  service.control.signOut(leo);
+  await expect(client.stores.selfStore.fetchFriendList()).rejects.toMatchObject({ status: 401, shown: true });
+  await expectSignedOut(client);
+  expect(told(client)).toEqual([expired]);
+});
+
+test('a ban ends the session, and the sign-in page can tell why', async () => {
+  const client = await signedIn(leo);
+  service.control.change(leo, { banned: 'Sold tickets' });
+  await expectSignedOut(client);
+  expect(told(client)).toEqual([]);
+  expect(client.stores.selfStore.lastLogout).toMatchObject({ reason: 'Sold tickets' });
+});
+
+test('the first look lights no badge but that of unread messages; a post then lights the Discover dot', async () => {
+  const reader = await signedIn(yueran);
+  const writer = await signedIn(leo);
+  const lit = () => (['Home', 'Club', 'Discover'] as const).filter((tab) => reader.badgeOf(tab).dot);
+  await new Promise((shown) => setTimeout(shown, 600));
+  expect(lit()).toEqual([]);
+
+  const { worldWallApi } = await import('../src/api/worldWallApi');
+  await worldWallApi.createWorldWall({ user_id: leo, context: 'Who is awake?', file_num: 0 });
+  await vi.waitFor(() => expect(lit()).toEqual(['Discover']));
+  expect(writer.badgeOf('Discover').dot).toBe(false);
+});
+
+test('a card bought on the web opens the door that waited for it', async () => {
+  const waiting = { flag_check: 0 as const, gender: 1, register_steps: [] };
+  service.control.change(applicant, waiting);
+  const client = await signedIn(applicant);
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
+  service.control.change(applicant, { flag_check: 2, information_flag: 1 });
+  service.control.event({ to: applicant, event: 'webpay_buy_card', data: { user_id: applicant, type: 1 } });
+  await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['open', 'App']));
+  const { keyValue } = await import('../src/platform/keyValue');
+  expect(await keyValue.get('isShowStarUseDialog')).toBe('1');
+});
+
+test('diamonds paid for in the app are told when the member looks at it again', async () => {
+  const client = await signedIn(leo);
+  const shown = () => client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
+  client.system.setAppState('background');
+  service.control.topUp(leo, { diamonds: 60, channel: 'wx' });
+  await vi.waitFor(() => expect(client.events.inAppRechargeEvent).toBeDefined());
+  expect(shown()).toEqual([]);
+  client.system.setAppState('active');
+  await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
+});

@@ -1,0 +1,172 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Fault } from '../service/faults';
+import { type Service, startService } from '../service/service';
+import { type Client, newClient, type Options, type Seen } from './client';
+
+const leo = '10001';
+const applicant = '10041';
+const settingsFile = '/quillfen_force_update/settings.json';
+
+let service: Service;
+const clients: Client[] = [];
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(async () => {
+  for (const client of clients.splice(0)) client.kill();
+  await service.stop();
+});
+
+async function open(options?: Options): Promise<Client> {
+  const client = await newClient(service, options);
+  clients.push(client);
+  return client;
+}
+
+/** A phone on which that member signed in earlier. */
+async function phoneOf(id: string): Promise<string> {
+  const client = await open();
+  await client.signIn(id);
+  client.kill();
+  return client.folder;
+}
+
+const pages = (seen: Seen) => seen.filter(([what]) => what === 'open').map(([, name]) => name);
+const questions = (seen: Seen) => seen.filter(([what]) => what === 'ask').map(([, title]) => title);
+const reaches = (client: Client, page: string) =>
+  vi.waitFor(() => expect(pages(client.seen)).toContain(page));
+
+test('a first start leads to the sign-in page without a question', async () => {
+  const client = await open();
+  await client.start();
+  expect(client.seen).toEqual([['open', 'Auth']]);
+});
+
+const again = ['ask', 'Login Error', 'Please tap Retry to restart the app.'];
+
+test.each<[string, Partial<Fault>]>([
+  ['is slow', { delay: 1000 }],
+  ['is no settings file', { status: 200, body: 'Welcome to this hotel' }],
+  ['knows no such platform', { status: 200, body: { ios: {} } }],
+  ['gets lost', { lose: 'answer' }],
+])('a settings file that %s: one tap tries again', async (_, fault) => {
+  const client = await open({ answers: ['confirm'] });
+  client.config.startGate.settingsLimit = 200;
+  service.control.faults({ path: settingsFile, ...fault });
+  await client.start();
+  client.config.startGate.settingsLimit = 10_000;
+  expect(client.seen).toEqual([again]);
+  await reaches(client, 'Auth');
+  expect(questions(client.seen)).toHaveLength(1);
+});
+
+test('a version that the settings file does not name may enter', async () => {
+  service.control.faults({ path: settingsFile, status: 200, body: { android: { '1.0.0': {} } } });
+  const client = await open();
+  await client.start();
+  expect(pages(client.seen)).toEqual(['Auth']);
+});
+
+test('the service fails behind a good settings file: the login stays, and the second question reads otherwise', async () => {
+  const client = await open({ folder: await phoneOf(leo), answers: ['confirm', 'confirm'] });
+  service.control.faults({ path: '/users/info', status: 500, times: 2 });
+  await client.start();
+  await reaches(client, 'App');
+  expect(client.seen.filter(([what]) => what === 'ask')).toEqual([
+    again,
+    ['ask', 'Login Error', 'Please restart the app.'],
+  ]);
+});
+
+test('a forced update: a failed backup says so, a complete one lies in the storage, and nobody gets in', async () => {
+  const folder = await phoneOf(leo);
+  const update = { available: false, params: { url: 'https://example.com/new' } };
+  service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': update } } });
+  service.control.faults({ path: '/file', status: 500 });
+  const client = await open({
+    folder,
+    answers: ['cancel', 'confirm', 'confirm', 'cancel', 'confirm', 'confirm'],
+  });
+  client.start();
+
+  await vi.waitFor(() => expect(client.system.opened).toHaveLength(2));
+  expect(questions(client.seen)).toEqual([
+    ...['New Update Available', 'Back Up'],
+    ...['New Update Available', 'New Update Available', 'Back Up'],
+    ...['Back up complete', 'Back up complete'],
+  ]);
+  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
+    ['toast', 'Connection not stable. Please check your network and try again.', undefined],
+  ]);
+  expect(pages(client.seen)).toEqual([]);
+
+  const { db_sync }: Record<string, unknown> = service.control.change(leo, {});
+  const backup = await (await fetch(String(db_sync))).arrayBuffer();
+  expect(Buffer.from(backup).subarray(0, 15).toString()).toBe('SQLite format 3');
+});
+
+test('a forced update for nobody: there is nothing to save', async () => {
+  service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
+  const client = await open({ answers: ['dismiss', 'confirm'] });
+  client.start();
+  await vi.waitFor(() => expect(client.system.opened).toEqual([`${service.url}/dl_live/android.apk`]));
+  expect(new Set(questions(client.seen))).toEqual(new Set(['New Update Available']));
+});
+
+test.each<[object, string]>([
+  [{ flag_check: 0, gender: null }, 'ChooseSex'],
+  [{ flag_check: 0, gender: 0, register_steps: [{ step: 2 }, { step: 3 }] }, 'UploadPictureScreen'],
+  [{ flag_check: 1 }, 'WaitScreen'],
+  [{ flag_check: -1 }, 'AuditRejectedScreen'],
+  [{ flag_check: 2, information_flag: 0 }, 'PerfectInformationScreen'],
+  [{ flag_check: 2, information_flag: 1 }, 'App'],
+])('somebody with %o goes on at %s', async (state, page) => {
+  service.control.change(applicant, state);
+  const client = await open();
+  await client.signIn(applicant);
+  expect(pages(client.seen)).toEqual([page]);
+  // Who waits for the answer hears it over the socket; only the profile's completion goes without.
+  expect(client.stores.appStore.isSocketConnect).toBe(page !== 'PerfectInformationScreen');
+});
+
+test('a tapped push that started the app waits for it, and opens its page once', async () => {
+  const client = await open({ folder: await phoneOf(leo) });
+  client.system.openPush({ quillfen_type: '106', quillfen_content: { publisher_id: '10002' } });
+  await client.start();
+  expect(client.seen.at(-1)).toEqual(['open', 'App']);
+  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.stores.appStore.setRoute('App', 'Messages', 'Home');
+  expect(client.seen.filter(([what]) => what === 'reset')).toEqual([
+    ['reset', 'ChatMain', { userId: '10002' }],
+  ]);
+});
+
+test('a crash is kept, sent at the next start, and forgotten only when it has been taken', async () => {
+  const first = await open();
+  first.installCrashReports();
+  first.system.fail(new Error('out of gold'));
+  await vi.waitFor(() => expect(first.system.restarts.count).toBe(1));
+
+  const reported = async () => {
+    const { installCrashReports, kill } = await open({ folder: first.folder });
+    await installCrashReports();
+    kill();
+    return service.control.reports().map(({ path, body }) => [path, (body as { error: string }).error]);
+  };
+  service.control.faults({ path: '/crash/*', status: 503 });
+  expect(await reported()).toEqual([]);
+  const report = ['/crash/1.1/classes/errorlog', expect.stringContaining('out of gold')];
+  expect(await reported()).toEqual([report]);
+  expect(await reported()).toEqual([report]);
+});
+
+test('an app that crashes at every start does not start for ever', async () => {
+  const first = await open();
+  first.installCrashReports();
+  first.system.fail(new Error('always'));
+  await vi.waitFor(() => expect(first.system.restarts.count).toBe(1));
+  const second = await open({ folder: first.folder });
+  await second.installCrashReports();
+  await second.system.fail(new Error('always'));
+  expect(second.system.restarts.count).toBe(0);
+});
