@@ -4,7 +4,7 @@ import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
-import { baseOf, timeText } from '../people';
+import { baseOf, grantCard, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { addressOf } from './files';
@@ -178,7 +178,7 @@ const codes: Record<string, { grade: number; mask_money_cost: number; mask_diamo
   },
 };
 
-export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body }) => {
+export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card =
     codes[
       String(body.code)
@@ -187,9 +187,9 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body 
     ];
   if (!card) throw new Refusal('Inviting code error');
   if (me.info.gender === Gender.woman) throw new Refusal('U R Girl');
-  const kind = card.grade === 1 ? 'flag_quick' : 'flag_mask';
-  if (me.register[kind]) throw new Refusal('Already Purchased');
-  me.register[kind] = Flag.yes;
+  const kind = card.grade === 1 ? 'quick' : 'mask';
+  if (me.register[`flag_${kind}`]) throw new Refusal('Already Purchased');
+  grantCard(backend, me, kind);
   me.info.diamond += card.mask_diamond_receive;
   return card;
 };

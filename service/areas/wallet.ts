@@ -5,7 +5,7 @@ import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
-import { timeText } from '../people';
+import { grantCard, timeText } from '../people';
 import type { Order } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
@@ -84,7 +84,7 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   const member = backend.member(order.user);
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
-  if (order.card) member.register[`flag_${order.card}`] = Flag.yes;
+  if (order.card) grantCard(backend, member, order.card);
   backend.post.notify(member.id, 'user_diamonds_arrival', {
     user_id: member.id,
     diamonds: order.diamonds,
