@@ -10,6 +10,13 @@ import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift/Gift';
 import type { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 
+/** Diamonds for tickets. */
+export interface ExchangeOption {
+  id: number | string;
+  diamond: number;
+  ticket: number;
+}
+
 /** A diamond package that the service offers. */
 export interface RechargeOption {
   id: number;
@@ -90,6 +97,13 @@ declare module '../../core/ui' {
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean; callback: (result?: string) => void };
+    /** What tickets can be changed for. */
+    exchangeOptions: { onChoose: (option: ExchangeOption) => void };
+    /** What is paid for the tickets, and what would raise it. */
+    withdrawConfirm: { withdrawMoney: number; onConfirm: () => void };
+    wechatGroupShare: Record<never, never>;
+    /** The own invitation, to be saved or shared. */
+    inviteQr: Record<never, never>;
     /** The offer of the membership cards, over the whole window. */
     buyCards: { showDismiss: boolean };
   }
