@@ -96,7 +96,7 @@ export const ownRecord = (backend: Backend, member: Member) => ({
   flag_address: 1,
   flag_tourist_new: 0,
   flag_tourist_expire: 0,
-  withdraw_rate: 0.5,
+  withdraw_rate: 50,
   ...member.info,
   ...ageOf(backend, member.info.birthday),
   ...baseOf(backend, member),

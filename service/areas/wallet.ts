@@ -204,8 +204,28 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
   };
 };
 
+/** What raises the rate, by the ids that the client knows. Nobody has done any of it yet. */
+const rateTasks = (
+  [
+    [1, 'Invite a friend', '邀请一位朋友加入蔓云镇', 10, 3],
+    [2, 'Post on the world wall', '在世界墙发布一条动态', 5, 0],
+    [5, 'Join a competition', '参加一次比赛', 5, 0],
+    [9, 'Open a club’s Hongbao', '在俱乐部领取一个红包', 5, 0],
+    [13, 'Reserve a table', '预订一次生活服务', 5, 0],
+  ] as const
+).map(([id, name, description, addition, max]) => ({
+  ...{ id, name, description, addition, max },
+  done_num: 0,
+  real_addition: 0,
+}));
+
 export const rates: Answers<typeof withdrawApi.getWithdrawList> = () => ({
-  data: { total_withdraw_rate: baseRate, base_withdraw_rate: baseRate, list: [], credit_info: null },
+  data: {
+    total_withdraw_rate: baseRate,
+    base_withdraw_rate: baseRate,
+    list: rateTasks,
+    credit_info: null,
+  },
 });
 
 export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = () => ({
