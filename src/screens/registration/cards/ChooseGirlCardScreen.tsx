@@ -20,7 +20,7 @@ import { LikedCountHeader } from './LikedCountHeader';
 import { card, RecommendCard } from './RecommendCard';
 import { cardsShown, useCardStack } from './useCardStack';
 
-const { windowWidth, windowHeight, isIphoneX } = Style.Constants;
+const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
 const buttons: [kind: Judgement, picture: PictureName, caption: TextKey][] = [
   ['unlike', 'choose_girl_card_unlike', 'ignore'],
@@ -136,7 +136,7 @@ const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
           onPress={() => setIntro(false)}
         >
           <LocalPicture
-            name={isIphoneX ? 'select_girl_intro_iphonex' : 'select_girl_intro'}
+            name={isIphoneX || isAndroidLong ? 'select_girl_intro_iphonex' : 'select_girl_intro'}
             width={windowWidth}
             height={windowHeight}
             resizeMode="cover"
