@@ -148,9 +148,13 @@ function approvedByCard({ info, register }: Member): boolean {
   return true;
 }
 
-/** A card was bought or redeemed. It may decide an application that waits. */
+/** A card was bought or redeemed. It makes a member of a guest, and may decide an application that waits. */
 export function grantCard(backend: Backend, member: Member, kind: 'quick' | 'mask'): void {
   member.register[`flag_${kind}`] = 1;
+  if (member.info.flag_tourist_new) {
+    member.info.flag_tourist_new = 0;
+    backend.post.notify(member.id, 'user_tourist', { user_id: Number(member.id), flag_tourist: 0 });
+  }
   if (approvedByCard(member))
     backend.post.notify(member.id, 'verified_user', { user_id: Number(member.id), result: 1, reason: '' });
 }

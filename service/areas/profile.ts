@@ -133,7 +133,7 @@ export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query })
 export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   list: [0, 6, 14, 20, 25].map((vip_grade, id) => ({ id, vip_grade, friends_number: 50 * (id + 1) })),
   max_vip: 30,
-  club1_min_vip_grade: 0,
+  club1_min_vip_grade: 1,
   club2_min_vip_grade: prices.club2_min_vip_grade,
   club3_min_vip_grade: prices.club3_min_vip_grade,
 });

@@ -8,7 +8,7 @@ import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, type, W } from '../../components/theme';
+import { colors, goldShine, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -18,6 +18,8 @@ import { loadOffersInApp } from '../../services/membership/offers';
 import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { useOffers } from './useOffers';
+
+const { windowWidth, windowHeight } = Style.Constants;
 
 interface Props {
   /** A popup can be put off until later; in place of a tab the panel stays. */
@@ -46,78 +48,96 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
 
   const { type: card, diamonds = 0 } = current ?? {};
   return (
-    <ScrollView
-      style={styles.panel}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
-    >
-      <Text role="heading" style={styles.title}>
-        {translate('buyCardTitle')}
-      </Text>
-      <Text style={styles.tip}>
-        {current && format(translate('buyCardTip'), { diamond: showBalance(diamonds) })}
-        {!invited && translate('buyCardTip2')}
-      </Text>
-
-      {offers && current && (
-        <>
-          <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>
-          <CardCarousel offers={offers} current={current} onChange={choose} width={282} gap={4} beside={0.5}>
-            {(offer) => (
-              <>
-                <CardText
-                  at="top"
-                  card={offer.type}
-                  label={translate('canGainDiamond').trim()}
-                  value={showBalance(offer.diamonds)}
-                  diamond
-                />
-                <CardText
-                  at="bottom"
-                  card={offer.type}
-                  label={translate('newValue').trim()}
-                  value={`￥${offer.money}`}
-                />
-              </>
-            )}
-          </CardCarousel>
-          <View style={styles.more}>
-            <LocalPicture name={card === 'silver' ? 'buyCardTip2' : 'buyCardTip1'} />
-            {card === 'black' && (
-              <>
-                <LinearGradient
-                  colors={goldShine}
-                  start={{ x: 0, y: 0 }}
-                  end={{ x: 1, y: 1 }}
-                  style={styles.badge}
-                >
-                  <Text style={styles.badgeText}>{translate('blackExclusive')}</Text>
-                </LinearGradient>
-                <View style={styles.gift}>
-                  <Picture name="goldPackage" size={16 * W} />
-                  <Text style={styles.giftText}>{translate('freeGiftPackage')}</Text>
-                </View>
-              </>
-            )}
-          </View>
-        </>
+    <View style={styles.panel}>
+      {close && (
+        <Picture
+          name="worldWallBg"
+          width={windowWidth}
+          height={windowHeight}
+          resizeMode="cover"
+          style={styles.wall}
+        />
       )}
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
+      >
+        <Text role="heading" style={styles.title}>
+          {translate('buyCardTitle')}
+        </Text>
+        <Text style={styles.tip}>
+          {current && format(translate('buyCardTip'), { diamond: showBalance(diamonds) })}
+          {!invited && translate('buyCardTip2')}
+        </Text>
 
-      <View style={styles.buttons}>
-        <GoldButton text={translate('conductVIPCard')} onPress={buy} />
-        <Button dark outlined text={translate('usePromoCode')} onPress={redeem} style={styles.outlined} />
-        {showDismiss && (
-          <Tap onPress={() => close?.()} style={styles.later}>
-            <Text style={styles.laterText}>{translate('notProcessed')}</Text>
-          </Tap>
+        {offers && current && (
+          <>
+            <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>
+            <CardCarousel
+              offers={offers}
+              current={current}
+              onChange={choose}
+              width={282}
+              gap={4}
+              beside={0.5}
+            >
+              {(offer) => (
+                <>
+                  <CardText
+                    at="top"
+                    card={offer.type}
+                    label={translate('canGainDiamond').trim()}
+                    value={showBalance(offer.diamonds)}
+                    diamond
+                  />
+                  <CardText
+                    at="bottom"
+                    card={offer.type}
+                    label={translate('newValue').trim()}
+                    value={`￥${offer.money}`}
+                  />
+                </>
+              )}
+            </CardCarousel>
+            <View style={styles.more}>
+              <LocalPicture name={card === 'silver' ? 'buyCardTip2' : 'buyCardTip1'} />
+              {card === 'black' && (
+                <>
+                  <LinearGradient
+                    colors={goldShine}
+                    start={{ x: 0, y: 0 }}
+                    end={{ x: 1, y: 1 }}
+                    style={styles.badge}
+                  >
+                    <Text style={styles.badgeText}>{translate('blackExclusive')}</Text>
+                  </LinearGradient>
+                  <View style={styles.gift}>
+                    <Picture name="goldPackage" size={16 * W} />
+                    <Text style={styles.giftText}>{translate('freeGiftPackage')}</Text>
+                  </View>
+                </>
+              )}
+            </View>
+          </>
         )}
-      </View>
-    </ScrollView>
+
+        <View style={styles.buttons}>
+          <GoldButton text={translate('conductVIPCard')} onPress={buy} />
+          <Button dark outlined text={translate('usePromoCode')} onPress={redeem} style={styles.outlined} />
+          {showDismiss && (
+            <Tap onPress={() => close?.()} style={styles.later}>
+              <Text style={styles.laterText}>{translate('notProcessed')}</Text>
+            </Tap>
+          )}
+        </View>
+      </ScrollView>
+    </View>
   );
 });
 
 const styles = StyleSheet.create({
   panel: { flex: 1 },
+  wall: { position: 'absolute', top: 0, left: 0 },
   title: { fontSize: 26 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   tip: {
     marginTop: 10 * W,

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiFailure } from '../../api/ApiFailure';
 import { type FriendsRestrict, userApi } from '../../api/userApi';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -22,7 +23,9 @@ const RankPrivilegeScreen = observer(function RankPrivilegeScreen() {
   const [limits, setLimits] = useState<Partial<FriendsRestrict>>({});
   const [features] = useState(getMoreFunctionData);
   useEffect(() => {
-    userApi.getFriendsRestrict().then(setLimits, () => ui.toast(translate('networkUnconnected')));
+    userApi.getFriendsRestrict().then(setLimits, (failure) => {
+      if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('networkUnconnected'));
+    });
   }, []);
 
   const levelUp = plain('rankPrivilegeVip3');

@@ -5,7 +5,7 @@ import type { Pages } from '../routes';
 registerView(
   'buyCards',
   lazy(() => import('./BuyCardPanel')),
-  { kind: 'pop', fill: true, backdrop: 0.92 },
+  { kind: 'pop', fill: true, backdrop: 1 },
 );
 
 export default {
