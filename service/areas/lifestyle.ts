@@ -108,7 +108,11 @@ function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchant
   return {
     ...{ id, name, address, money },
     theme: picture(backend, `logo-${id}`, 120, 60),
-    privilege: picture(backend, `perk-${id}`, 320, 60),
+    privilege: {
+      file_url: backend.address('/media/icon/wrapped-gift.png'),
+      file_width: 60,
+      file_height: 60,
+    },
     banner: [1, 2, 3].map((index) => picture(backend, `place-${id}-${index}`, 900, 720)),
     content: [
       { type: LifestyleDetailType.Title, value: name },
