@@ -1,6 +1,6 @@
 import type { activityApi } from '../../src/api/activityApi';
 import type { competitionApi } from '../../src/api/competitionApi';
-import type { glamourStartApi } from '../../src/api/glamourStartApi';
+import type { GlamourStar, glamourStartApi } from '../../src/api/glamourStartApi';
 import { Flag } from '../../src/core/enums';
 import { type CompetitionInfo, CompetitionStatus } from '../../src/models/competition';
 import { Gender } from '../../src/models/user';
@@ -13,6 +13,7 @@ import type { Member } from '../state';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
+import { ranked as rankedMembers } from './profile';
 
 /** One video competition runs, for women; everybody may like. */
 
@@ -138,26 +139,35 @@ export const hideMe: Handler = ({ backend, me, body }) => {
 
 // ── Popups of the day ───────────────────────────────────────────────────────────────────────────────────────
 
-export const popup: Answers<typeof activityApi.getActivity> = ({ backend }) => ({
-  switch: Flag.no,
+/** Popups would lie over everything that a test wants to see: only members who ask for them get any. */
+const wantsPopups = ({ info }: Member) => info.day_popups === Flag.yes;
+
+export const popup: Answers<typeof activityApi.getActivity> = ({ backend, me }) => ({
+  switch: wantsPopups(me) ? Flag.yes : Flag.no,
   id: backend.state.competition.id,
   zh_url: backend.address('/media/photo/competition-zh.png'),
   en_url: backend.address('/media/photo/competition-en.png'),
 });
 
-export const star: Answers<typeof glamourStartApi.getGlamourStartInfo> = ({ backend }) => {
-  const [first] = Object.values(backend.state.members)
-    .filter(({ info }) => info.gender === Gender.woman && info.flag_check === 2)
-    .sort((a, b) => b.info.total_ticket - a.info.total_ticket);
+const dayAfter = (backend: Backend, days: number) =>
+  timeText(backend.clock.now() + days * 86_400_000).slice(0, 10);
+
+/** The most admired woman, and the prize that is drawn in three days. */
+export function starOf(backend: Backend): GlamourStar {
+  const [first] = rankedMembers(backend, false);
   if (!first) throw missing('Star');
-  const { id, nickname, avatar } = baseOf(backend, first);
-  const day = timeText(backend.clock.now()).slice(0, 10);
+  const { user_id: id, nickname, avatar, amount: glamour } = first;
   return {
-    id: `star-${day.slice(0, 7)}`,
+    id: `star-${dayAfter(backend, 0).slice(0, 7)}`,
     name: 'Star of the month',
     img: backend.address('/media/photo/star.png'),
-    reward_time: day,
-    preview_time: day,
-    Award: { id, nickname, avatar, glamour: first.info.total_ticket },
+    reward_time: dayAfter(backend, 3),
+    preview_time: dayAfter(backend, 0),
+    Award: { id, nickname, avatar, glamour },
   };
+}
+
+export const star: Answers<typeof glamourStartApi.getGlamourStartInfo> = ({ backend, me }) => {
+  const { Award, ...prize } = starOf(backend);
+  return { ...prize, Award: wantsPopups(me) ? Award : { ...Award, id: '' } };
 };

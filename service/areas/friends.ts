@@ -3,13 +3,18 @@ import { Flag } from '../../src/core/enums';
 import type { Friend } from '../../src/models/friend';
 import type { Answers, Call, Handler } from '../backend';
 import { initialOf } from '../initials';
-import { areFriends, baseOf } from '../people';
+import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 
 export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
+  // Everybody knows the house's assistant.
+  for (const { id, assistant } of Object.values(backend.state.members))
+    if (assistant && id !== me.id) befriend(backend, me.id, id);
   const friends = Object.entries(backend.state.friends[me.id] ?? {}).map(([id, { flag_top, flag_mask }]) => {
-    const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
-    return { user_id: id, nickname, avatar, vip: String(vip), flag_top, flag_mask };
+    const member = backend.member(id);
+    const { nickname, avatar, vip } = baseOf(backend, member);
+    const flag_assistant = member.assistant ? Flag.yes : Flag.no;
+    return { user_id: id, nickname, avatar, vip: String(vip), flag_top, flag_mask, flag_assistant };
   });
   return { list: grouped(friends).map(([group, items]) => ({ group, items })) };
 };
@@ -34,13 +39,21 @@ export const pin: Handler = (call) => {
   friendship(call).flag_top = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
+/** The house's assistant can be neither silenced nor removed. */
+const spare = ({ backend }: Call, id: unknown) => {
+  if (backend.member(id).assistant) throw new Refusal('U R Assistant', 405);
+};
+
 export const mute: Handler = (call) => {
+  spare(call, call.body.user_id);
   friendship(call).flag_mask = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
 /** Ends the friendship for both; the other one is told. */
-export const remove: Handler = ({ backend, me, query }) => {
+export const remove: Handler = (call) => {
+  const { backend, me, query } = call;
   const other = String(query.user_id);
+  spare(call, other);
   if (!areFriends(backend, me.id, other)) throw new Refusal('U R Not Friend');
   delete backend.state.friends[me.id][other];
   delete backend.state.friends[other][me.id];

@@ -1,9 +1,10 @@
+import { randomInt } from 'node:crypto';
 import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
-import type { Answers, Handler } from '../backend';
+import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
-import { baseOf } from '../people';
+import { baseOf, grantCard, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { addressOf } from './files';
@@ -98,8 +99,8 @@ export const buyNicknameChance: Answers<typeof userApi.buyChangeNicknameTime> = 
   return { remain_diamond: me.info.diamond, num: me.info.nickname_chances as number };
 };
 
-/** 2 the most admired women, 3 the most generous members. */
-export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => {
+/** The most generous members, or the most admired women. */
+export function ranked(backend: Backend, generous: boolean) {
   const byGifts = (side: 'from' | 'to') => {
     const sums: Record<string, number> = {};
     for (const gift of Object.values(backend.state.gifts))
@@ -107,9 +108,8 @@ export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query })
         sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds;
     return sums;
   };
-  const generous = query.type === '3';
   const sums = byGifts(generous ? 'from' : 'to');
-  const all = Object.values(backend.state.members)
+  return Object.values(backend.state.members)
     .filter(({ info, banned, assistant }) => info.flag_check === 2 && banned === undefined && !assistant)
     .filter(({ info }) => generous || info.gender === Gender.woman)
     .map((member) => ({
@@ -123,13 +123,17 @@ export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query })
       const is_new = member.info.is_new ?? Flag.no;
       return { user_id: id, nickname, avatar, vip, is_new, amount, ranking: index + 1 };
     });
-  return { list: page(all, query).list };
-};
+}
+
+/** 2 the most admired women, 3 the most generous members. */
+export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => ({
+  list: page(ranked(backend, query.type === '3'), query).list,
+});
 
 export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   list: [0, 6, 14, 20, 25].map((vip_grade, id) => ({ id, vip_grade, friends_number: 50 * (id + 1) })),
   max_vip: 30,
-  club1_min_vip_grade: 0,
+  club1_min_vip_grade: 1,
   club2_min_vip_grade: prices.club2_min_vip_grade,
   club3_min_vip_grade: prices.club3_min_vip_grade,
 });
@@ -148,13 +152,10 @@ export const report: Handler = ({ backend, me, body }) => {
 
 // ── Registration and cards ──────────────────────────────────────────────────────────────────────────────────
 
-const words = ['sunrise', 'harbour', 'velvet', 'lantern', 'cinnamon', 'marble', 'willow', 'comet'];
-
 /** Read aloud in the verification video. */
-export const videoWords: Answers<typeof userApi.getVideoWords> = ({ backend }) => {
-  const first = backend.clock.seconds() % words.length;
-  return { words: [0, 3, 5, 6].map((step) => words[(first + step) % words.length]).join(' ') };
-};
+export const videoWords: Answers<typeof userApi.getVideoWords> = () => ({
+  words: String(randomInt(1000, 10_000)),
+});
 
 export const wasInvited: Answers<typeof userApi.checkWxRegister> = () => ({ wx_register: Flag.no });
 
@@ -177,7 +178,7 @@ const codes: Record<string, { grade: number; mask_money_cost: number; mask_diamo
   },
 };
 
-export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body }) => {
+export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card =
     codes[
       String(body.code)
@@ -186,12 +187,21 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body 
     ];
   if (!card) throw new Refusal('Inviting code error');
   if (me.info.gender === Gender.woman) throw new Refusal('U R Girl');
-  const kind = card.grade === 1 ? 'flag_quick' : 'flag_mask';
-  if (me.register[kind]) throw new Refusal('Already Purchased');
-  me.register[kind] = Flag.yes;
+  const kind = card.grade === 1 ? 'quick' : 'mask';
+  if (me.register[`flag_${kind}`]) throw new Refusal('Already Purchased');
+  grantCard(backend, me, kind);
   me.info.diamond += card.mask_diamond_receive;
   return card;
 };
 
-export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = () => ({});
+/** The same member gets one that sees the popups of the day. */
+export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) =>
+  me.info.day_popups === Flag.yes
+    ? {
+        id: `card-${me.id}`,
+        invitation_code: `CROW${me.id}`,
+        created_at: timeText(backend.state.competition.created_at * 1000),
+      }
+    : {};
+
 export const cards: Answers<typeof userApi.getInvitationCardList> = () => ({ list: [], total: 0 });

@@ -3,7 +3,8 @@ import type { Backend, Handler } from '../backend';
 import { catalogue } from '../gifts';
 import { baseOf } from '../people';
 import type { Member } from '../state';
-import { competition } from './competitions';
+import { competition, starOf } from './competitions';
+import { ranked } from './profile';
 
 /** What is newest, so that the client can tell what its member has not seen. */
 
@@ -39,6 +40,14 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
     const notice = state.notices.findLast(({ to }) => to === me.id);
     return notice && { created_at: notice.created_at };
   },
+  ranking_champion: (backend) => {
+    const champion = (generous: boolean) => {
+      const [{ nickname, avatar, amount }] = ranked(backend, generous);
+      return { nickname, avatar, amount };
+    };
+    return { created_at: backend.clock.seconds(), girl: champion(false), rich: champion(true) };
+  },
+  charismatic_star: (backend) => ({ created_at: backend.clock.seconds(), ...starOf(backend) }),
   world_competition: competition,
   guess_switchs: () => ({ is_off: Flag.no }),
   guess_getdiamond: () => ({ diamond: 0 }),
@@ -49,7 +58,9 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
 const numbers: Record<string, string> = {
   ...{ 4: 'gift', 5: 'introduce_reward', 6: 'message_center', 7: 'new_party', 8: 'new_club' },
   ...{
+    9: 'ranking_champion',
     10: 'new_world_moment',
+    11: 'charismatic_star',
     12: 'guess_switchs',
     13: 'world_competition',
     14: 'guess_getdiamond',

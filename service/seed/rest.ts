@@ -76,4 +76,5 @@ export function seedRest(backend: Backend): void {
   });
 
   addNotice(backend, idOf(1), 'Welcome to Corvida.');
+  addNotice(backend, idOf(1), 'Daniel Ashworth has joined your club.', idOf(13));
 }

@@ -102,11 +102,18 @@ export class BaseApi {
       if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
       return answer;
     } catch (failure) {
-      const stored = await keyValue.get(key).catch(() => null);
-      const answer = stored && parsed(stored);
+      const answer = await this.stored<T>(path, query);
       if (!answer) throw failure;
-      return answer as Answer<T>;
+      return answer;
     }
+  }
+
+  /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
+  protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
+    const text = await keyValue
+      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
+      .catch(() => null);
+    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {

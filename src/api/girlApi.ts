@@ -20,6 +20,8 @@ export interface StrangerInfo
 
 const isNumber = (time: unknown) => time !== '' && time != null && !Number.isNaN(Number(time));
 
+type Cards = { list: StrangerInfo[] };
+
 class GirlApi extends BaseApi {
   getGirls = (
     type: number,
@@ -28,11 +30,15 @@ class GirlApi extends BaseApi {
     time?: number | string | null,
     gender?: string | null,
   ) =>
-    this.get<{ list: StrangerInfo[] }>(
+    this.get<Cards>(
       '/strangers',
       { type, limit, pos, gender: gender || undefined, time: isNumber(time) ? time : undefined },
       { canCache: true },
     );
+
+  /** The first page as it was when it last came. */
+  getStoredGirls = (type: number, limit: number, gender?: string | null) =>
+    this.stored<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
 
   /** 1 when somebody has joined since then. */
   hasNewGirl = (time: number | string, gender?: string | null) =>

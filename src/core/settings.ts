@@ -26,6 +26,8 @@ export const settings = {
   /** The web host that holds the start-up settings files and the downloads. */
   makerWeb: process.env.EXPO_PUBLIC_MAKER_WEB ?? local,
   updateServer: process.env.EXPO_PUBLIC_UPDATE_SERVER ?? `${local}/update/`,
+  /** The picture that runs along the screen of a staging build while an update loads. */
+  updateMarker: process.env.EXPO_PUBLIC_UPDATE_MARKER ?? '',
   updateKey: process.env.EXPO_PUBLIC_UPDATE_KEY ?? '',
   crashStore: process.env.EXPO_PUBLIC_CRASH_STORE ?? `${local}/crash`,
   crashStoreId: process.env.EXPO_PUBLIC_CRASH_STORE_ID ?? '',
@@ -43,6 +45,9 @@ export const settings = {
   bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '—',
 
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
+  /** The small picture beside a link that is shared there. */
+  shareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMBNAIL ?? '',
+  instagramAccount: process.env.EXPO_PUBLIC_INSTAGRAM_ACCOUNT ?? 'corvida',
   officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
   supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',
   supportPassword: process.env.EXPO_PUBLIC_SUPPORT_PASSWORD ?? '',

@@ -309,7 +309,7 @@ export const discover = [
         inset([7, 2], rect('none', { radius: 2, stroke: 'rgba(255,233,168,.5)', weight: 0.6 })),
       ),
     ],
-    ...flipFamily('card', ['#3a352c', '#2b2721']),
+    ...flipFamily('card', ['#f3d793', '#dfb863']),
     ...flipFamily('rcard', ['#d8352c', '#b5221d']),
     cardMask: [28, 20, veil(0.25, 0), undefined, { scale: 3 }],
     heartContainer: [24, 24, badge('heart', ink.white, metal.rose, { fill: true, share: 0.5 })],

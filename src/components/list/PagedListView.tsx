@@ -51,6 +51,7 @@ function PagedListOf<Row extends object>({
   empty,
   pull = true,
   refreshTriggerDistance,
+  progressViewOffset,
   footerTexts,
   onFocusRow,
   ...rest
@@ -76,6 +77,7 @@ function PagedListOf<Row extends object>({
           <RefreshLayout
             refreshing={refreshState === HeaderRefreshing}
             refreshTriggerDistance={refreshTriggerDistance}
+            progressViewOffset={progressViewOffset}
             onRefresh={() => {
               if (paged.refreshState !== HeaderRefreshing) paged.load(HeaderRefreshing);
             }}

@@ -1,7 +1,8 @@
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { colors } from '../theme';
 
-export interface RefreshLayoutProps extends Pick<RefreshControlProps, 'refreshing' | 'onRefresh'> {
+export interface RefreshLayoutProps
+  extends Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'progressViewOffset'> {
   /** How far to pull. Phones decide for themselves. */
   refreshTriggerDistance?: number;
 }

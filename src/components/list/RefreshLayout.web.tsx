@@ -20,22 +20,24 @@ export function RefreshLayout({
   refreshing,
   onRefresh,
   refreshTriggerDistance = 70,
+  progressViewOffset = 0,
   style,
   children,
 }: Props) {
   const frame = useRef<View>(null);
   const offset = useProgress();
+  const open = OPEN + progressViewOffset;
   const latest = useRef({ refreshing, onRefresh });
   latest.current = { refreshing, onRefresh };
 
-  useEffect(() => move(offset, refreshing ? OPEN : 0, 180), [refreshing, offset]);
+  useEffect(() => move(offset, refreshing ? open : 0, 180), [refreshing, offset, open]);
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
     // The browser's own pull would load the whole page anew, and the end of this list would scroll what lies around it.
     const scroller = node.lastElementChild?.firstElementChild as HTMLElement;
-    scroller.style.overscrollBehavior = 'contain';
-    let start: number | null = null;
+    scroller.style.overscrollBehaviorY = 'contain';
+    let start: { x: number; y: number } | null = null;
     let pulled = 0;
     let lastWheel = 0;
     let fromTop = false;
@@ -47,24 +49,26 @@ export function RefreshLayout({
     };
     const pull = (distance: number) => {
       pulled = Math.max(0, distance);
-      offset.setValue(Math.min(pulled / 2, OPEN * 1.5));
+      offset.setValue(Math.min(pulled / 2, open * 1.5));
     };
     const release = () => {
       const far = pulled >= refreshTriggerDistance;
       start = null;
       pulled = 0;
       if (far && !latest.current.refreshing) latest.current.onRefresh?.();
-      if (!far) move(offset, latest.current.refreshing ? OPEN : 0, 180);
+      if (!far) move(offset, latest.current.refreshing ? open : 0, 180);
     };
 
     const touchStart = (event: TouchEvent) => {
-      start = atTop(event) ? event.touches[0].clientY : null;
+      const { clientX: x, clientY: y } = event.touches[0];
+      start = atTop(event) ? { x, y } : null;
     };
     const touchMove = (event: TouchEvent) => {
       if (start === null) return;
-      const distance = event.touches[0].clientY - start;
-      if (distance <= 0 && !pulled)
-        start = null; // an ordinary scroll
+      const distance = event.touches[0].clientY - start.y;
+      const aside = Math.abs(event.touches[0].clientX - start.x);
+      if (!pulled && distance <= aside)
+        start = null; // an ordinary scroll, or one that turns a page
       else if (distance > 0) {
         event.preventDefault();
         pull(distance);
@@ -96,11 +100,11 @@ export function RefreshLayout({
       node.removeEventListener('touchcancel', release);
       node.removeEventListener('wheel', wheel);
     };
-  }, [offset, refreshTriggerDistance]);
+  }, [offset, open, refreshTriggerDistance]);
 
   return (
     <View ref={frame} style={[style, styles.frame]}>
-      <View style={styles.globe}>{refreshing && <EarthLoading />}</View>
+      <View style={[styles.globe, { top: progressViewOffset }]}>{refreshing && <EarthLoading />}</View>
       <Animated.View style={[styles.content, { transform: [{ translateY: offset }] }]}>
         {children}
       </Animated.View>
@@ -113,7 +117,6 @@ const styles = StyleSheet.create({
   frame: { overflowX: 'hidden', overflowY: 'hidden' } as ViewStyle,
   globe: {
     position: 'absolute',
-    top: 0,
     left: 0,
     right: 0,
     height: OPEN,

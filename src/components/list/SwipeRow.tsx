@@ -5,6 +5,8 @@ import { colors, Style } from '../theme';
 
 interface Props {
   height: number;
+  /** What the whole row is called; by default all that stands in it. */
+  label?: string;
   /** The word on the button that lies behind the row's right edge. */
   action: string;
   /** The same for a screen reader, with whom or what it is about. */
@@ -25,7 +27,7 @@ let closeOpen: (() => void) | undefined;
  * A row of a list that slides to the left and uncovers a button. Keys reach the button too. A touch on the open row
  * only closes it.
  */
-export function SwipeRow({ height, action, actionLabel, onAction, onPress, children }: Props) {
+export function SwipeRow({ height, label, action, actionLabel, onAction, onPress, children }: Props) {
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
   const close = useRef(() => toggle(false)).current;
@@ -56,6 +58,7 @@ export function SwipeRow({ height, action, actionLabel, onAction, onPress, child
       style={{ height, flexGrow: 0 }}
     >
       <Tap
+        label={label}
         hitSlop={0}
         onPress={() => {
           const wasOpen = closeOpen === close;

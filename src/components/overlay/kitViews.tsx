@@ -21,7 +21,6 @@ registerView('loadingBox', LoadingBox, { kind: 'pop', modal: true, animated: fal
 registerView('vipUpgradeTip', VipUpgradeTip, (at) => pointing(at));
 registerView('successCard', SuccessCard, { kind: 'pop', modal: true, backdrop: 0.8 });
 registerView('successLine', SuccessLine, { kind: 'pop', top: 0.33 * Style.Constants.windowHeight });
-registerView('vipUpgradeTip', VipUpgradeTip, (at) => pointing(at, { direction: 'down' }));
 registerView(
   'textPopover',
   ({ text }) => <Text style={styles.text}>{text}</Text>,

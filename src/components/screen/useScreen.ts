@@ -1,5 +1,5 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { NavigationContext, useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { type Shown, ui } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
 
@@ -64,4 +64,11 @@ export function useScreen(hooks: Hooks = {}): Screen {
     },
   }));
   return screen;
+}
+
+/** Runs each time the page comes to the front, the first time included. What it returns runs when the page leaves. */
+export function useWhileFront(run: () => undefined | (() => void)): void {
+  const latest = useRef(run);
+  latest.current = run;
+  useFocusEffect(useCallback(() => latest.current(), []));
 }

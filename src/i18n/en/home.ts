@@ -7,6 +7,7 @@ export const home = {
   blackCardTitle: 'Dearest ',
   chatSettings: 'Chat Settings',
   defaultApplyContent: 'Nice to meet you!',
+  chooseWhomToSee: 'Who to See',
   deleteFriend: 'Delete',
   discover: 'Discover',
   femaleTurnOnNotificationsSubTitle: 'Turn on notifications and never miss a message, gift or hongbao.',

@@ -9,6 +9,7 @@ export const home: Record<keyof typeof english, string> = {
   blackCardTitle: '亲爱的',
   chatSettings: '聊天设置',
   defaultApplyContent: '很高兴认识你！',
+  chooseWhomToSee: '想看谁',
   deleteFriend: '删除',
   discover: '发现',
   femaleTurnOnNotificationsSubTitle: '打开消息通知，不错过每一条消息、每一份礼物和红包。',

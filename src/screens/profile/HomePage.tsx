@@ -13,7 +13,8 @@ import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { asMember } from './access';
-import { badgesOf, NewMemberTag, VipTag } from './badges';
+import { NewMemberTag, VipTag } from './badges';
+import { badgesOf } from './badgesOf';
 import { HomePageHeader } from './HomePageHeader';
 import { PostsPage } from './PostsPage';
 

@@ -3,11 +3,12 @@ import { useRef } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { factsOf } from '../../components/user/UserNameLine';
+import { factsOf } from '../../components/user/facts';
 import { createStores } from '../../core/registry';
 import type { UserInfo } from '../../models/user';
 import type { Anchor } from '../../services/overlay/views';
-import { badgesOf, DualVideoBadge, NewMemberTag, VipTag } from './badges';
+import { DualVideoBadge, NewMemberTag, VipTag } from './badges';
+import { badgesOf } from './badgesOf';
 
 interface Props {
   user: Partial<UserInfo>;

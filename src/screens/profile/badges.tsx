@@ -3,7 +3,6 @@ import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { TranslateText } from '../../components/Texts';
 import { W } from '../../components/theme';
-import { type Gender, Gender as Genders, type UserInfo } from '../../models/user';
 
 const left = { x: 0, y: 0 };
 const right = { x: 1, y: 0 };
@@ -31,24 +30,6 @@ export const DualVideoBadge = ({ callback }: { callback: () => void }) => (
     </LinearGradient>
   </Tap>
 );
-
-interface Shown {
-  isNew: boolean;
-  vip: number;
-  isVerified: boolean;
-}
-
-/** To others, a new woman is new and nothing else; only women are verified. */
-export function badgesOf(user: Partial<UserInfo>, isOwn: boolean): Shown {
-  const isWoman = user.gender === Genders.woman;
-  const isNew = Boolean(Number(user.is_new)) && !isOwn && isWoman;
-  const knowsGender = (user.gender as Gender | null | undefined) != null;
-  return {
-    isNew,
-    vip: isOwn || (knowsGender && !isNew) ? Number(user.vip ?? 0) : 0,
-    isVerified: isWoman && (isOwn || user.certify_video !== null),
-  };
-}
 
 const styles = StyleSheet.create({
   tag: { paddingVertical: 2 * W, paddingHorizontal: 6 * W, borderRadius: 2 * W, overflow: 'hidden' },

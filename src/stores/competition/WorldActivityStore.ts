@@ -1,8 +1,14 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
-import type { CompetitionInfo, CompetitionMaster, CompetitionStatus } from '../../models/competition';
+import { FileCacheType, FileType } from '../../core/enums';
+import { type CompetitionInfo, type CompetitionMaster, CompetitionStatus } from '../../models/competition';
+import { fileCache } from '../../services/file/fileCache';
+import { ReddotType } from '../../services/reddot/ReddotType';
+import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 
 /** The video competition that runs. Its entries are not built yet. */
 export class WorldActivityStore {
+  /** As it was when `getCompetitionInfo` last took it over. */
+  competitionInfo: CompetitionInfo | null = null;
   banner_url: string | null = null;
   /** Seconds. */
   end_time: number | null = null;
@@ -12,12 +18,28 @@ export class WorldActivityStore {
 
   constructor() {
     makeObservable(this, {
+      competitionInfo: observableRef,
       banner_url: observable,
       end_time: observable,
       isCompetitionEnd: observable,
       masterInfo: observableRef,
       updateCompetition: action,
+      getCompetitionInfo: action,
     });
+  }
+
+  /** Takes over what the service has reported so far: nothing is asked, and it takes effect at once. */
+  getCompetitionInfo(cacheImages = true): void {
+    const info: CompetitionInfo | null = reddotCacheManager.getCache(ReddotType.WorldCompetition);
+    this.competitionInfo = info;
+    if (!info) {
+      this.isCompetitionEnd = CompetitionStatus.Over;
+      return;
+    }
+    this.updateCompetition({ master: null, ...info });
+    if (cacheImages)
+      for (const url of [info.cover_url, info.banner_url])
+        fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
   }
 
   /** Takes a report that may tell only what has changed: what it leaves out stays, the champion too. */

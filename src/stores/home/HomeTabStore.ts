@@ -1,26 +1,174 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { girlApi } from '../../api/girlApi';
+import { createStores } from '../../core/registry';
+import { Gender } from '../../models/user';
+import { keyValue } from '../../platform/keyValue';
+import { permissions } from '../../platform/permissions';
+import { getGeoLocation } from '../../utils/place/updateGeoLocation';
+import { within } from '../../utils/within';
+import { RefreshState } from '../paging/PagedList';
+import { Feed } from './Feed';
 
-/** The Home tab. Its feed of members is not built yet. */
+export type FeedTab = 'tab1' | 'tab2' | 'tab3';
+export const feedTabs = ['tab1', 'tab2', 'tab3'] as const;
+
+/** The service's own numbers for who is near, who was here lately and who is new. */
+const types: Record<FeedTab, number> = { tab1: 3, tab2: 1, tab3: 2 };
+
+/** How long the members nearby wait for the phone to find its place. */
+const placeLimit = 1000;
+
+const newKey = 'flag_new';
+const newSinceKey = 'hasNewGirlTime';
+/** What stands in the device's store for "women and men". */
+const everybody = '2';
+
+const ignore = () => {};
+
+/** The key under which this phone remembers whom its member wants to see. */
+function genderKey(): string {
+  const { userInfo } = createStores().selfStore;
+  return `${userInfo?.gender === Gender.woman ? 'girlLookUserlist_' : 'lookUserlist_'}${userInfo?.id}`;
+}
+
+/** The Home tab: three feeds of cards, and the page of the member whose card is in view. */
 export class HomeTabStore {
+  /** "1" men, "0" women, otherwise both. */
+  gender: string | null = null;
+  currentTab: FeedTab = 'tab1';
+  /** "1" while somebody has joined whom the member hasn't seen in the feed of new members. */
+  newFlag: '0' | '1' = '0';
   /** 0 shows the feed, 1 the page of the member in focus; the tab bar hides meanwhile. */
   outIndex: 0 | 1 = 0;
+  /** Whose page that is. */
+  userID: string | undefined = undefined;
   /** The download of an update, in bytes. */
   hotTip: { current: number; total: number } | undefined = undefined;
 
+  readonly result = Object.fromEntries(
+    feedTabs.map((tab) => [tab, new Feed(types[tab], () => this.gender, tab !== 'tab1')]),
+  ) as Record<FeedTab, Feed>;
+
+  private isPlaceAsked = false;
+
   constructor() {
-    makeObservable(this, {
+    makeObservable<this, 'setNewFlag'>(this, {
+      gender: observable,
+      currentTab: observable,
+      newFlag: observable,
       outIndex: observable,
+      userID: observable,
       hotTip: observableRef,
+      setGender: action,
+      setCurrentTab: action,
+      setNewFlag: action,
       setOutIndex: action,
+      setUserID: action,
       setHotTip: action,
     });
+    reaction(
+      () => this.result[this.currentTab].userId,
+      (userId) => {
+        if (userId) this.setUserID(userId);
+      },
+    );
+  }
+
+  setGender(gender: string | null): void {
+    this.gender = gender;
   }
 
   setOutIndex(index: 0 | 1): void {
     this.outIndex = index;
   }
 
+  setUserID(id: string): void {
+    this.userID = id;
+  }
+
   setHotTip(progress: { current: number; total: number }): void {
     this.hotTip = progress;
+  }
+
+  // ── Feeds ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The Home tab has appeared: whoever used it before has left nothing behind. */
+  async open(): Promise<void> {
+    for (const tab of feedTabs) this.result[tab].clear();
+    const { gender } = createStores().selfStore.userInfo ?? {};
+    const stored = await keyValue.get(genderKey()).catch(() => null);
+    const usual = gender === Gender.woman ? '1' : '0';
+    this.setGender(stored === everybody ? null : (stored ?? usual));
+
+    const place = this.checkGetGeoLocation();
+    await Promise.all(feedTabs.map((tab) => this.result[tab].open(tab === 'tab1' ? place : undefined)));
+  }
+
+  setCurrentTab(tab: FeedTab): void {
+    this.currentTab = tab;
+  }
+
+  /** Whom to show from now on; the empty text means everybody. */
+  async chooseGender(gender: '0' | '1' | ''): Promise<void> {
+    this.setGender(gender);
+    for (const tab of feedTabs) {
+      this.result[tab].paged.load(RefreshState.HeaderRefreshing);
+      this.result[tab].view?.scrollToTop();
+    }
+    if (createStores().selfStore.userInfo) await keyValue.set(genderKey(), gender || everybody).catch(ignore);
+  }
+
+  /** One film plays at a time: that of the card in view, and only while the feed is what the member sees. */
+  isPlaying(tab: FeedTab, userId: string): boolean {
+    const { route, appState } = createStores().appStore;
+    const isShown = this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
+    return isShown && tab === this.currentTab && this.result[tab].userId === userId;
+  }
+
+  /** Once a run. Whoever is still being asked whether the app may know isn't kept waiting for cards. */
+  private async checkGetGeoLocation(): Promise<void> {
+    if (this.isPlaceAsked) return;
+    this.isPlaceAsked = true;
+    const isAllowed = (await permissions.check('location').catch(() => undefined)) === 'granted';
+    const found = getGeoLocation(({ user_info }) => createStores().selfStore.updateUserInfo(user_info));
+    found.catch(ignore);
+    if (isAllowed) await within(placeLimit, found).catch(ignore);
+  }
+
+  // ── New members ───────────────────────────────────────────────────────────────────────────────────────────
+
+  private setNewFlag(flag: '0' | '1'): void {
+    this.newFlag = flag;
+  }
+
+  private async keepNewFlag(flag: '0' | '1', since: number | string): Promise<void> {
+    await keyValue.set(newKey, flag);
+    this.setNewFlag(flag);
+    await keyValue.set(newSinceKey, String(since));
+  }
+
+  /** Has somebody joined since the member last looked? */
+  async getHasNewGirl(): Promise<void> {
+    try {
+      if ((await keyValue.get(newKey)) === '1') {
+        this.setNewFlag('1');
+        return;
+      }
+      const since = Number((await keyValue.get(newSinceKey)) ?? Date.now());
+      try {
+        const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, this.gender);
+        if (flag_new === 1) await this.keepNewFlag('1', apiServerTime ?? since);
+        else await keyValue.set(newSinceKey, String(apiServerTime ?? since));
+      } catch {
+        await this.keepNewFlag('0', since);
+      }
+    } catch {
+      // the mark isn't worth a word about the phone's store
+    }
+  }
+
+  /** The member has looked at the new ones. */
+  setFlagNew(flag: '0'): Promise<void> {
+    return this.keepNewFlag(flag, Date.now()).catch(ignore);
   }
 }

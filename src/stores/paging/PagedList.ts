@@ -33,6 +33,8 @@ export interface PagedListOptions<Row, Answer> {
   onPage?: (answer: Answer, request: PageRequest) => void;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
+  /** The service leaves members out of a full first page: only a short later one is the end. */
+  firstMayBeShort?: boolean;
   /** A load shows for at least so many milliseconds; by default only a pull does. */
   atLeast?: Partial<Record<RefreshState, number>>;
 }
@@ -66,6 +68,7 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
       take: action,
       update: action,
       insert: action,
+      preview: action,
       remove: action,
       clear: action,
       setRefreshState: action,
@@ -110,7 +113,8 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
-    const ended = total === undefined ? page.length < this.limit : this.pos >= total;
+    const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);
+    const ended = total === undefined ? short : this.pos >= total;
     this.refreshState = ended ? RefreshState.NoMoreData : RefreshState.Idle;
   }
 
@@ -119,6 +123,11 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
     if (!keyOf) return rows;
     const seen = new Set<string | number>();
     return rows.filter((row) => seen.size !== seen.add(keyOf(row)).size);
+  }
+
+  /** Rows kept from before, shown until the first page has come. */
+  preview(rows: Row[]): void {
+    if (!this.list.length && this.isLoading) this.list = rows;
   }
 
   setRefreshState(state: RefreshState): void {

@@ -1,4 +1,6 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
+import type { ActivityEntry } from '../../api/activityApi';
+import type { GlamourStar } from '../../api/glamourStartApi';
 import { userApi } from '../../api/userApi';
 import { Flag, LogoutType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -47,8 +49,9 @@ export class SelfStore extends OwnLists {
   userInfo: SelfInfo | undefined = undefined;
   token: string | undefined = undefined;
   registerInfo: RegisterInfo | undefined = undefined;
-  activityEntry: unknown = undefined;
-  glamourStarEntry: unknown = undefined;
+  activityEntry: ActivityEntry | undefined = undefined;
+  /** Of the service's answer, or of its news, which don't tell the time. */
+  glamourStarEntry: (GlamourStar & { apiServerTime?: string | null }) | undefined = undefined;
   idfa: string | undefined = undefined;
   sportlist: unknown[] = [];
 
@@ -105,8 +108,8 @@ export class SelfStore extends OwnLists {
   updateFlagAddress = (flag_address: number) => this.updateUserInfo({ flag_address });
   updateFlagPassword = (flag_password: Flag) => this.updateUserInfo({ flag_password });
   updateSportList = (sportlist: unknown[]) => this.set({ sportlist });
-  setActivityEntry = (activityEntry: unknown) => this.set({ activityEntry });
-  setGlamourStarEntry = (glamourStarEntry: unknown) => this.set({ glamourStarEntry });
+  setActivityEntry = (activityEntry: SelfStore['activityEntry']) => this.set({ activityEntry });
+  setGlamourStarEntry = (glamourStarEntry: SelfStore['glamourStarEntry']) => this.set({ glamourStarEntry });
 
   get userDiamond() {
     return this.userInfo?.diamond;

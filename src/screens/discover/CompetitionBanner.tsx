@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import type { Banner } from './banner';
+import { FlipCountdown } from './flip/FlipCountdown';
+import { endInMs } from './flip/timeLeft';
+import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
+
+function openCompetition() {
+  const { competitionInfo, end_time, masterInfo } = createStores().worldActivityStore;
+  const end = masterInfo ? masterInfo.end_time : end_time;
+  const initDuration = typeof end === 'number' ? endInMs(end) - TimeUtils.now() : 0;
+  ui.open('WorldActivityScreen', { competitionInfo, initDuration }, 'WorldActivityScreen');
+}
+
+/** The video competition, over the whole width. The champion on it can be touched apart. */
+export const CompetitionBanner = observer(({ banner, running }: { banner: Banner; running: boolean }) => (
+  <View style={styles.banner}>
+    {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
+    {banner.kind === 'competition' && banner.until !== undefined && (
+      <View style={styles.countdown}>
+        <Text style={styles.label}>距离结束：</Text>
+        <FlipCountdown until={banner.until} running={running} size={16 * W} />
+      </View>
+    )}
+    {banner.kind === 'champion' && <MasterPlayerBanner until={banner.until} running={running} />}
+    <Tap
+      label={translate('participateInCompetitionTitle')}
+      hitSlop={0}
+      style={StyleSheet.absoluteFill}
+      onPress={openCompetition}
+    />
+    {banner.kind === 'champion' && <Champion />}
+  </View>
+));
+
+const styles = StyleSheet.create({
+  banner: { height: 180 * W, overflow: 'hidden', backgroundColor: '#000000' },
+  countdown: { position: 'absolute', right: 16 * W, bottom: 8 * W, flexDirection: 'row' },
+  label: {
+    height: 19.4 * W,
+    lineHeight: 19.4 * W,
+    fontSize: 12 * W,
+    color: '#FFFFFF',
+    textShadowColor: 'rgba(0,0,0,0.85)',
+    textShadowOffset: { width: -1, height: 1 },
+    textShadowRadius: 10,
+  },
+});

@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Screen } from '../../components/screen/Screen';
+import { useWhileFront } from '../../components/screen/useScreen';
+import { colors, W } from '../../components/theme';
+import { FileCacheType, FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { fileCache } from '../../services/file/fileCache';
+import { ReddotType } from '../../services/reddot/ReddotType';
+import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { preload } from '../routes';
+import { bannerOf } from './banner';
+import { CompetitionBanner } from './CompetitionBanner';
+import { Entries } from './Entries';
+import { type Champions, WorldRanking } from './WorldRanking';
+
+/** Pages that open from here: their code is there before anybody asks for them. */
+const next = ['WorldWallScreen', 'PartyTabScreen', 'LifestyleMainScreen', 'Taskhall', 'RankTab'];
+
+/** The prize that is drawn next, with its pictures at hand. */
+function refreshStar() {
+  const star = reddotCacheManager.getCache(ReddotType.CharismaticStar) ?? undefined;
+  createStores().selfStore.setGlamourStarEntry(star);
+  for (const url of [star?.Award?.avatar, star?.img])
+    fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
+}
+
+/** The way to whatever is not about one member or one club. It shows what the app has heard, and asks for nothing. */
+const DiscoverScreen = observer(() => {
+  const { worldActivityStore } = createStores();
+  const { top, bottom } = useSafeAreaInsets();
+  const [isFront, setIsFront] = useState(true);
+  const [champions, setChampions] = useState<Champions>();
+  const [hasAnimals, setHasAnimals] = useState(false);
+
+  useWhileFront(() => {
+    setIsFront(true);
+    worldActivityStore.getCompetitionInfo();
+    refreshStar();
+    setChampions((known) => reddotCacheManager.getCache(ReddotType.RankingChampion) ?? known);
+    setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
+    preload(...next);
+    return () => setIsFront(false);
+  });
+
+  const banner = bannerOf(worldActivityStore);
+  return (
+    <Screen header={null} dark={!!banner}>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={{ paddingTop: banner ? 0 : top, paddingBottom: 102 * W + bottom }}
+      >
+        {banner && <CompetitionBanner banner={banner} running={isFront} />}
+        <Text role="heading" style={styles.title}>
+          {translate('discover')}
+        </Text>
+        <View style={styles.content}>
+          <Entries hasAnimals={hasAnimals} />
+          <WorldRanking champions={champions} />
+        </View>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  title: {
+    marginTop: 30 * W,
+    marginBottom: 12 * W,
+    marginHorizontal: 30,
+    fontSize: 22 * W,
+    fontWeight: '700',
+    color: colors.ink,
+  },
+  content: { paddingHorizontal: 30 },
+});
+
+export default DiscoverScreen;

@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Style, W } from '../../components/theme';
+import { NewTag } from '../../components/user/Tags';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { EntryRow } from './EntryRow';
+
+const open = (name: string) => ui.open(name, undefined, name);
+
+/** World wall, parties, lifestyle, tasks and the game of animals. */
+export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
+  const { bubbleStore, partyChatStore, appStore } = createStores();
+  const news = bubbleStore.showMainBubble?.discover;
+  const openTasks = () => {
+    open('Taskhall');
+    bubbleStore.handleTaskHallShowNew(false);
+  };
+
+  return (
+    <View>
+      <EntryRow
+        title={translate('worldWall')}
+        count={news?.myWorldWallMsgNum}
+        onPress={() => open('WorldWallScreen')}
+      >
+        {news?.lastWorldWallAvatar != null && (
+          <View>
+            <UserAvatar
+              user={{ id: news.lastWorldWallUserId ?? '', avatar: news.lastWorldWallAvatar }}
+              size={34 * W}
+            />
+            <View style={[Style.Shared.tipBadge, styles.dot]} />
+          </View>
+        )}
+      </EntryRow>
+      <EntryRow
+        title={translate('offlinePartyTitle')}
+        count={partyChatStore.sumUnReadApplyNum}
+        onPress={() => open('PartyTabScreen')}
+      >
+        {!!news?.partyTab1Num && <NewTag />}
+      </EntryRow>
+      <EntryRow title={translate('lifestyle')} onPress={() => open('LifestyleMainScreen')}>
+        {news?.lifestyle && <NewTag />}
+      </EntryRow>
+      <EntryRow title={translate('missionLobby')} onPress={openTasks}>
+        {news?.taskHallShowNew && <NewTag />}
+      </EntryRow>
+      {hasAnimals && (
+        <EntryRow title={translate('creatureRaffle')} onPress={() => open('AnimalsGameMainScreen')}>
+          <View style={styles.diamonds}>
+            <Text style={styles.amount}>{appStore.animalsGameDiamond}</Text>
+            <Picture name="icon_diamonds" width={14 * W} height={11 * W} />
+          </View>
+        </EntryRow>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  dot: { position: 'absolute', top: -1, right: -1 },
+  diamonds: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  amount: { fontSize: 16 * W, color: '#000000' },
+});

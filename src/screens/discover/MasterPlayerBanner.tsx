@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { Style, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { CompetitionMaster } from '../../models/competition';
+import { motion } from '../../platform/motion';
+import { FlipCountdown } from './flip/FlipCountdown';
+
+/** Half of a turn: the card is edge-on, and shows somebody else from then on. */
+const HALF = 500;
+
+/** Somebody defends the first place, and the time that is left for it. */
+export const MasterPlayerBanner = ({ until, running }: { until: number; running: boolean }) => (
+  <>
+    <Picture
+      name="gameMasterBg"
+      width={Style.Constants.windowWidth}
+      height={180 * W}
+      resizeMode="cover"
+      style={styles.ground}
+    />
+    <View style={styles.left}>
+      <Picture name="master_banner" width={234 * W} height={23 * W} />
+      <Text style={styles.label}>守擂倒计时</Text>
+      <FlipCountdown fine until={until} running={running} size={28 * W} />
+    </View>
+  </>
+);
+
+/** Who that is. A new champion appears while the card turns. */
+export const Champion = observer(() => {
+  const { masterInfo } = createStores().worldActivityStore;
+  const [champion, setChampion] = useState(masterInfo);
+  const [turn] = useState(() => new Animated.Value(0));
+  const userId = masterInfo?.user_id;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card turns for another champion alone
+  useEffect(() => {
+    const change = setTimeout(() => setChampion(masterInfo), HALF);
+    turn.setValue(0);
+    const turning = Animated.timing(turn, {
+      toValue: 1,
+      duration: 2 * HALF,
+      easing: Easing.linear,
+      useNativeDriver: motion.nativeDriver,
+    });
+    turning.start();
+    return () => {
+      clearTimeout(change);
+      turning.stop();
+    };
+  }, [userId]);
+
+  const rotateY = turn.interpolate({ inputRange: [0, 0.5, 1], outputRange: ['0deg', '90deg', '0deg'] });
+  return (
+    <Animated.View
+      pointerEvents="box-none"
+      style={[styles.right, { transform: [{ perspective: 800 }, { rotateY }] }]}
+    >
+      {champion && <ChampionCard champion={champion} />}
+    </Animated.View>
+  );
+});
+
+const ChampionCard = ({ champion: { avatar, nickname, submit_id } }: { champion: CompetitionMaster }) => (
+  <Tap
+    label={nickname}
+    style={styles.card}
+    onPress={() => ui.open('ActivityDetailScreen', { submit_id }, 'ActivityDetailScreen')}
+  >
+    <Picture name="crown" width={41 * W} height={21 * W} style={styles.crown} />
+    <View style={styles.frame}>
+      <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_138_138} style={styles.avatar} />
+      <Picture name="masterMask" width={99 * W} height={98 * W} />
+    </View>
+    <View style={styles.plate}>
+      <Picture name="masterName" width={86 * W} height={17 * W} style={styles.ground} />
+      <Text numberOfLines={1} style={styles.name}>
+        {nickname}
+      </Text>
+    </View>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  ground: { position: 'absolute' },
+  left: { position: 'absolute', top: 55 * W, left: 4 * W, alignItems: 'center' },
+  label: { marginTop: 16 * W, marginBottom: 8, fontSize: 10 * W, color: '#E4C37E' },
+  right: { position: 'absolute', right: 0, top: 0, bottom: 0, width: 145 * W, alignItems: 'center' },
+  card: { marginTop: 38 * W, alignItems: 'center' },
+  crown: { zIndex: 1 },
+  frame: { width: 99 * W, height: 98 * W, marginTop: -20 * W },
+  avatar: {
+    position: 'absolute',
+    left: 14.5 * W,
+    top: 14 * W,
+    width: 70 * W,
+    height: 70 * W,
+    borderRadius: 35 * W,
+  },
+  plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
+  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: '#FFFFFF' },
+});

@@ -1,0 +1,106 @@
+import { Fragment, useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { W } from '../../../components/theme';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { FlipDigit } from './FlipDigit';
+import { endInMs, timeLeft } from './timeLeft';
+
+interface Props {
+  /** When it ends, in the service's time. */
+  until: number;
+  /** False while nobody sees it. */
+  running: boolean;
+  /** Down to hundredths of a second. */
+  fine?: boolean;
+  size?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0').slice(0, 2);
+
+/** Three numbers on turning cards, as on the boards of old railway stations. */
+export function FlipCountdown({ until, running, fine = false, size = 28, style }: Props) {
+  const end = endInMs(until);
+  const [left, setLeft] = useState(() => end - TimeUtils.now());
+
+  useEffect(() => {
+    if (!running) return;
+    let next: number;
+    const step = () => {
+      const now = end - TimeUtils.now();
+      // Between two seconds nothing changes that a coarse one shows.
+      setLeft(fine ? now : Math.floor(now / 1000) * 1000);
+      if (now > 0) next = requestAnimationFrame(step);
+    };
+    step();
+    return () => cancelAnimationFrame(next);
+  }, [end, running, fine]);
+
+  const { numbers, units } = timeLeft(left, fine);
+  const marks = fine ? [':', '.'] : units?.[0] === 'DAY' ? ['', ':'] : [':', ':'];
+  return (
+    <View
+      role="timer"
+      aria-label={numbers
+        .slice(0, fine ? 2 : 3)
+        .map(twoDigits)
+        .join(':')}
+      style={[styles.row, style]}
+    >
+      {numbers.map((number, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the three numbers keep their places
+        <Fragment key={at}>
+          {at > 0 && <Separator mark={marks[at - 1]} size={size} />}
+          <View style={styles.number}>
+            <View style={styles.row} aria-hidden>
+              {[...twoDigits(number)].map((digit, position) => (
+                <FlipDigit
+                  // biome-ignore lint/suspicious/noArrayIndexKey: so do their digits
+                  key={position}
+                  digit={digit}
+                  place={2 * at + position + 1}
+                  size={size}
+                  fine={fine}
+                  still={fine && at === 2}
+                />
+              ))}
+            </View>
+            {units && <Text style={styles.unit}>{units[at]}</Text>}
+          </View>
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+/** Two dots, the lower one alone, or only room. */
+function Separator({ mark, size }: { mark: string; size: number }) {
+  const dot = { width: 0.14 * size, height: 0.14 * size, borderRadius: 0.07 * size };
+  return (
+    <View
+      style={{
+        marginHorizontal: 0.18 * size,
+        marginTop: 0.36 * size,
+        height: 0.5 * size,
+        justifyContent: 'space-between',
+      }}
+    >
+      <View style={[dot, mark === ':' && styles.dot]} />
+      <View style={[dot, mark !== '' && styles.dot]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  number: { alignItems: 'center' },
+  dot: { backgroundColor: '#FFFFFF' },
+  unit: {
+    marginTop: 2.6,
+    fontSize: 6.4 * W,
+    color: '#FFFFFF',
+    textShadowColor: 'rgba(0,0,0,0.85)',
+    textShadowOffset: { width: -1, height: 1 },
+    textShadowRadius: 10,
+  },
+});

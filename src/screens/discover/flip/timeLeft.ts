@@ -1,0 +1,26 @@
+const day = 86_400_000;
+/** From so many days on, the seconds are left out. */
+const manyDays = 3;
+
+export interface TimeLeft {
+  numbers: [number, number, number];
+  /** What stands under the numbers, in both languages. */
+  units?: [string, string, string];
+}
+
+/**
+ * What a countdown shows of the milliseconds that are left: days, hours and minutes; from the last three days on hours,
+ * minutes and seconds. A fine one shows minutes, seconds and hundredths, and leaves whole hours out.
+ */
+export function timeLeft(left: number, fine = false): TimeLeft {
+  const ms = Math.max(0, left);
+  const [days, hours] = [Math.floor(ms / day), Math.floor(ms / 3_600_000) % 24];
+  const [minutes, seconds] = [Math.floor(ms / 60_000) % 60, Math.floor(ms / 1000) % 60];
+  if (fine) return { numbers: [minutes, seconds, Math.floor((ms % 1000) / 10)] };
+  return days >= manyDays
+    ? { numbers: [days, hours, minutes], units: ['DAY', 'HOUR', 'MIN'] }
+    : { numbers: [hours + 24 * days, minutes, seconds], units: ['HOUR', 'MIN', 'SEC'] };
+}
+
+/** The service gives ends in seconds here and in milliseconds there. */
+export const endInMs = (end: number): number => (String(end).length === 10 ? end * 1000 : end);

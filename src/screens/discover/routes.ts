@@ -1,0 +1,5 @@
+import type { Pages } from '../routes';
+
+export default {
+  Discover: { load: () => import('./DiscoverScreen') },
+} satisfies Pages;

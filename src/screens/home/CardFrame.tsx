@@ -1,0 +1,199 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { StrangerInfo } from '../../api/girlApi';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { ComplexTranslateText } from '../../components/Texts';
+import { colors, Style, W } from '../../components/theme';
+import { NewUserTag, VipBadge } from '../../components/user/Tags';
+import { config } from '../../core/config';
+import { NavigationType } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import type { FeedTab } from '../../stores/home/HomeTabStore';
+import { getCity } from '../../utils/place/getCity';
+import { zodiacPipe } from '../../utils/text/zodiacPipe';
+import { OnlineStateTag } from './OnlineStateTag';
+
+const { windowWidth, isIos, isIphoneX } = Style.Constants;
+const thumb = config.imgSize.homeItemImgScaleSize_414_414;
+/** After a touch, a card and its buttons are deaf for so long. */
+const REST = 1000;
+const footerBottom = (isIphoneX ? 140 : isIos ? 100 : 118) * W;
+
+export interface CardProps {
+  tab: FeedTab;
+  card: StrangerInfo;
+  index: number;
+}
+
+/** The member's picture, whole, in its own colours where the window is taller. */
+export const CardPicture = ({ card }: { card: StrangerInfo }) => (
+  <View style={styles.picture}>
+    <RemotePicture uri={card.avatar} thumb={thumb} blurRadius={40} style={styles.glow} />
+    <RemotePicture uri={card.avatar} thumb={thumb} contentFit="contain" style={StyleSheet.absoluteFill} />
+  </View>
+);
+
+interface FrameProps extends CardProps {
+  picture: ReactNode;
+  /** At the end of the lowest line. */
+  control?: ReactNode;
+}
+
+/** What every card tells and offers. A touch opens the member's page beside the feed. */
+export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) => {
+  const { homeTabStore, appStore } = createStores();
+  const { top } = useSafeAreaInsets();
+
+  const openMember = () => {
+    homeTabStore.result[tab].focus(card.user_id);
+    homeTabStore.setOutIndex(1);
+  };
+
+  return (
+    <View style={[styles.card, { height: appStore.realHeight }]}>
+      {picture}
+      <View style={StyleSheet.absoluteFill} pointerEvents="none">
+        <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
+      </View>
+      <Tap
+        label={card.nickname}
+        rest={REST}
+        hitSlop={0}
+        style={StyleSheet.absoluteFill}
+        onPress={openMember}
+      />
+      <View style={[styles.online, { top: top + 66 * W }]} pointerEvents="none">
+        <OnlineStateTag card={card} />
+      </View>
+      <View style={styles.footer} pointerEvents="box-none">
+        <View style={styles.who} pointerEvents="box-none">
+          <NameLine card={card} />
+          <PlaceLine card={card} />
+        </View>
+        <FriendButtons card={card} />
+        {control}
+      </View>
+    </View>
+  );
+});
+
+const NameLine = observer(({ card }: { card: StrangerInfo }) => {
+  const pill = useRef<View>(null);
+  return (
+    <View style={styles.nameLine} pointerEvents="box-none">
+      <Text numberOfLines={1} style={styles.name}>
+        {card.nickname}
+      </Text>
+      {card.is_new &&
+        (card.gender === Gender.man ? (
+          <Pressable
+            ref={pill}
+            role="button"
+            hitSlop={8}
+            onPress={() => OverlayUtil.showVipModal(pill.current)}
+          >
+            <VipBadge vip={card.vip} />
+          </Pressable>
+        ) : (
+          <NewUserTag />
+        ))}
+    </View>
+  );
+});
+
+/** "24岁  上海  天蝎座" */
+const PlaceLine = observer(({ card: { age, city, zodiac } }: { card: StrangerInfo }) => {
+  const place = getCity(city ?? '');
+  const sign = zodiacPipe(zodiac ?? '');
+  return age === '' ? (
+    <ComplexTranslateText style={styles.place} content={`${place}  \${0}`} tKeyList={[sign]} />
+  ) : (
+    <ComplexTranslateText
+      style={styles.place}
+      content={`${age}\${0}  ${place}  \${1}`}
+      tKeyList={['age2', sign]}
+    />
+  );
+});
+
+function FriendButtons({ card: { user_id, friend_flag, nickname } }: { card: StrangerInfo }) {
+  const sendGift = (isFriend: boolean) =>
+    OverlayUtil.toggleGift(true, {
+      isFriend,
+      receiver_id: user_id,
+      callback: () => OverlayUtil.toggleGift(false),
+    });
+  const chat = () => {
+    createStores().renderStore.setChatIndex(0);
+    ui.reset(NavigationType.ChatMain, { userId: user_id });
+  };
+
+  if (!friend_flag)
+    return (
+      <Tap
+        label={`${translate('addFriend')} ${nickname}`}
+        rest={REST}
+        style={styles.add}
+        onPress={() => sendGift(false)}
+      >
+        <Picture name="icon_add" size={14 * W} />
+        <Text style={styles.addText}>{translate('addFriend')}</Text>
+      </Tap>
+    );
+  return (
+    <View style={styles.buttons}>
+      <Tap label={translate('gift')} rest={REST} onPress={() => sendGift(true)}>
+        <Picture name="newGiftIcon" size={40 * W} />
+      </Tap>
+      <Tap label={translate('sendMessage')} rest={REST} onPress={chat}>
+        <Picture name="home_chat" size={40 * W} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Browsers bring the list to rest where a card begins, one card a swipe.
+  card: {
+    width: windowWidth,
+    overflow: 'hidden',
+    backgroundColor: colors.night,
+    ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object),
+  },
+  picture: { ...StyleSheet.absoluteFill, backgroundColor: colors.night },
+  /** The picture's own colours around it, where the window is taller. */
+  glow: { ...StyleSheet.absoluteFill, opacity: 0.35 },
+  online: { position: 'absolute', right: 20 * W },
+  footer: {
+    position: 'absolute',
+    left: 16 * W,
+    right: 16 * W,
+    bottom: footerBottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12 * W,
+  },
+  who: { flex: 1, gap: 6 * W },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  name: { flexShrink: 1, fontSize: 24 * W, fontWeight: '700', color: colors.white },
+  place: { fontSize: 14 * W, color: colors.white },
+  add: {
+    height: 36 * W,
+    paddingHorizontal: 16 * W,
+    borderRadius: 18 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * W,
+    backgroundColor: colors.danger,
+  },
+  addText: { fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  buttons: { flexDirection: 'row', gap: 12 * W },
+});

@@ -1,0 +1,99 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useEffect, useRef } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { StrangerInfo } from '../../api/girlApi';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { useWheelTurn } from '../../components/list/useWheelTurn';
+import { useScreen } from '../../components/screen/useScreen';
+import { colors, Style, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { HomeFeedCard } from './HomeFeedCard';
+import { cardAfterDrag, type DragPoint } from './snapping';
+
+const { isAndroid, isIphoneX } = Style.Constants;
+
+/** Browsers bring cards to rest by themselves, if they are told where; phones don't read this. */
+const snapping = { style: { scrollSnapType: 'y mandatory' } };
+/** Only a foot that says something: a list that rests on its foot follows it down when cards come. */
+const speaking = new Set([RefreshState.Failure, RefreshState.NoMoreData]);
+const snapsAtEnd = { scrollSnapAlign: 'end' } as ViewStyle;
+
+type CardRow = ComponentType<{ item: StrangerInfo; index: number }>;
+const rows = Object.fromEntries(
+  feedTabs.map((tab): [FeedTab, CardRow] => [
+    tab,
+    observer(({ item, index }) => <HomeFeedCard tab={tab} card={item} index={index} />),
+  ]),
+) as Record<FeedTab, CardRow>;
+
+const pointOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): DragPoint => ({
+  offset: nativeEvent.contentOffset.y,
+  time: performance.now(),
+});
+
+/** Cards one below the other, each as high as the window: a drag turns to the next. */
+export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
+  const { homeTabStore, appStore } = createStores();
+  const feed = homeTabStore.result[tab];
+  const { realHeight } = appStore;
+  const { top, bottom } = useSafeAreaInsets();
+  const list = useRef<FlashListRef<StrangerInfo>>(null);
+  const drag = useRef<DragPoint>({ offset: 0, time: 0 });
+
+  useWheelTurn(list, realHeight);
+  useEffect(() => {
+    feed.view = { scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: false }) };
+    return () => {
+      feed.view = null;
+    };
+  }, [feed]);
+
+  // A list that was hidden meanwhile has forgotten its place.
+  useScreen({
+    onFocus: () => list.current?.scrollToOffset({ offset: feed.index * realHeight, animated: false }),
+  });
+
+  const settle = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { length } = feed.paged.list;
+    if (!length) return;
+    const index = cardAfterDrag(feed.index, length, realHeight, drag.current, pointOf(event));
+    list.current?.scrollToOffset({ offset: index * realHeight, animated: true });
+  };
+
+  return (
+    <PagedListView
+      ref={list}
+      paged={feed.paged}
+      Row={rows[tab]}
+      keyOf={(card) => card.user_id}
+      onFocusRow={(card) => feed.focus(card.user_id)}
+      refreshTriggerDistance={(isIphoneX ? 140 : 130) * W}
+      progressViewOffset={top + 50 * W} // below the headings
+      empty={<EmptyList type={EmptyListIconType.People} text={translate('noMoreStrangers')} />}
+      style={styles.list}
+      overrideProps={snapping}
+      showsVerticalScrollIndicator={false}
+      snapToInterval={realHeight}
+      disableIntervalMomentum
+      decelerationRate="fast"
+      onScrollBeginDrag={(event) => {
+        drag.current = pointOf(event);
+      }}
+      onScrollEndDrag={isAndroid ? settle : undefined}
+      maintainVisibleContentPosition={{ disabled: true }}
+      // Room for the tab bar, which lies over the foot of the page.
+      ListFooterComponentStyle={[
+        { paddingBottom: 50 * W + bottom },
+        speaking.has(feed.paged.refreshState) && snapsAtEnd,
+      ]}
+    />
+  );
+});
+
+const styles = StyleSheet.create({ list: { backgroundColor: colors.night } });

@@ -1,0 +1,140 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, type PictureName } from '../../components/Picture';
+import { useScreen } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import type { TextKey } from '../../i18n/keys';
+import { inChinese, translate } from '../../i18n/translate';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
+
+interface Heading {
+  name: TextKey;
+  active: PictureName;
+  inactive: PictureName;
+  activeEn: PictureName;
+  inactiveEn: PictureName;
+}
+
+const headings: Record<FeedTab, Heading> = {
+  tab1: {
+    name: 'Nearest',
+    active: 'home_header_nearest',
+    inactive: 'home_header_nearestInactive',
+    activeEn: 'home_header_nearest_en',
+    inactiveEn: 'home_header_nearestInactive_en',
+  },
+  tab2: {
+    name: 'recentActive',
+    active: 'home_header_recentActive',
+    inactive: 'home_header_recentInactive',
+    activeEn: 'home_header_recentActive_en',
+    inactiveEn: 'home_header_recentInactive_en',
+  },
+  tab3: {
+    name: 'latestMembers',
+    active: 'home_header_latestMembers',
+    inactive: 'home_header_latestMembersInactive',
+    activeEn: 'home_header_latestMembers_en',
+    inactiveEn: 'home_header_latestMembersInactive_en',
+  },
+};
+
+/** One heading with the room on both its sides. */
+const SLOT = 74 * W;
+
+const genders = [
+  ['manOnly', '1'],
+  ['womanOnly', '0'],
+  ['manAndWoman', ''],
+] as const;
+
+function chooseGender() {
+  ActionSheetUtil.showActionSheet({
+    options: genders.map(([key]) => translate(key)),
+    buttonIndex(index) {
+      if (genders[index]) createStores().homeTabStore.chooseGender(genders[index][1]);
+    },
+  });
+}
+
+/** Lies over the cards: which feed, and whom it shows. `turned` runs from 0 to 2 with the feeds. */
+export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) => {
+  const { homeTabStore } = createStores();
+  const { currentTab, newFlag } = homeTabStore;
+  const { top } = useSafeAreaInsets();
+
+  useScreen({ onFocus: () => homeTabStore.getHasNewGirl() });
+  useEffect(() => {
+    if (currentTab === 'tab3' && newFlag === '1') homeTabStore.setFlagNew('0');
+  }, [homeTabStore, currentTab, newFlag]);
+
+  return (
+    <View style={[styles.bar, { top }]} pointerEvents="box-none">
+      <View role="tablist" style={styles.tabs}>
+        {feedTabs.map((tab) => {
+          const { name, active, inactive, activeEn, inactiveEn } = headings[tab];
+          const isActive = tab === currentTab;
+          const isNew = tab === 'tab3' && newFlag === '1';
+          const picture = inChinese() ? [active, inactive] : [activeEn, inactiveEn];
+          return (
+            <Tap
+              key={tab}
+              role="tab"
+              aria-selected={isActive}
+              label={translate(name)}
+              style={styles.tab}
+              onPress={() => homeTabStore.setCurrentTab(tab)}
+            >
+              <Picture name={picture[isActive ? 0 : 1]} width={52 * W} height={30 * W} />
+              {isNew && <View style={styles.dot} />}
+            </Tap>
+          );
+        })}
+        <Animated.View
+          style={[styles.line, { transform: [{ translateX: Animated.multiply(turned, SLOT) }] }]}
+        />
+      </View>
+      <Tap label={translate('chooseWhomToSee')} hitSlop={15} style={styles.filter} onPress={chooseGender}>
+        <Picture name="icon_more" width={20 * W} height={18 * W} tint="rgba(255,255,255,0.85)" />
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, height: 58 * W, alignItems: 'center' },
+  tabs: { flexDirection: 'row', height: '100%', alignItems: 'center' },
+  tab: { width: SLOT, height: 44 * W, alignItems: 'center', justifyContent: 'center' },
+  line: {
+    position: 'absolute',
+    left: 20 * W,
+    bottom: 9 * W,
+    width: SLOT - 40 * W,
+    height: 2,
+    borderRadius: 1,
+    backgroundColor: colors.gold,
+  },
+  dot: {
+    position: 'absolute',
+    top: 6,
+    right: 8,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: colors.danger,
+  },
+  filter: {
+    position: 'absolute',
+    right: 8 * W,
+    top: 7 * W,
+    width: 44 * W,
+    height: 44 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,73 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../components/theme';
+import { NavigationType } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { backButton } from '../../platform/backButton';
+import { FocusedMemberPage } from './FocusedMemberPage';
+import { HomeFeed } from './HomeFeed';
+import { OfflineBar } from './OfflineBar';
+import { OuterPager } from './OuterPager';
+import { StartUpPopups, welcomeNewMember } from './popups/startUpPopups';
+import { UpdateMarker } from './UpdateMarker';
+
+/** From the member's page back to the feed; from the feed out of the app, with nothing left open below it. */
+function onBack(): boolean {
+  const { appStore, homeTabStore } = createStores();
+  if (appStore.route?.current !== 'Home') return false;
+  if (homeTabStore.outIndex === 0) {
+    ui.reset(NavigationType.AndroidBack);
+    return false;
+  }
+  homeTabStore.setOutIndex(0);
+  return true;
+}
+
+/** What the member is told on entering, and whenever the app comes back to the front. */
+function startPopups(): () => void {
+  const { appStore } = createStores();
+  const popups = new StartUpPopups();
+  welcomeNewMember().catch(() => {});
+  popups.run();
+  const stop = reaction(
+    () => appStore.appState,
+    (state) => {
+      if (state === 'active') popups.run();
+    },
+  );
+  return () => {
+    stop();
+    popups.stop();
+  };
+}
+
+/** The feed of members' cards and, beside it, the page of the member whose card is in view. */
+const HomeScreen = observer(() => {
+  const { homeTabStore, worldActivityStore } = createStores();
+
+  useEffect(() => {
+    homeTabStore.open();
+    worldActivityStore.getCompetitionInfo(); // its pictures are there before anybody goes to see it
+  }, [homeTabStore, worldActivityStore]);
+  useEffect(startPopups, []);
+  useEffect(() => backButton.listen(onBack), []);
+
+  return (
+    <View style={styles.page}>
+      <OuterPager
+        index={homeTabStore.outIndex}
+        onIndex={(index) => homeTabStore.setOutIndex(index)}
+        pages={[<HomeFeed key="feed" />, <FocusedMemberPage key="member" />]}
+      />
+      <OfflineBar />
+      <UpdateMarker />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.night } });
+
+export default HomeScreen;

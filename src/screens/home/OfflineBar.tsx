@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture } from '../../components/Picture';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+
+/** Says that neither the socket nor the phone has a network. What was loaded can still be looked through above it. */
+export const OfflineBar = observer(() => {
+  const { top } = useSafeAreaInsets();
+  if (createStores().appStore.isConnect) return null;
+  return (
+    <View role="alert" style={[styles.bar, { top: top + 56 * W }]}>
+      <Picture name="netError" size={16} />
+      <Text numberOfLines={2} style={styles.text}>
+        {translate('noInternetConnection')}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    minHeight: 38 * W,
+    paddingHorizontal: 16 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8 * W,
+    backgroundColor: '#333333',
+  },
+  text: { flexShrink: 1, fontSize: type.small, color: colors.white },
+});

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import type { ViewProps } from '../../../components/overlay/views';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
+import { H, W } from '../../../components/theme';
+import { FileCacheType } from '../../../core/enums';
+import { translate } from '../../../i18n/translate';
+
+/** The poster brings its own words and its own button: what can be touched lies over them unseen. */
+export default function ActivityPoster({ url, onOpen, close }: ViewProps<'activityPoster'>) {
+  const open = () => {
+    close();
+    onOpen();
+  };
+  return (
+    <View style={styles.poster}>
+      <RemotePicture uri={url} cacheType={FileCacheType.Common} style={StyleSheet.absoluteFill} />
+      <Tap
+        label={translate('participateInCompetitionTitle')}
+        hitSlop={0}
+        style={styles.link}
+        onPress={open}
+      />
+      <Tap label={translate('close')} hitSlop={0} style={styles.close} onPress={close}>
+        <Picture name="close_gray" size={20 * W} tint="#FFFFFF" />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  poster: { width: 321 * W, height: Math.min(550 * W, 700 * H), borderRadius: 10, overflow: 'hidden' },
+  close: {
+    position: 'absolute',
+    top: 5 * H,
+    right: 5 * H,
+    width: 40 * H,
+    height: 40 * H,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  link: { position: 'absolute', left: 30 * H, bottom: 30 * H, width: 200 * H, height: 70 * H },
+});

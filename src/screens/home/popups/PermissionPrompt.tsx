@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import type { ViewProps } from '../../../components/overlay/views';
+import { getI18nAssets } from '../../../i18n/getI18nAssets';
+import { translate } from '../../../i18n/translate';
+import { permissions } from '../../../platform/permissions';
+import { Video } from '../../../platform/video';
+
+/** Asks for what only the phone's settings can allow, and shows the way there. */
+const PermissionPrompt = observer(({ title, subtitle, film, close }: ViewProps<'permissionPrompt'>) => {
+  const clip = getI18nAssets(film);
+  const turnOn = () => {
+    permissions.openSettings().catch(() => {});
+    close();
+  };
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={styles.title}>
+        {translate(title)}
+      </Text>
+      <Text style={styles.subtitle}>{translate(subtitle)}</Text>
+      {clip !== undefined && (
+        <Video
+          muted
+          repeat
+          fit="cover"
+          source={typeof clip === 'object' ? clip.uri : clip}
+          style={styles.film}
+        />
+      )}
+      <View style={styles.buttons}>
+        <Button outlined text={translate('cancel')} style={styles.button} onPress={close} />
+        <Button text={translate('openPermission')} style={styles.button} onPress={turnOn} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { width: 329, padding: 25, borderRadius: 4, backgroundColor: '#FFFFFF' },
+  title: { fontSize: 20, fontWeight: '700', color: '#000000' },
+  subtitle: { marginTop: 12, fontSize: 16, lineHeight: 22, color: '#000000' },
+  film: { height: 214, marginTop: 17, overflow: 'hidden' },
+  buttons: { flexDirection: 'row', gap: 17, marginTop: 28 },
+  button: { flex: 1, height: 48 },
+});
+
+export default PermissionPrompt;

@@ -1,0 +1,41 @@
+import { createStores } from '../../../core/registry';
+import { type Shown, ui } from '../../../core/ui';
+import { keyValue } from '../../../platform/keyValue';
+import { dayOf } from '../../../utils/time/days';
+
+const posterKey = 'activityPopUpRecord';
+const starKey = '===GlamourStar===PopupRecord===';
+
+/** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
+async function onceADay(key: string, day: string, show: () => Shown): Promise<void> {
+  const { userInfo } = createStores().selfStore;
+  if (!userInfo?.id || userInfo.flag_check !== 2) return;
+  const record = day + userInfo.id;
+  if ((await keyValue.get(key)) === record) return;
+  const shown = show();
+  await keyValue.set(key, record);
+  await shown;
+}
+
+/** The poster of the running competition. */
+export async function renderAppBootUpActivityModal(): Promise<void> {
+  const { selfStore, appStore } = createStores();
+  const entry = selfStore.activityEntry;
+  if (!entry?.switch) return;
+  const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
+  await onceADay(posterKey, dayOf(Date.now()), () =>
+    ui.show('activityPoster', {
+      url,
+      onOpen: () =>
+        ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }, 'WorldActivityScreen'),
+    }),
+  );
+}
+
+/** The most admired member of the day, and the prize that she may win. */
+export async function renderAppBootUpGlamourStarModal(): Promise<void> {
+  const star = createStores().selfStore.glamourStarEntry;
+  if (!star?.Award?.id) return;
+  const today = dayOf(star.apiServerTime ? Number(star.apiServerTime) : Date.now());
+  await onceADay(starKey, today, () => ui.show('glamourStar', { star, today }));
+}

@@ -1,0 +1,64 @@
+import { RuntimeEnv } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { Gender } from '../../../models/user';
+import { device } from '../../../platform/device';
+import { keyValue } from '../../../platform/keyValue';
+import { permissions } from '../../../platform/permissions';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+
+/** Device keys: when the member was last asked. */
+export const storageKey = {
+  permissionDialog: 'permissionDialog',
+  notificationDialog: 'notificationDialog',
+  locationDialog: 'locationDialog',
+} as const;
+
+/** What can be asked for, in this order. */
+const asked = [
+  ['notification', storageKey.notificationDialog],
+  ['location', storageKey.locationDialog],
+] as const;
+
+const minutes = 60_000;
+/** Asked again only after so long. */
+const interval = () =>
+  createStores().appStore.runtimeEnv === RuntimeEnv.production ? 5 * 24 * 60 * minutes : 5 * minutes;
+
+const subtitles = {
+  [Gender.man]: 'maleTurnOnNotificationsSubTitle',
+  [Gender.woman]: 'femaleTurnOnNotificationsSubTitle',
+} as const;
+
+/** What a prompt says, and the film that shows the way through the phone's settings. */
+function contentOf(kind: 'notification' | 'location') {
+  if (kind === 'location')
+    return {
+      title: 'turnOnLocation',
+      subtitle: 'turnOnLocationSubTitle',
+      film: 'goToSetForLocationVideo',
+    } as const;
+  const subtitle = subtitles[createStores().selfStore.userInfo?.gender as Gender];
+  if (!subtitle) throw new Error('not support type');
+  return { title: 'turnOnNotifications', subtitle, film: 'goToSetForNotificationVideo' } as const;
+}
+
+/**
+ * Asks members with an iPhone to switch on what they have refused: the system itself asks only once. Settles when
+ * every prompt that was due has been answered.
+ */
+export async function renderPermissionDialog(): Promise<void> {
+  if (device.facts().platform !== 'ios') return;
+  const states = await Promise.all(asked.map(([kind]) => permissions.check(kind)));
+  const refused = asked.filter((_, at) => states[at] !== 'granted');
+  // Whoever takes a permission back later is asked at the next start.
+  await keyValue.remove(...asked.filter((_, at) => states[at] === 'granted').map(([, key]) => key));
+
+  for (const [kind, key] of refused) {
+    const last = await keyValue.get(key);
+    if (last && TimeUtils.now() < Number(last) + interval()) continue;
+    const prompt = ui.show('permissionPrompt', contentOf(kind));
+    await keyValue.set(key, String(TimeUtils.now()));
+    await prompt;
+  }
+}

@@ -1,0 +1,41 @@
+import { lazy } from 'react';
+import { registerView } from '../../components/overlay/views';
+import type { I18nAssetKey } from '../../core/asset';
+import type { TextKey } from '../../i18n/keys';
+import type { SelfStore } from '../../stores/shell/SelfStore';
+import type { Pages } from '../routes';
+
+declare module '../../core/ui' {
+  interface Views {
+    activityPoster: { url: string; onOpen: () => void };
+    /** `today` decides how far the prize is. */
+    glamourStar: { star: NonNullable<SelfStore['glamourStarEntry']>; today: string };
+    blackCard: { onSent: () => void };
+    permissionPrompt: { title: TextKey; subtitle: TextKey; film: I18nAssetKey };
+  }
+}
+
+registerView(
+  'activityPoster',
+  lazy(() => import('./popups/ActivityPoster')),
+  { kind: 'pop', backdrop: 0.5 },
+);
+registerView(
+  'glamourStar',
+  lazy(() => import('./popups/GlamourStarCard')),
+  { kind: 'pop', backdrop: 0.8 },
+);
+registerView(
+  'blackCard',
+  lazy(() => import('./popups/BlackCardSharePopup')),
+  { kind: 'pop', fill: true, modal: true, animated: false, backdrop: 0.5, backdropColor: '#FFFFFF' },
+);
+registerView(
+  'permissionPrompt',
+  lazy(() => import('./popups/PermissionPrompt')),
+  { kind: 'pop', modal: true, backdrop: 0.8 },
+);
+
+export default {
+  Home: { load: () => import('./HomeScreen') },
+} satisfies Pages;

@@ -1,0 +1,23 @@
+/** Where a drag begins and ends: the list's offset, and when. */
+export interface DragPoint {
+  offset: number;
+  time: number;
+}
+
+/** A drag over a third of a card, or a quick one (points a millisecond), turns to the next card. */
+const far = 1 / 3;
+const quick = 0.5;
+
+/** The card that comes to rest after a drag: never more than one further, and never none. */
+export function cardAfterDrag(
+  current: number,
+  count: number,
+  height: number,
+  from: DragPoint,
+  to: DragPoint,
+): number {
+  const distance = to.offset - from.offset;
+  const speed = distance / Math.max(1, to.time - from.time);
+  if (Math.abs(distance) <= height * far && Math.abs(speed) <= quick) return current;
+  return Math.min(Math.max(0, current + Math.sign(distance)), count - 1);
+}

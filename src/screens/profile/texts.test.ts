@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { speak } from '../../i18n/testing';
+import { Gender, type UserInfo } from '../../models/user';
+import { dateTimeText } from '../../utils/time/dateTimeText';
+import { onlineText } from '../../utils/time/onlineText';
+import { badgesOf } from './badgesOf';
+import { showDrinking, showSmoking } from './habits';
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date('2020-03-10T15:00:00') }));
+afterEach(() => vi.useRealTimers());
+
+const away = (minutes: number) => ({
+  flag_online: 2,
+  offline_at: dateTimeText(Date.now() - minutes * 60_000),
+});
+
+test.each<[string, () => Partial<UserInfo>, zh: string, en: string]>([
+  ['here', () => ({ flag_online: 1 }), '在线', 'Online'],
+  ['just gone', () => away(0), '1分钟前在线', '1 minute ago'],
+  ['gone for two hours', () => away(125), '2小时前在线', '2 hours ago'],
+  ['gone for nearly a day', () => away(23 * 60 + 59), '23小时前在线', '23 hours ago'],
+  ['gone for a day', () => away(24 * 60), '', ''],
+  ['hidden while here', () => ({ flag_online: 1, flag_invisible: -1 }), '隐身', 'Appear Offline'],
+  ['unknown', () => ({}), '', ''],
+])('presence: %s', (_, user, zh, en) => {
+  const told = (['zh', 'en'] as const).map((lang) => {
+    speak(lang);
+    return onlineText(user() as UserInfo);
+  });
+  expect(told).toEqual([zh, en]);
+});
+
+test("a habit is told in the reader's language, however it was saved", () => {
+  speak('en');
+  expect(
+    ['SmokeALittle', 'smokeALittle', '偶尔一根', 'Social smoker', 'Pipe', null].map(showSmoking),
+  ).toEqual([...Array(4).fill('Social smoker'), 'Pipe', null]);
+  speak('zh');
+  expect(showDrinking('Bring it on baby')).toBe('千杯不醉');
+});
+
+const woman = { gender: Gender.woman, vip: 5, is_new: 1, certify_video: null } as const;
+test.each([
+  ['a new woman to others', woman, false, { isNew: true, vip: 0, isVerified: false }],
+  ['a new woman to herself', woman, true, { isNew: false, vip: 5, isVerified: true }],
+  ['a new man', { ...woman, gender: Gender.man }, false, { isNew: false, vip: 5, isVerified: false }],
+  ['nobody yet', {}, false, { isNew: false, vip: 0, isVerified: false }],
+])('badges: %s', (_, user, isOwn, expected) => {
+  expect(badgesOf(user, isOwn)).toEqual(expected);
+});

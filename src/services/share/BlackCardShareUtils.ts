@@ -1,0 +1,48 @@
+import { userApi } from '../../api/userApi';
+import { getEnvEndPoints } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { settings } from '../../core/settings';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { wechat } from '../../platform/wechat';
+import type { Card } from '../../platform/wechat/types';
+
+/** What one card is worth. */
+const money = 10000;
+
+/** Gives a membership card away: a friend gets a link in WeChat that lets one person in. */
+export const BlackCardShareUtils = {
+  /** `callback` hears 1 when the card has been sent and 0 when that went wrong; nothing when there was none to send. */
+  async prepareShare(callback?: (result: 0 | 1) => void): Promise<void> {
+    const card = await userApi.getInvitationCardForStatus(2).catch(() => undefined);
+    if (!card) return; // the connection has been told of
+    if (!card.invitation_code) return ui.toast(translate('noMoreBlackCard'));
+    await this.doShare(card.invitation_code, Number(card.apiServerTime) / 1000, callback);
+  },
+
+  async doShare(code: string, time: number, callback?: (result: 0 | 1) => void): Promise<void> {
+    if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));
+    try {
+      if (!(await wechat.share(this.prePareShareData(code, time), 'chat'))) return;
+      ui.toast(translate('weChatShareSuccess'), 'success');
+      callback?.(1);
+    } catch {
+      ui.toast(translate('weChatShareUnSuccess'));
+      callback?.(0);
+    }
+  },
+
+  prePareShareData(code: string, time: number): Card {
+    const { appStore, selfStore } = createStores();
+    const [, , web] = getEnvEndPoints(appStore.runtimeEnv);
+    const query = `id=${selfStore.userInfo?.id}&updated_time=${time}&invitationCode=${encodeURIComponent(code)}`;
+    return {
+      type: 'news',
+      title: format(translate('blackCardShareTitle'), { money }),
+      description: translate('blackCardShareDesc'),
+      thumbImage: settings.shareThumbnail,
+      webpageUrl: `${web}/blackcard-register/register.php?${query}`,
+    };
+  },
+};

@@ -1,0 +1,102 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import { girlApi, type StrangerInfo } from '../../api/girlApi';
+import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
+
+const limit = 10;
+
+interface Page {
+  list: StrangerInfo[];
+  apiServerTime: string | null;
+}
+
+/** One of the three lists of members' cards, and which card the member looks at. */
+export class Feed {
+  /** The member whose card is in view. */
+  userId: string | null = null;
+  /** A film starts by itself. Among those nearby, only once the member has moved on from the first card. */
+  autoPlay: boolean;
+  /** The list as it is drawn. */
+  view: { scrollToTop(): void } | null = null;
+
+  readonly paged: PagedList<StrangerInfo, Page>;
+  /** Later pages belong to the feed as it was when the first one came. */
+  private lastViewTime: string | null = null;
+
+  constructor(
+    private readonly type: number,
+    private readonly gender: () => string | null,
+    private readonly autoPlayAtFirst = true,
+  ) {
+    this.autoPlay = autoPlayAtFirst;
+    this.paged = new PagedList<StrangerInfo, Page>({
+      limit,
+      firstMayBeShort: true,
+      keyOf: (card) => card.user_id,
+      load: (request) => this.getPage(request),
+      onPage: ({ list, apiServerTime }, { first, state }) => {
+        if (!first) return;
+        this.lastViewTime = apiServerTime;
+        const stays = state === RefreshState.FirstLoad && list.some((card) => card.user_id === this.userId);
+        if (!stays) this.lookAtFirst(list);
+      },
+    });
+    makeObservable<this, 'lookAtFirst'>(this, {
+      userId: observable,
+      autoPlay: observable,
+      index: computed,
+      focus: action,
+      lookAtFirst: action,
+      clear: action,
+    });
+  }
+
+  /** Where the card in view stands. */
+  get index(): number {
+    return Math.max(
+      0,
+      this.paged.list.findIndex((card) => card.user_id === this.userId),
+    );
+  }
+
+  focus(userId: string): void {
+    if (userId === this.userId) return;
+    this.userId = userId;
+    this.autoPlay = true;
+  }
+
+  /** Shows what was there the last time, and asks for what is there now. */
+  async open(ready?: Promise<unknown>): Promise<void> {
+    this.paged.setRefreshState(RefreshState.FirstLoad);
+    const stored = await girlApi.getStoredGirls(this.type, limit, this.gender());
+    if (stored?.list?.length) {
+      this.paged.preview(stored.list);
+      this.lookAtFirst(this.paged.list);
+    }
+    await ready;
+    await this.paged.load(RefreshState.FirstLoad);
+  }
+
+  clear(): void {
+    this.paged.clear();
+    this.userId = null;
+    this.autoPlay = this.autoPlayAtFirst;
+  }
+
+  private async getPage({ pos, first, state }: PageRequest): Promise<Page> {
+    const time = first ? undefined : this.lastViewTime;
+    const page = await girlApi.getGirls(this.type, pos, limit, time, this.gender());
+    return state === RefreshState.FirstLoad ? { ...page, list: this.belowWhatWasSeen(page.list) } : page;
+  }
+
+  /** Cards that the member has looked at meanwhile stay where they are: nothing changes under the finger. */
+  private belowWhatWasSeen(fresh: StrangerInfo[]): StrangerInfo[] {
+    if (!this.paged.list.length) return fresh;
+    const byId = new Map(fresh.map((card) => [card.user_id, card]));
+    const seen = this.paged.list.slice(0, this.index + 1).map((card) => byId.get(card.user_id) ?? card);
+    return [...seen, ...fresh]; // the list shows each member once
+  }
+
+  private lookAtFirst(list: StrangerInfo[]): void {
+    this.userId = list[0]?.user_id ?? null;
+  }
+}

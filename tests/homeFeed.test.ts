@@ -1,0 +1,118 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { RefreshState } from '../src/stores/paging/PagedList';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+
+let service: Service;
+const clients: Client[] = [];
+
+async function member(folder?: string): Promise<Client> {
+  const client = await newClient(service, { folder });
+  clients.push(client);
+  if (folder) await client.start();
+  else await client.signIn(leo);
+  return client;
+}
+const cards = ({ stores }: Client) => stores.homeTabStore.result.tab1.paged.list;
+const ids = (client: Client) => cards(client).map(({ user_id }) => user_id);
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(async () => {
+  for (const client of clients.splice(0)) client.kill();
+  await service.stop();
+});
+
+test('a man meets women until he chooses otherwise, and the phone remembers his choice', async () => {
+  const first = await member();
+  await first.stores.homeTabStore.open();
+  expect(new Set(cards(first).map(({ gender }) => gender))).toEqual(new Set([0]));
+
+  await first.stores.homeTabStore.chooseGender('');
+  first.kill();
+  const again = await member(first.folder);
+  await again.stores.homeTabStore.open();
+  expect(new Set(cards(again).map(({ gender }) => gender))).toEqual(new Set([0, 1]));
+});
+
+test('the cards of the last time are there before the service has answered, and stay under the finger', async () => {
+  const first = await member();
+  await first.stores.homeTabStore.open();
+  const before = ids(first);
+  first.kill();
+
+  const again = await member(first.folder);
+  const { homeTabStore } = again.stores;
+  service.control.faults({ path: '/strangers', delay: 300, times: 3 });
+  const opened = homeTabStore.open();
+  await vi.waitFor(() => expect(ids(again)).toEqual(before));
+
+  // Meanwhile the member turns to the third card, and the first one leaves the service's list.
+  homeTabStore.result.tab1.focus(before[2]);
+  service.control.change(before[0], { flag_check: 0 });
+  await opened;
+  expect(ids(again).slice(0, 3)).toEqual(before.slice(0, 3));
+  expect([homeTabStore.userID, homeTabStore.result.tab1.index]).toEqual([before[2], 2]);
+
+  await homeTabStore.result.tab1.paged.load(RefreshState.HeaderRefreshing);
+  expect(ids(again)).not.toContain(before[0]);
+  expect(homeTabStore.userID).toBe(ids(again)[0]);
+});
+
+test('without a network the feed shows what it showed last, and says so only when that is nothing', async () => {
+  const client = await member();
+  const { homeTabStore } = client.stores;
+  const { paged } = homeTabStore.result.tab1;
+  service.control.faults({ path: '/strangers', status: 500, times: 3 });
+  await homeTabStore.open();
+  expect([ids(client), paged.refreshState]).toEqual([[], RefreshState.Failure]);
+
+  await paged.load(RefreshState.FirstLoad);
+  const seen = ids(client);
+  service.control.faults({ path: '/strangers', status: 500, times: 1 });
+  await paged.load(RefreshState.HeaderRefreshing);
+  expect([ids(client), seen.length, paged.refreshState]).toEqual([seen, 10, RefreshState.Idle]);
+});
+
+test('one film plays at a time, and none behind another page', async () => {
+  const client = await member();
+  const { homeTabStore, appStore } = client.stores;
+  await homeTabStore.open();
+  const [first, second] = ids(client);
+  const playing = () => [first, second].map((id) => homeTabStore.isPlaying('tab1', id));
+
+  appStore.setRoute('App', 'Home', undefined);
+  expect(playing()).toEqual([true, false]);
+  homeTabStore.result.tab1.focus(second);
+  expect(playing()).toEqual([false, true]);
+  for (const leave of [
+    () => homeTabStore.setCurrentTab('tab2'),
+    () => homeTabStore.setOutIndex(1),
+    () => appStore.setRoute('App', 'ChatMain', 'Home'),
+  ]) {
+    homeTabStore.setCurrentTab('tab1');
+    homeTabStore.setOutIndex(0);
+    appStore.setRoute('App', 'Home', undefined);
+    leave();
+    expect(playing()).toEqual([false, false]);
+  }
+});
+
+test('the mark of new members comes with one, stays over a restart and goes when they are looked at', async () => {
+  const first = await member();
+  await first.stores.homeTabStore.getHasNewGirl(); // from here on it counts
+  expect(first.stores.homeTabStore.newFlag).toBe('0');
+  service.control.change('10002', { joined_at: Date.now() + 60_000 });
+  await first.stores.homeTabStore.getHasNewGirl();
+  expect(first.stores.homeTabStore.newFlag).toBe('1');
+  first.kill();
+
+  const { homeTabStore } = (await member(first.folder)).stores;
+  await homeTabStore.getHasNewGirl();
+  expect(homeTabStore.newFlag).toBe('1');
+  await homeTabStore.setFlagNew('0');
+  expect(homeTabStore.newFlag).toBe('0');
+});

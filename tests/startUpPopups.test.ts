@@ -1,0 +1,48 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { type Client, newClient } from './client';
+
+/** Meets every popup of the day, and has a card to give away. */
+const daniel = '10013';
+
+let service: Service;
+let client: Client;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn(daniel);
+  client.stores.appStore.setRoute('App', 'Home', undefined);
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+/** The Home tab opens, and is left again. */
+async function enter(): Promise<unknown[]> {
+  const { StartUpPopups } = await import('../src/screens/home/popups/startUpPopups');
+  client.seen.length = 0;
+  await new StartUpPopups().run();
+  return client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
+}
+
+test('one popup after the other, each once a day, and a card once', async () => {
+  expect(await enter()).toEqual(['blackCard', 'glamourStar', 'activityPoster']);
+  expect(await enter()).toEqual([]);
+});
+
+test('what cannot be learnt is left out, and comes the next time', async () => {
+  service.control.faults({ path: '/invitation_code/*', status: 500 });
+  service.control.faults({ path: '/charismatic_star', status: 500 });
+  expect(await enter()).toEqual(['activityPoster']);
+  expect(await enter()).toEqual(['blackCard', 'glamourStar']);
+});
+
+test('nobody is disturbed on another page, or before he is a member', async () => {
+  client.stores.appStore.setRoute('App', 'ChatMain', 'Home');
+  expect(await enter()).toEqual([]);
+  client.stores.appStore.setRoute('App', 'Home', 'ChatMain');
+  client.stores.selfStore.updateUserInfo({ flag_check: 1 });
+  expect(await enter()).toEqual(['blackCard']);
+});
