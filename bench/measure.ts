@@ -1,13 +1,25 @@
-/** The middle of several runs, in milliseconds: the first ones warm up, and other work disturbs some. */
-export async function timed(run: () => unknown, before: () => unknown = () => {}, runs = 7): Promise<number> {
-  const times: number[] = [];
-  for (let index = 0; index < runs; index += 1) {
-    await before();
-    const start = performance.now();
-    await run();
-    times.push(performance.now() - start);
-  }
-  return times.sort((one, other) => one - other)[Math.floor(runs / 2)];
+type Step = () => unknown;
+
+async function time(run: Step, before: Step): Promise<number> {
+  await before();
+  const start = performance.now();
+  await run();
+  return performance.now() - start;
+}
+
+/**
+ * How many times as long `ours` takes as `bare`. In turns, and of each the fastest run: whatever else the machine
+ * does only ever adds to the others.
+ */
+export async function compared(
+  bare: Step,
+  ours: Step,
+  { before = () => {}, runs = 25 }: { before?: Step; runs?: number } = {},
+): Promise<number> {
+  const times: [number, number][] = [];
+  for (let run = 0; run < runs; run += 1) times.push([await time(bare, before), await time(ours, before)]);
+  const fastest = (side: 0 | 1) => Math.min(...times.map((pair) => pair[side]));
+  return fastest(1) / fastest(0);
 }
 
 /** Past Vitest's own lines, which would cut it into pieces. */

@@ -1,82 +1,107 @@
-import { join } from 'node:path';
-import Sqlite from 'better-sqlite3';
+import { when } from 'mobx';
 import { beforeAll, test } from 'vitest';
-import { createStores } from '../src/core/registry';
-import { chatDao } from '../src/db/chatDao';
-import { type Chat, ChatStatus, ChatType } from '../src/models/chat';
-import { chatBuilder } from '../src/models/chat/chatBuilder';
-import { life } from '../src/platform/life/index.node';
-import { print, timed } from './measure';
+import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
+import { ChatType } from '../src/models/chat';
+import { chatBaseService } from '../src/services/chat/chatBaseService';
+import { compared, print } from './measure';
+import { inserter, phone, self } from './phone';
 
-createStores().selfStore = { userInfo: { id: '7' } } as never;
-createStores().appStore = {} as never;
-
-const messages = (count: number, conversations: number): Chat[] =>
-  Array.from({ length: count }, (_, index) => {
-    const friend = 1000 + (index % conversations);
-    const type = index % 3 ? ChatType.Private : ChatType.Club;
-    const sender = index % 5 ? friend : '7';
-    const text = `Shall we meet at the river tomorrow? ${index}`;
-    return chatBuilder.buildText(friend, type, sender, { text }, 1.7e12 + index, ChatStatus.Success);
-  });
-
-/** The app's own file, through a connection without any of the app's code. */
-let bare: Sqlite.Database;
+let app: Awaited<ReturnType<typeof phone>>;
 beforeAll(async () => {
-  await chatDao.initialized;
-  bare = new Sqlite(join(life.folder, 'corvida_data.db'));
-  // As the app's own connection, or one of the two would write more carefully than the other.
-  bare.pragma('synchronous = normal');
-  bare.pragma('cache_size = -16000');
+  app = await phone();
 });
-const empty = () => bare.exec('delete from Chat');
 
-test('storing 10,000 received messages', async () => {
-  const chats = messages(10_000, 100);
-  const rows = chats.map(({ content, ...chat }) => ({
-    socketPos: null,
-    ...chat,
-    contentStr: JSON.stringify(content),
-  }));
-  const columns = [
-    'id',
-    'owner',
-    'target',
-    'sender',
-    'type',
-    'contentType',
-    'contentStr',
-    'createTime',
-    'status',
-    'socketPos',
-    'socketStatus',
-  ] as const;
-  const insert = bare.prepare(`insert into Chat (${columns}) values (${columns.map(() => '?')})`);
+const link = 'https://files.example/a/0123456789abcdef.jpg?v=1';
+
+/** What friends send, by its type on the wire. */
+const contents: [type: number, content: object][] = [
+  [1, { text: 'Shall we meet at the river tomorrow?', realText: 'Shall we meet at the river tomorrow?' }],
+  [2, { status: 1, thumbnail: link, origin: link, origin_w: 800, origin_h: 600, fileType: 1 }],
+  [4, { status: 2, audioType: 'aac', audioTimeLength: 7, audioRemoteUrl: link, readStatus: 2 }],
+  [6, { status: 1, thumbRemote: link, videoRemote: link, videoWidth: 540, videoHeight: 960, duration: 4000 }],
+];
+
+let sent = 0;
+function message(friends: number) {
+  sent += 1;
+  const from = 1000 + (sent % friends);
+  const datetime = 1.7e12 + sent;
+  // Every tenth is the service's own: a gift, which comes once whatever the line does.
+  if (sent % 10 === 0) {
+    const data = { event_id: sent, type: 4, content: { gift_record_id: sent, gift_level: 1 } };
+    return { data: { cmd: 'private_system_msg', from, data }, datetime };
+  }
+  const [type, content] = contents[sent % contents.length];
+  const id = `5b0c6f4e-0000-4000-8000-${String(sent).padStart(12, '0')}`;
+  return { data: { from, to: Number(self), msg: JSON.stringify({ id, type, content }) }, datetime };
+}
+const batch = (count: number, friends: number) =>
+  Array.from({ length: count }, () => message(friends)).reverse();
+
+const empty = () =>
+  app.bare.exec('delete from Chat; delete from SocketEvent; delete from PrivateChatHistory');
+
+test('10,000 messages of an absence, from the payload to the lists', async () => {
+  const { bare, deliver } = app;
+  const missed = batch(10_000, 100);
+  await deliver('msg offline', missed);
+  const rows = bare.prepare('select * from Chat order by rowid').raw().all() as unknown[][];
+  const insert = inserter(bare, 'Chat');
   const inserts = bare.transaction(() => {
-    for (const row of rows) insert.run(columns.map((name) => row[name] ?? null));
+    for (const row of rows) insert.run(...row);
   });
-
-  const single = await timed(() => inserts(), empty);
-  const ours = await timed(() => chatDao.insert(chats), empty);
-  print('receive-store', single / ours, 'x');
+  const times = await compared(inserts, () => deliver('msg offline', missed), { before: empty });
+  print('receive', 1 / times, 'x');
   empty();
 });
 
-test('reading what a conversation shows when it opens, among 200,000 messages', async () => {
-  for (let part = 0; part < 20; part += 1) await chatDao.insert(messages(10_000, 200));
-  const conversation = "owner = '7' and target = '1001' and +type = 1";
+test('opening a conversation with 30 unread messages among 200,000', async () => {
+  const { bare, deliver, stores } = app;
+  for (let part = 0; part < 20; part += 1) await deliver('msg offline', batch(10_000, 200));
+  const conversation = `owner = '${self}' and target = '1001' and +type = ${ChatType.Private}`;
   const reads = [
-    `select * from Chat where ${conversation} order by rowid desc limit 20`,
-    `select count(*) from Chat where ${conversation}`,
+    `select * from Chat where ${conversation} order by rowid desc limit 21`,
     `select count(*) from Chat where ${conversation} and rowid >= (select min(rowid) from (
        select rowid from Chat where ${conversation} and sender <> owner order by rowid desc limit 30))`,
   ].map((sql) => bare.prepare(sql));
 
-  const single = await timed(() => reads.map((read) => read.all()), undefined, 51);
-  const ours = await timed(
-    () => chatDao.queryFirstPage('7', '1001', ChatType.Private, 20, 30),
-    undefined,
-    51,
+  const { privateChatStore, privateChatHistoryStore } = stores;
+  const leave = async () => {
+    privateChatStore.clear();
+    await privateChatHistoryStore.reset('1001', ChatType.Private);
+    await privateChatHistoryDao.updateWithoutTime(self, '1001', ChatType.Private, 30, 0, 0);
+    await privateChatHistoryStore.initHistory();
+  };
+  const open = () => chatBaseService.startChat(privateChatStore, '1001');
+  print(
+    'open',
+    await compared(() => reads.map((read) => read.all()), open, { before: leave, runs: 51 }),
+    'x',
   );
-  print('open-read', ours / single, 'x');
+  await leave(); // what leaving starts is over before the next test
+  empty();
+});
+
+test('one message while 5,000 conversations are listed', async () => {
+  const { bare, deliver, stores } = app;
+  await deliver('msg offline', batch(5000, 5000));
+  const { privateChatHistoryStore } = stores;
+  const [, ...last] = bare.prepare('select * from Chat order by rowid desc limit 1').raw().get() as unknown[];
+  const insert = inserter(bare, 'Chat');
+  const update = bare.prepare(
+    `update PrivateChatHistory set isTop = 0, topTime = ?, chatTime = ?, unReadNum = unReadNum + 1,
+       unWrapGiftNum = unWrapGiftNum, unReadTipNum = unReadTipNum, lastChatStr = ? where target = ? and +owner = ?`,
+  );
+  let written = 0;
+  const writes = [
+    bare.transaction(() => void insert.run(`bare ${written++}`, ...last)),
+    bare.transaction(() => void update.run(written, written, JSON.stringify(last), '1001', self)),
+  ];
+  let next: ReturnType<typeof message>;
+  const isListed = () => privateChatHistoryStore.privateChatHistoryList[0]?.chatTime === next.datetime;
+  const before = () => {
+    next = message(5000);
+  };
+  const receive = () => Promise.all([deliver('private msg', next), when(isListed)]);
+  print('live', await compared(() => writes.map((write) => write()), receive, { before, runs: 101 }), 'x');
 });

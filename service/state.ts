@@ -169,7 +169,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 2,
+  format: 3,
   lastId: 0,
   lastMember: 10_000,
   members: {},

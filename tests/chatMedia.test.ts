@@ -69,6 +69,21 @@ test('a picture arrives with its size and can be loaded; the sender keeps a copy
   expect(own.originPath).toMatch(/^\/10001\/image\/.+\.png$/);
 });
 
+test('pictures arrive in the order in which they were sent, with the one they were meant for', async () => {
+  const { privateChatStore } = a.stores;
+  const send = (width: number, size: number) => {
+    const file = picked(`${width}.png`, Buffer.concat([png(width, 10), Buffer.alloc(size)]));
+    return a.chats.sendImage(privateChatStore, file, undefined, FileType.Image, undefined, yueran);
+  };
+  const sending = [send(11, 3_000_000), send(12, 0), send(13, 0)];
+  await a.chats.startChat(privateChatStore, '10003');
+  await Promise.all(sending);
+  await vi.waitFor(() => {
+    const shown = b.stores.privateChatStore.message!.list as ChatOf<ChatContentType.Image>[];
+    expect(shown.map(({ content }) => content.width)).toEqual([11, 12, 13]);
+  });
+});
+
 test('a picture whose size nobody can read is sent all the same', async () => {
   await a.chats.sendImage(a.stores.privateChatStore, picked('odd.png', 'no picture'));
   expect((await arrived<ImageContent>()).received).toMatchObject({ width: 174, height: 240 });

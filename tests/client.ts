@@ -62,6 +62,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   const { restarts } = await import('../src/platform/codeUpdate/index.node');
   const { opened } = await import('../src/platform/link/index.node');
   const { config } = await import('../src/core/config');
+  const { eventConfig } = await import('../src/core/eventConfig');
   installLanguageReaction();
   installApp();
 
@@ -78,6 +79,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
     chatDao,
     friendApi,
     partyApi,
+    events: eventConfig,
     badgeOf,
     installCrashReports,
     /** What the system does to the app, and what the app made it do. */

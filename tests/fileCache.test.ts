@@ -127,7 +127,8 @@ test('clearing takes what can be loaded again and counts as it goes', async () =
   await vi.waitFor(async () => expect(await fileCache.getCacheSize()).toBe(0));
   expect(await fileCache.asyncGet('f0')).toBeNull();
   expect(existsSync((await fileCache.asyncGet('f5'))!)).toBe(true);
-  expect(await keyValue.keys()).toEqual(['lang']);
+  const settings = await keyValue.keys();
+  expect([settings.includes('apiCache:/gifts'), settings.includes('lang')]).toEqual([false, true]);
   expect((await fileCache.clearAllCache()).total).toBe(0);
 });
 

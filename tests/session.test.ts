@@ -4,6 +4,7 @@ import { type Client, newClient, type Options } from './client';
 
 const leo = '10001';
 const yueran = '10002';
+const applicant = '10041';
 
 let service: Service;
 const clients: Client[] = [];
@@ -77,4 +78,27 @@ test('the first look lights no badge but that of unread messages; a post then li
   await worldWallApi.createWorldWall({ user_id: leo, context: 'Who is awake?', file_num: 0 });
   await vi.waitFor(() => expect(lit()).toEqual(['Discover']));
   expect(writer.badgeOf('Discover').dot).toBe(false);
+});
+
+test('a card bought on the web opens the door that waited for it', async () => {
+  const waiting = { flag_check: 0 as const, gender: 1, register_steps: [] };
+  service.control.change(applicant, waiting);
+  const client = await signedIn(applicant);
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
+  service.control.change(applicant, { flag_check: 2, information_flag: 1 });
+  service.control.event({ to: applicant, event: 'webpay_buy_card', data: { user_id: applicant, type: 1 } });
+  await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['open', 'App']));
+  const { keyValue } = await import('../src/platform/keyValue');
+  expect(await keyValue.get('isShowStarUseDialog')).toBe('1');
+});
+
+test('diamonds paid for in the app are told when the member looks at it again', async () => {
+  const client = await signedIn(leo);
+  const shown = () => client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
+  client.system.setAppState('background');
+  service.control.topUp(leo, { diamonds: 60, channel: 'wx' });
+  await vi.waitFor(() => expect(client.events.inAppRechargeEvent).toBeDefined());
+  expect(shown()).toEqual([]);
+  client.system.setAppState('active');
+  await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
 });

@@ -27,10 +27,11 @@ export const prices = {
   black_card_diamond_receive: 29980,
   quick_money_cost: 298,
   quick_diamond_receive: 2980,
-  mask_money_cost: 998,
-  mask_diamond_receive: 9980,
-  mask_money_cost2: 2998,
-  mask_diamond_receive2: 29980,
+  // The black card, and below it the golden one.
+  mask_money_cost: 2998,
+  mask_diamond_receive: 29980,
+  mask_money_cost2: 998,
+  mask_diamond_receive2: 9980,
 
   club2_min_vip_grade: 6,
   club3_min_vip_grade: 14,
@@ -52,7 +53,7 @@ export const config: Answers<typeof appApi.getBackendConfig> = () => ({
 });
 
 export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend }) => ({
-  list: [{ task_des: 'Read the four words aloud.', video_url: backend.address('/media/film/example.mp4') }],
+  list: [{ task_des: 'Read the code aloud.', video_url: backend.address('/media/film/example.mp4') }],
 });
 
 export const serverTime: Handler = () => undefined;

@@ -1,6 +1,6 @@
 import { FileType } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
-import { stepDone } from '../people';
+import { notUnderCheck, stepDone } from '../people';
 import { missing, Refusal } from '../refusal';
 import { newToken } from '../secrets';
 import type { StoredFile } from '../state';
@@ -57,6 +57,7 @@ export const confirm: Handler = ({ backend, me, body }) => {
 export const sendOwn = (async ({ backend, me, query, file }) => {
   if (!file) throw new Refusal('No File', 400);
   const purpose = query.type;
+  if (purpose !== 'avatar') notUnderCheck(me);
   const kept = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
   await backend.vault.put(kept.name, file.bytes);
   kept.arrived = true;

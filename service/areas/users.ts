@@ -2,7 +2,7 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Handler } from '../backend';
-import { baseOf, editableFields, ownRecord, publicRecord, stepDone } from '../people';
+import { baseOf, editableFields, notUnderCheck, ownRecord, publicRecord, stepDone } from '../people';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
 import { standingOf } from './competitions';
@@ -35,6 +35,7 @@ export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, bo
   if (body.nickname !== undefined && body.nickname !== me.info.nickname) rename(me, String(body.nickname));
   Object.assign(me.info, editableFields(body));
   if (Array.isArray(body.sports)) me.info.sports = sportsOf(body.sports);
+  if (body.register_photo_num) notUnderCheck(me);
   if (body.register_photo_num) me.info.photos_due = Number(body.register_photo_num);
   if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
   if (me.info.nickname && me.register.wechat) stepDone(me, 1);

@@ -5,7 +5,7 @@ import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
-import { timeText } from '../people';
+import { grantCard, timeText } from '../people';
 import type { Order } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
@@ -40,10 +40,10 @@ export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body 
 
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
-/** Two panels sell the same cards under different names. */
+/** Two panels sell cards. Only the silver one of the panel inside the app asks for photos and a video. */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
-  silver_card: card('quick', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
+  silver_card: card('mask', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
   mask: card('mask', prices.mask_money_cost, prices.mask_diamond_receive),
   gold_card: card('mask', prices.gold_card_money_cost, prices.gold_card_diamond_receive),
   mask2: card('mask', prices.mask_money_cost2, prices.mask_diamond_receive2),
@@ -84,7 +84,7 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   const member = backend.member(order.user);
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
-  if (order.card) member.register[`flag_${order.card}`] = Flag.yes;
+  if (order.card) grantCard(backend, member, order.card);
   backend.post.notify(member.id, 'user_diamonds_arrival', {
     user_id: member.id,
     diamonds: order.diamonds,
@@ -204,8 +204,28 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
   };
 };
 
+/** What raises the rate, by the ids that the client knows. Nobody has done any of it yet. */
+const rateTasks = (
+  [
+    [1, 'Invite a friend', '邀请一位朋友加入蔓云镇', 10, 3],
+    [2, 'Post on the world wall', '在世界墙发布一条动态', 5, 0],
+    [5, 'Join a competition', '参加一次比赛', 5, 0],
+    [9, 'Open a club’s Hongbao', '在俱乐部领取一个红包', 5, 0],
+    [13, 'Reserve a table', '预订一次生活服务', 5, 0],
+  ] as const
+).map(([id, name, description, addition, max]) => ({
+  ...{ id, name, description, addition, max },
+  done_num: 0,
+  real_addition: 0,
+}));
+
 export const rates: Answers<typeof withdrawApi.getWithdrawList> = () => ({
-  data: { total_withdraw_rate: baseRate, base_withdraw_rate: baseRate, list: [], credit_info: null },
+  data: {
+    total_withdraw_rate: baseRate,
+    base_withdraw_rate: baseRate,
+    list: rateTasks,
+    credit_info: null,
+  },
 });
 
 export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = () => ({

@@ -6,11 +6,13 @@ interface Props {
   text: string;
   onPress: () => void;
   disabled?: boolean;
+  /** Something is missing still: it looks so, but a touch says what. */
+  dimmed?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The one thing to do on a dark page. */
-export function GoldButton({ text, onPress, disabled = false, style }: Props) {
+export function GoldButton({ text, onPress, disabled = false, dimmed = disabled, style }: Props) {
   return (
     <Pressable
       role="button"
@@ -21,7 +23,7 @@ export function GoldButton({ text, onPress, disabled = false, style }: Props) {
       style={({ pressed }) => [Style.Shared.newButton, styles.button, pressed && styles.pressed, style]}
     >
       <LinearGradient colors={goldShine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
-      <Text style={[styles.text, disabled && styles.dimmed]}>{text}</Text>
+      <Text style={[styles.text, dimmed && styles.dimmed]}>{text}</Text>
     </Pressable>
   );
 }
@@ -30,6 +32,6 @@ const styles = StyleSheet.create({
   button: { borderRadius: 24 * W },
   pressed: { opacity: 0.85 },
   shine: StyleSheet.absoluteFill,
-  text: { fontSize: 17 * W, fontWeight: '700', color: colors.night },
+  text: { fontSize: 17 * W, fontWeight: '700', color: colors.onGold },
   dimmed: { opacity: 0.35 },
 });

@@ -10,27 +10,32 @@ interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'
   style?: StyleProp<ViewStyle>;
 }
 
+/** What a press does, unless the last one was less than `rest` milliseconds ago. */
+export function useRested<Event>(onPress: ((event: Event) => void) | null | undefined, rest: number) {
+  const last = useRef(Number.NEGATIVE_INFINITY);
+  return (
+    onPress &&
+    ((event: Event) => {
+      const now = performance.now();
+      if (now - last.current < rest) return;
+      last.current = now;
+      onPress(event);
+    })
+  );
+}
+
 /**
  * Whatever can be touched: it dims under the finger, and answers to Enter as well. A row that opens a page and holds
  * controls of its own takes `role="link"`: a browser allows no button inside a button.
  */
 export function Tap({ label, rest = 0, onPress, style, ...others }: Props) {
-  const last = useRef(Number.NEGATIVE_INFINITY);
   return (
     <Pressable
       role="button"
       aria-label={label}
       hitSlop={10}
       {...others}
-      onPress={
-        onPress &&
-        ((event) => {
-          const now = performance.now();
-          if (now - last.current < rest) return;
-          last.current = now;
-          onPress(event);
-        })
-      }
+      onPress={useRested(onPress, rest)}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );

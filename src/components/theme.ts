@@ -20,6 +20,8 @@ export const colors = {
   goldDark: '#B18B3E',
   /** Gold words on white paper: dark enough to be read. */
   goldInk: '#8A6A1F',
+  /** Words on shining gold. */
+  onGold: '#413001',
   /** Gold below white words. */
   goldFill: '#AB8021',
 

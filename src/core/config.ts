@@ -70,6 +70,8 @@ export const config = {
   /** The grid of collected stickers starts with a tile that adds one. */
   canAddEmoj: true,
   tabIcon,
+  /** The icons of the tabs move when a tab is chosen and left; they have pictures of their own. */
+  animatedTabs: false,
   /** Milliseconds, and how often a GET that got no answer is sent again. */
   api: { overtime: 8000, retry: 2 },
   /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */

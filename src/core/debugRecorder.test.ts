@@ -63,3 +63,10 @@ test('secrets are masked wherever they stand', () => {
   expect(kept).not.toContain('s3cret');
   for (const harmless of ['139', 'side=1', 'Ann', 'application/json']) expect(kept).toContain(harmless);
 });
+
+test('a record that goes on inside itself is cut off', () => {
+  const data = '['.repeat(20_000) + ']'.repeat(20_000);
+  for (const endless of [data, JSON.parse(data)])
+    debugRecorder.insertSocketData({ event: 'private msg', data: endless, type: '1', time: '' });
+  expect(JSON.stringify(debugRecorder.socketHistory).length).toBeLessThan(1000);
+});

@@ -16,11 +16,13 @@ const secrets = [
 ];
 const inQuery = new RegExp(`\\b(${secrets.join('|')})=[^&\\s"]+`, 'gi');
 const mask = '***';
+/** No honest record is deeper. One that never ends would end the app. */
+const deepest = 50;
 
-function maskedText(text: string): string {
+function maskedText(text: string, depth: number): string {
   if (/^\s*[{[]/.test(text)) {
     try {
-      return JSON.stringify(masked(JSON.parse(text)));
+      return JSON.stringify(copy(JSON.parse(text), depth));
     } catch {
       // Not JSON after all.
     }
@@ -28,16 +30,18 @@ function maskedText(text: string): string {
   return text.replace(inQuery, `$1=${mask}`);
 }
 
-/** A copy without secrets, also of those inside JSON texts and addresses. */
-export function masked<T>(value: T): T;
-export function masked(value: unknown): unknown {
-  if (typeof value === 'string') return maskedText(value);
-  if (Array.isArray(value)) return value.map((item) => masked(item));
+function copy(value: unknown, depth: number): unknown {
+  if (depth > deepest) return mask;
+  if (typeof value === 'string') return maskedText(value, depth + 1);
+  if (Array.isArray(value)) return value.map((item) => copy(item, depth + 1));
   if (value === null || typeof value !== 'object' || value instanceof Error) return value;
   return Object.fromEntries(
     Object.entries(value).map(([name, content]) => [
       name,
-      content && secrets.includes(name.toLowerCase()) ? mask : masked(content),
+      content && secrets.includes(name.toLowerCase()) ? mask : copy(content, depth + 1),
     ]),
   );
 }
+
+/** A copy without secrets, also of those inside JSON texts and addresses. */
+export const masked = <T>(value: T): T => copy(value, 0) as T;

@@ -1,6 +1,7 @@
 import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
+import { OrderedRows } from '../utils/OrderedRows';
 import { newestChat } from './chatDao';
 import { counted, Dao } from './Dao';
 import type { Schema, Values } from './sqlBuilder';
@@ -26,7 +27,10 @@ const schema: Schema<Row> = {
 
 const kinds = [ChatType.Private, ChatType.Party] as const;
 const keyOf = ({ target, type }: Pick<Row, 'target' | 'type'>) => `${type}/${target}`;
-const placeOf = ({ isTop, topTime, chatTime }: Row) => (isTop === Flag.yes ? topTime : chatTime);
+
+type Times = Pick<Row, 'isTop' | 'topTime' | 'chatTime'>;
+const timeOf = ({ isTop, topTime, chatTime }: Times) => (isTop === Flag.yes ? topTime : chatTime);
+const inOrder = (one: Times, other: Times) => other.isTop - one.isTop || timeOf(other) - timeOf(one);
 
 const toText = (chat: Chat | null | undefined) => (chat ? JSON.stringify(chat) : null);
 
@@ -62,10 +66,11 @@ class PrivateChatHistoryDao extends Dao<Row> {
   // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * The rows of one member as last read. Every message changes a row and asks for the list again; with thousands
-   * of conversations only the changed ones may be read. All writes pass the three methods below.
+   * The rows of one member as last read. Every message changes a row and asks for the list again; with thousands of
+   * conversations only the changed ones may be read. All writes pass the three methods below.
    */
-  private listed: { owner?: string; rows: Map<string, PrivateChatHistory> } = { rows: new Map() };
+  private readonly listed = new OrderedRows<PrivateChatHistory>(keyOf, inOrder);
+  private listedOwner: string | undefined;
   private readonly changed = new Set<string>();
 
   protected override write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
@@ -84,14 +89,13 @@ class PrivateChatHistoryDao extends Dao<Row> {
   }
 
   /** Pinned rows first, by the time of the pin or of the last message; then the others by their last message. */
-  async queryByOwner(owner: string): Promise<PrivateChatHistory[]> {
-    const rows = await this.transaction((sql) => this.refresh(sql, String(owner)));
-    return [...rows.values()].sort((one, other) => other.isTop - one.isTop || placeOf(other) - placeOf(one));
+  queryByOwner(owner: string): Promise<PrivateChatHistory[]> {
+    return this.transaction((sql) => this.refresh(sql, String(owner)));
   }
 
-  private async refresh(sql: Transaction, owner: string): Promise<Map<string, PrivateChatHistory>> {
+  private async refresh(sql: Transaction, owner: string): Promise<PrivateChatHistory[]> {
     const targets = [...this.changed];
-    const isKnown = this.listed.owner === owner;
+    const isKnown = this.listedOwner === owner;
     const found = isKnown
       ? await sql.all<Row>(
           'select * from PrivateChatHistory where +owner = ? and target in (select value from json_each(?))',
@@ -99,13 +103,15 @@ class PrivateChatHistoryDao extends Dao<Row> {
         )
       : await sql.all<Row>('select * from PrivateChatHistory where owner = ?', [owner]);
     this.changed.clear();
+    this.listedOwner = owner;
 
-    const rows = isKnown ? this.listed.rows : new Map<string, PrivateChatHistory>();
-    for (const target of targets) for (const type of kinds) rows.delete(keyOf({ target, type }));
-    for (const { lastChatStr, ...row } of found)
-      rows.set(keyOf(row), { ...row, lastChat: parse(lastChatStr) });
-    this.listed = { owner, rows };
-    return rows;
+    const rows = found.map(({ lastChatStr, ...row }) => ({ ...row, lastChat: parse(lastChatStr) }));
+    if (!isKnown) this.listed.fill(rows);
+    else {
+      for (const target of targets) for (const type of kinds) this.listed.remove(keyOf({ target, type }));
+      for (const row of rows) this.listed.put(row);
+    }
+    return this.listed.list;
   }
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────

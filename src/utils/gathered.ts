@@ -1,25 +1,30 @@
+interface Run<Item> {
+  items: Item[];
+  answer: Promise<Item[]>;
+}
+
 /**
  * Runs `work` on all items that were given while an earlier run was under way: a burst costs a few runs, however
  * many callers it has. Each caller hears which of its own items `work` has answered.
  */
 export function gathered<Item>(work: (items: Item[]) => Promise<Item[]>): (items: Item[]) => Promise<Item[]> {
-  let running: Promise<unknown> = Promise.resolve();
-  let next: { items: Item[]; run: Promise<Set<Item>> } | undefined;
+  let last: Promise<unknown> = Promise.resolve();
+  let next: Run<Item> | undefined;
 
-  return async (items) => {
-    if (next) next.items = next.items.concat(items);
-    else {
-      const mine = { items, run: running.then(begin) };
-      next = mine;
-      running = mine.run.catch(() => {});
-    }
-    const answered = await next.run;
-    return items.filter((item) => answered.has(item));
-  };
-
-  async function begin(): Promise<Set<Item>> {
+  function begin(): Promise<Item[]> {
     const { items } = next!;
     next = undefined;
-    return new Set(await work(items));
+    return work(items);
   }
+
+  return async (items) => {
+    const run = next ?? { items: [], answer: last.then(begin) };
+    if (!next) last = run.answer.catch(() => {});
+    next = run;
+    run.items = run.items.length ? run.items.concat(items) : items;
+    const answer = await run.answer;
+    if (run.items === items) return answer;
+    const own = new Set(items);
+    return answer.filter((item) => own.has(item));
+  };
 }

@@ -48,7 +48,11 @@ export function journey(): Journey {
   const j = {} as Journey;
 
   beforeAll(async () => {
-    browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
+    browser = await chromium.launch({
+      executablePath: process.env.CHROMIUM || undefined,
+      // A camera and a microphone that need no asking.
+      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+    });
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
   afterAll(async () => {

@@ -31,8 +31,7 @@ async function received(count: number): Promise<string[]> {
 test('a text outlives speech mode, takes emoji, breaks with Shift and is sent with Return', async () => {
   await field().pressSequentially('Yes');
   await press('Voice');
-  await press('Hold to Talk');
-  await page.getByText("Voice messages aren't available yet").waitFor();
+  await page.getByRole('button', { name: 'Hold to Talk' }).waitFor();
   await press('Keyboard');
   await page.keyboard.type(', here');
 

@@ -42,7 +42,7 @@ test.each(both)('%s: no connection, and a service in trouble, each have a senten
 test.each(both)('%s: a start that fails twice says so, and a tap goes on each time', async (language) => {
   const text = words[language];
   const page = await j.signIn(leo, language);
-  j.service.control.faults({ path: settingsFile, lose: 'answer' });
+  j.service.control.faults({ path: settingsFile, status: 200, body: 'Welcome to this hotel' });
   await page.reload();
   await page.getByText(text.enterAppErrorContent).waitFor();
   j.service.control.faults({ path: '/users/info', status: 500, times: 2 });

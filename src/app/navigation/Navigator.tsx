@@ -9,11 +9,11 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useReducer } from 'react';
+import { type ComponentType, lazy, Suspense, useEffect, useReducer } from 'react';
 import { mainTabs } from '../../core/navigation';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { type Page, pages, readyPage } from '../../screens/routes';
+import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
@@ -74,6 +74,9 @@ function PageScreen(props: Loose) {
 const Tabs = createBottomTabNavigator();
 
 function Root() {
+  useEffect(() => {
+    preload(...mainTabs); // the first touch on a tab then shows it at once
+  }, []);
   return (
     <Tabs.Navigator
       tabBar={(props) => <MainTabBar {...props} />}
@@ -86,7 +89,9 @@ function Root() {
   );
 }
 
+/** Nobody leaves these by a swipe, unless whoever opens the page allows it. */
 const noGestures = new Set(['Root', 'PartyStartScreen', 'LifestyleMainScreen']);
+const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
 
 const appRules = withRules(stackRules);
 const plainRules = withRules((state: StackState, action: StackAction) =>
@@ -110,7 +115,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={noGestures.has(name) ? { gestureEnabled: false } : undefined}
+          options={noGestures.has(name) ? onlyIfAllowed : undefined}
         />
       ))}
     </Stack.Navigator>

@@ -4,6 +4,7 @@ import { Picture } from '../../components/Picture';
 import { colors, W } from '../../components/theme';
 import { config } from '../../core/config';
 import type { MainTab } from '../../core/navigation';
+import { AnimatedTabIcon } from './AnimatedTabIcon';
 import { badgeOf } from './badges';
 
 const icons: Record<MainTab, keyof typeof config.tabIcon> = {
@@ -28,7 +29,11 @@ export const MainTabIcon = observer(function MainTabIcon({
   const { active, inactive } = config.tabIcon[icons[tab]];
   return (
     <View>
-      <Picture name={focused ? active : inactive} size={tab === 'Club' ? 40 : 28} />
+      {config.animatedTabs ? (
+        <AnimatedTabIcon tab={tab} />
+      ) : (
+        <Picture name={focused ? active : inactive} size={tab === 'Club' ? 40 : 28} />
+      )}
       {count > 0 && (
         <View style={styles.count}>
           {count > most ? <Picture name="badgeMore" size={16} /> : <Text style={styles.number}>{count}</Text>}

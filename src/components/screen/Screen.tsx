@@ -1,11 +1,10 @@
-import { NavigationContext } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { type ReactNode, useContext, useState } from 'react';
+import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '../theme';
 import { Header, type HeaderProps } from './Header';
-import { useScreen } from './useScreen';
+import { useIsFront } from './useIsFront';
 
 interface Props extends Omit<HeaderProps, 'children' | 'style'> {
   children: ReactNode;
@@ -30,12 +29,9 @@ export function Screen({ children, header, avoidKeyboard = false, ...bar }: Prop
   );
 }
 
-/** Pages below and tabs beside stay alive: only the one in front colours the phone's own bar. */
+/** Only the page in front colours the phone's own bar. */
 function StatusColor({ dark }: { dark: boolean }) {
-  const navigation = useContext(NavigationContext);
-  const [front, setFront] = useState(navigation?.isFocused() ?? true);
-  useScreen({ onFocus: () => setFront(true), onBlur: () => setFront(false) });
-  return front ? <StatusBar style={dark ? 'light' : 'dark'} /> : null;
+  return useIsFront() ? <StatusBar style={dark ? 'light' : 'dark'} /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -5,7 +5,7 @@ import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
-import { useScreen } from '../screen/useScreen';
+import { useIsFront } from '../screen/useIsFront';
 import { colors, Style } from '../theme';
 import { FilmPage } from './FilmPage';
 import { PicturePage } from './PicturePage';
@@ -38,8 +38,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   const [current, setCurrent] = useState(props.index ?? 0);
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   const [bars, setBars] = useState(false);
-  const [isFront, setIsFront] = useState(useScreen().isFront());
-  useScreen({ onFocus: () => setIsFront(true), onBlur: () => setIsFront(false) });
+  const isFront = useIsFront();
 
   const [strip] = useState(() => new Animated.Value(0));
   const [look] = useState(() => ({

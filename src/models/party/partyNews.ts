@@ -43,7 +43,7 @@ const notices: { [Kind in Notice]?: (data: Payload) => News } = {
 /** What a message of a party's chat tells of the party itself; most tell nothing. */
 export function partyNews({ contentType, content }: Chat): News | undefined {
   if (contentType === ChatContentType.Packet)
-    return content.type === PackType.Party ? { packet_flag: PacketFlag.Sended } : undefined;
+    return Number(content.type) === PackType.Party ? { packet_flag: PacketFlag.Sended } : undefined;
   if (contentType !== ChatContentType.System) return undefined;
   const news = notices[content.type]?.((content.data ?? {}) as Payload);
   return news && Object.fromEntries(Object.entries(news).filter(([, value]) => value != null));

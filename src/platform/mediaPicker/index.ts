@@ -5,6 +5,7 @@ import {
   launchImageLibraryAsync,
   VideoExportPreset,
 } from 'expo-image-picker';
+import { Platform } from 'react-native';
 import { temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
@@ -13,8 +14,12 @@ import type { MediaPicker } from './types';
 
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
 
-/** The phone's own editor lets the member choose the square. */
-const editing = ({ square }: Wanted) => ({ allowsEditing: square, aspect: [1, 1] as [number, number] });
+/** The phone's own editor lets the member choose the square, or the part of a film that an iPhone cuts out. */
+const editing = ({ square }: Wanted, seconds = 0) => ({
+  allowsEditing: square || (seconds > 0 && Platform.OS === 'ios'),
+  aspect: [1, 1] as [number, number],
+  videoMaxDuration: seconds,
+});
 
 export const mediaPicker: MediaPicker = {
   async album({ count, gifs, video, ...wanted }) {
@@ -24,7 +29,7 @@ export const mediaPicker: MediaPicker = {
       selectionLimit: count || 1,
       orderedSelection: true,
       videoExportPreset: VideoExportPreset.MediumQuality,
-      ...editing(wanted),
+      ...editing(wanted, count ? 0 : video),
     });
     const film = assets?.find(({ type }) => type === 'video');
     const pictures = (assets ?? []).filter(({ type }) => type !== 'video');

@@ -6,8 +6,8 @@ export interface AlbumWish extends Wanted {
   count: number;
   /** GIFs stay as they are, and their paths end in ".gif". Otherwise they become still pictures. */
   gifs?: boolean;
-  /** One video as well. */
-  video?: boolean;
+  /** One video as well, of so many seconds. Only iPhones can cut a longer one. */
+  video?: number;
 }
 
 export interface Picked {

@@ -29,7 +29,7 @@ export function Video({ source, paused, repeat, muted, volume = 1, fit, style, r
     <View style={style}>
       <video
         ref={film}
-        src={String(source)}
+        src={typeof source === 'object' ? source.uri : String(source)}
         loop={repeat}
         muted={muted}
         playsInline

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { Picture } from '../../core/asset/types';
 
 export interface VideoHandle {
   seek(seconds: number): void;
@@ -7,8 +8,8 @@ export interface VideoHandle {
 
 /** A film without any controls of its own. Times are seconds. */
 export interface VideoProps {
-  /** A local file, an address, or the number by which a phone knows one of the app's own films. */
-  source: string | number;
+  /** A local file, an address, or a film that comes with the app. */
+  source: string | Picture;
   paused?: boolean;
   repeat?: boolean;
   muted?: boolean;

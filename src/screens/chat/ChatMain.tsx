@@ -12,42 +12,54 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { chatBaseService } from '../../services/chat/chatBaseService';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../utils/friendList';
 import { askInChat } from './askInChat';
 import { ChatActionWrap } from './ChatActionWrap';
 import { ChatFooter, type ChatFooterProps } from './footer/ChatFooter';
 import { ChatMessageList } from './list/ChatMessageList';
 import { privateCallbacks } from './privateCallbacks';
+import { privateDeals } from './privateDeals';
 import { useOpenChat } from './useOpenChat';
 
 const longestVideo = 300_000;
 
-function sending(): Omit<ChatFooterProps, 'type'> {
+function sending(userId: string, call: () => void): Omit<ChatFooterProps, 'type'> {
   const { privateChatStore: store } = createStores();
   return {
     sendText(text) {
       if (text.trim()) chatBaseService.sendText(store, { text });
       else askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
     },
-    sendAudioMsg: (path, seconds) => chatBaseService.sendAudio(store, path, seconds),
+    async sendAudioMsg(path, seconds) {
+      await chatBaseService.sendAudio(store, path, seconds, userId);
+      await files.remove(path);
+    },
     async sendPicture(path, fileType = FileType.Image, fileId) {
-      await chatBaseService.sendImage(store, path, undefined, fileType, fileId);
+      await chatBaseService.sendImage(store, path, undefined, fileType, fileId, userId);
       // The message has a copy of its own by now; stickers lie on the network.
       if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
     },
     async sendVideo([path, poster, duration]) {
-      await chatBaseService.sendVideo(store, poster, path, Math.min(duration, longestVideo), true);
+      const length = Math.min(duration, longestVideo);
+      await chatBaseService.sendVideo(store, poster, path, length, true, undefined, undefined, userId);
       await files.remove(poster);
     },
+    selectGift() {
+      ui.hideKeyboard();
+      OverlayUtil.toggleGift(true, { receiver_id: userId, isFriend: true, callback() {} });
+    },
+    sendWebRtc: call,
   };
 }
 
 /** The conversation with one other member. */
 const ChatMain = observer(({ route }: { route: { params: { userId: string } } }) => {
-  const { userId } = route.params;
+  const userId = String(route.params.userId); // a push may bring a number
   const { privateChatStore, renderStore } = createStores();
-  const [on] = useState(privateCallbacks);
-  const [send] = useState(sending);
+  const [deals] = useState(() => privateDeals(userId));
+  const [on] = useState(() => privateCallbacks(deals));
+  const [send] = useState(() => sending(userId, deals.call));
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   useEffect(() => warnOfStrangers(userId), [userId]);

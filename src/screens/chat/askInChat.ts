@@ -1,17 +1,21 @@
 import { eventConfig } from '../../core/eventConfig';
-import { type Dialog, ui } from '../../core/ui';
+import { type Dialog, type DialogResult, ui } from '../../core/ui';
 
 let isAsking = false;
 
-/** A question above a conversation: it falls silent, and a second question is dropped. True when confirmed. */
-export async function askInChat(dialog: Dialog): Promise<boolean> {
+/** A question above a conversation: it falls silent, and a second question is dropped. */
+export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
-  if (isAsking) return false;
+  if (isAsking) return { type: 'dismiss', notShowAgain: false };
   isAsking = true;
   try {
-    return (await ui.ask(dialog)).type === 'confirm';
+    return await ui.ask(dialog);
   } finally {
     isAsking = false;
   }
 }
+
+/** True when confirmed. */
+export const askInChat = async (dialog: Dialog): Promise<boolean> =>
+  (await answerInChat(dialog)).type === 'confirm';

@@ -7,20 +7,20 @@ import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
-import { fileCache } from '../../services/file/fileCache';
 import { askInChat } from './askInChat';
 import type { ChatCallbacks } from './message/ChatCallbacks';
+import { sentAs } from './message/sources';
 import { messageActions, showActions } from './messageActions';
-
-/** Where a picture or film can be had: from the service, or while it is on its way, from the phone. */
-const addressOf = (url?: string, path?: string | null) => url || (path ? fileCache.wrapPath(path) : '');
+import type { privateDeals } from './privateDeals';
 
 /** What a private chat does about its messages. */
-export function privateCallbacks(): ChatCallbacks {
+export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
   const { privateChatStore: store } = createStores();
   const created = Date.now();
 
   return {
+    ...deals.callbacks,
+
     async resendMsg(chat) {
       const confirmed = await askInChat({
         type: 2,
@@ -36,13 +36,13 @@ export function privateCallbacks(): ChatCallbacks {
     longPressTranslate: (chat, node) =>
       showActions(node, chat, chatBaseUtil.buildTranslateActionList(store, chat)),
 
-    previewImages({ id }) {
+    previewImages(chat) {
       eventConfig.emitStopAudioByForeceEvent();
       const pictures = (store.message?.list ?? []).filter(
         (chat) => chat.contentType === ChatContentType.Image,
       );
       const imageArr = pictures.map(({ content: { originUrl, originPath, fileType, fileId } }) => ({
-        url: addressOf(originUrl, originPath),
+        url: sentAs({ url: originUrl, path: originPath }),
         fileType,
         fileId,
       }));
@@ -51,11 +51,12 @@ export function privateCallbacks(): ChatCallbacks {
         imageArr,
         index: Math.max(
           0,
-          pictures.findIndex((chat) => chat.id === id),
+          pictures.findIndex(({ id }) => id === chat.id),
         ),
         cacheType: FileCacheType.Common,
         thumbSize: config.imgSize.thumbnail,
         chatStore: store,
+        callBack: () => deals.offerReward(chat),
       };
       ui.open('AlbumPreview', preview, `AlbumPreview${Date.now()}`);
     },
@@ -64,10 +65,11 @@ export function privateCallbacks(): ChatCallbacks {
       eventConfig.emitStopAudioByForeceEvent();
       const { videoUrl, videoPath, posterUrl, posterPath } = chat.content;
       const preview = {
-        videoUrl: addressOf(videoUrl, videoPath),
-        firstFrameImg: addressOf(posterUrl, posterPath),
+        videoUrl: sentAs({ url: videoUrl, path: videoPath }),
+        firstFrameImg: sentAs({ url: posterUrl, path: posterPath }),
         firstFrameImgSize: '',
         chatStore: store,
+        callBack: () => deals.offerReward(chat),
       };
       ui.open('VideoPreviewProgress', preview, 'VideoPreviewProgress');
     },

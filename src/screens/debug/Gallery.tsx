@@ -13,6 +13,7 @@ import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
 import { LongList } from './gallery/LongList';
 import { Media } from './gallery/Media';
+import { Messages } from './gallery/Messages';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 import { Pictures } from './gallery/Pictures';
@@ -28,6 +29,7 @@ const sections: Record<string, ComponentType> = {
   Controls,
   Pictures,
   Media,
+  Messages,
 };
 
 /** Speaks the other language here and now, without telling the service. */

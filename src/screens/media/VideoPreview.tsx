@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
 import { ui } from '../../core/ui';
@@ -14,7 +14,7 @@ import { Video } from '../../platform/video';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { type FilmLimits, objection } from './filmLimits';
+import { type FilmLimits, longest, objection } from './filmLimits';
 
 interface Params extends FilmLimits {
   res: Film;
@@ -27,7 +27,7 @@ async function pickAgain(params: Params): Promise<void> {
   if (handleVideoCallError()) return;
   const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
   ui.back();
-  const res = allowed && (await PhotoPluginBridge.selectAlbumVideo());
+  const res = allowed && (await PhotoPluginBridge.selectAlbumVideo(longest(params) / 1000));
   if (res) ui.open('VideoPreview', { ...params, res }, 'VideoPreview');
 }
 
@@ -35,8 +35,7 @@ async function pickAgain(params: Params): Promise<void> {
 export default function VideoPreview({ route: { params } }: { route: { params: Params } }) {
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
-  const [isFront, setIsFront] = useState(true);
-  useScreen({ onFocus: () => setIsFront(true), onBlur: () => setIsFront(false) });
+  const isFront = useIsFront();
   /** Some phones can't tell the length of a file; a player can. */
   const measured = useRef(0);
 

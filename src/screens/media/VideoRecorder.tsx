@@ -37,6 +37,14 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
   const recording = state === 'recording';
   const seconds = useSeconds(recording);
 
+  const gone = useRef(false);
+  useEffect(
+    () => () => {
+      gone.current = true;
+    },
+    [],
+  );
+
   const record = async () => {
     setState('recording');
     try {
@@ -44,6 +52,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
       setState('saving');
       onDone(await filmOf(film));
     } catch {
+      if (gone.current) return; // the member has left: there is nothing to tell
       ui.toast(translate('errorTitle500'));
       setState('ready');
     }

@@ -6,7 +6,7 @@ import type { Pages } from '../routes';
 registerView(
   'videoRecorder',
   lazy(() => import('./VideoRecorder')),
-  { kind: 'pop', fill: true, modal: true, backdrop: 1 },
+  { kind: 'pop', fill: true, backdrop: 1 },
 );
 registerView(
   'cacheProgress',

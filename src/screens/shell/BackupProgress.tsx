@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ProgressLine } from '../../components/ProgressLine';
 import { colors, type, W } from '../../components/theme';
 import { eventConfig } from '../../core/eventConfig';
 import { translate } from '../../i18n/translate';
@@ -16,16 +17,7 @@ const BackupProgress = observer(function BackupProgress() {
         {translate('backing')}
       </Text>
       <Text style={styles.percent}>{percent}%</Text>
-      <View
-        role="progressbar"
-        aria-label={translate('backing')}
-        aria-valuenow={percent}
-        aria-valuemin={0}
-        aria-valuemax={100}
-        style={styles.track}
-      >
-        <View style={[styles.bar, { width: `${percent}%` }]} />
-      </View>
+      <ProgressLine progress={percent} height={4} width={237 * W} />
     </View>
   );
 });
@@ -41,8 +33,6 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: type.title, fontWeight: '700', color: colors.ink },
   percent: { fontSize: type.body, color: colors.goldInk },
-  track: { alignSelf: 'stretch', height: 4, borderRadius: 2, backgroundColor: colors.hairline },
-  bar: { height: 4, borderRadius: 2, backgroundColor: colors.gold },
 });
 
 export default BackupProgress;

@@ -1,75 +1,66 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { DotPager } from '../../components/controls/DotPager';
 import { GoldButton } from '../../components/GoldButton';
 import { colors, Style, W } from '../../components/theme';
 import { changeLogs, config } from '../../core/config';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { inChinese } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 
-const { windowWidth } = Style.Constants;
+const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
+/** A long phone gets the longer picture. */
+const pictureShape = 972 / (isIphoneX || isAndroidLong ? 1278 : 1038);
+
+async function goHomePage(): Promise<void> {
+  await keyValue.set('changelog_version', config.version);
+  try {
+    await PageChooseUtils.prepareToApp(true);
+    ui.open('App');
+  } catch {
+    // told app-wide; the button can be pressed again
+  }
+}
 
 /** What is new, shown once after an update. */
 const ChangeLog = observer(function ChangeLog() {
-  const chinese = createStores().appStore.lang === 'zh';
-  const { bottom } = useSafeAreaInsets();
   const [page, setPage] = useState(0);
-  const isLast = page === changeLogs.length - 1;
-
-  const goHomePage = async () => {
-    await keyValue.set('changelog_version', config.version);
-    try {
-      await PageChooseUtils.prepareToApp(true);
-      ui.open('App');
-    } catch {
-      // told app-wide; the button can be pressed again
-    }
-  };
-
+  const news = changeLogs.map(({ title, title_en, info, info_en, img, img_en }) =>
+    inChinese() ? { title, info, img } : { title: title_en, info: info_en, img: img_en },
+  );
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
-      <ScrollView
-        horizontal
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / windowWidth))}
-        scrollEventThrottle={32}
-      >
-        {changeLogs.map((log) => (
-          <View key={log.title} style={styles.news}>
+    <LinearGradient colors={['#424242', colors.night]} style={styles.page}>
+      <DotPager
+        color="#333333"
+        activeColor={news.length > 1 ? '#aaaaaa' : 'transparent'}
+        onPage={setPage}
+        pages={news.map(({ title, info, img }) => (
+          <View key={title} style={styles.news}>
             <Text role="heading" style={styles.title}>
-              {chinese ? log.title : log.title_en}
+              {title}
             </Text>
-            <Text style={styles.info}>{chinese ? log.info : log.info_en}</Text>
-            <Image source={{ uri: chinese ? log.img : log.img_en }} style={styles.picture} />
+            <Text style={styles.info}>{info}</Text>
+            <Image source={{ uri: img }} style={styles.picture} />
           </View>
         ))}
-      </ScrollView>
-      {changeLogs.length > 1 && (
-        <View style={styles.dots}>
-          {changeLogs.map((log, index) => (
-            <View key={log.title} style={[styles.dot, index === page && styles.current]} />
-          ))}
-        </View>
-      )}
-      <View style={styles.foot}>{isLast && <GoldButton text="太棒了!" onPress={goHomePage} />}</View>
-    </View>
+      />
+      <View style={styles.foot}>
+        {page === news.length - 1 && <GoldButton text="太棒了!" onPress={goHomePage} />}
+      </View>
+    </LinearGradient>
   );
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.night },
-  news: { width: windowWidth, alignItems: 'center', justifyContent: 'center', gap: 10 },
-  title: { fontSize: 22, fontWeight: '600', color: colors.white },
+  page: { flex: 1, justifyContent: 'center' },
+  news: { alignItems: 'center', gap: 10, paddingHorizontal: 24 * W },
+  title: { fontSize: 22, fontWeight: '600', textAlign: 'center', color: colors.white },
   info: { fontSize: 14, textAlign: 'center', color: colors.white },
-  picture: { marginTop: 30, width: (windowWidth * 303) / 375, aspectRatio: 972 / 1038 },
-  dots: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: '#333333' },
-  current: { backgroundColor: '#aaaaaa' },
-  foot: { height: 110 * W, paddingHorizontal: 30 * W, justifyContent: 'center' },
+  picture: { marginTop: 30, width: (windowWidth * 303) / 375, aspectRatio: pictureShape },
+  foot: { height: 80 * W, paddingHorizontal: 30 * W, justifyContent: 'flex-end' },
 });
 
 export default ChangeLog;

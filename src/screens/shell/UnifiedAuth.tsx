@@ -6,11 +6,13 @@ import { Picture, type PictureName } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { getI18nAssets } from '../../i18n/getI18nAssets';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName } from '../../platform/permissions/types';
+import { Video } from '../../platform/video';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { updateGeoLocation } from '../../utils/place/updateGeoLocation';
 
@@ -67,8 +69,9 @@ export default function UnifiedAuth() {
         {translate(isAllowAll ? 'selectAllowTitle' : 'welcomeToCorvida2')}
       </Text>
       {isAllowAll ? (
-        <View style={styles.body}>
+        <View style={styles.phone}>
           <Picture name="iphoneLocation" />
+          <Video source={getI18nAssets('authLocationVideo')!} muted repeat fit="cover" style={styles.film} />
         </View>
       ) : (
         <View style={styles.body}>
@@ -96,6 +99,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 28 * W, backgroundColor: colors.white },
   title: { fontSize: 24 * W, fontWeight: '700', color: colors.ink },
   body: { flex: 1, paddingVertical: 20 * W, gap: 24 * W },
+  phone: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
+  film: { position: 'absolute', alignSelf: 'center', width: 216 * W, height: 268 * W, marginTop: 12 * W },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W },
   words: { flex: 1, gap: 4 * W },
   name: { fontSize: 16 * W, fontWeight: '700', color: colors.ink },

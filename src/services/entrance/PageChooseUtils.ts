@@ -5,7 +5,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { keyValue } from '../../platform/keyValue';
-import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage } from './pageFor';
+import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
 const open = (page: string) => ui.open(page, undefined, page);
@@ -21,6 +21,12 @@ export const PageChooseUtils = {
   checkRegisterStep: (step: number) => isStepOpen(createStores().selfStore.userInfo!, step),
 
   chooseBaseinfoPage: () => open(openStepPage(createStores().selfStore.userInfo!)),
+
+  /** A step of the registration is done: the next one that the service still expects, or the wait. */
+  chooseStepAfter(done: number): void {
+    const next = stepPages.find(([step]) => step > done && this.checkRegisterStep(step));
+    open(next?.[1] ?? 'WaitScreen');
+  },
 
   /** Resolves when the page is open; rejects with what went wrong while preparing it. */
   async choosePageByGenderStatus(): Promise<void> {

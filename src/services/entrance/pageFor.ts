@@ -21,7 +21,7 @@ export type Page =
   | 'BlackCardScreen'
   | 'AuditRejectedScreen';
 
-const stepPages: [step: number, page: Page][] = [
+export const stepPages: [step: number, page: Page][] = [
   [1, 'BasicInformationScreen'],
   [2, 'UploadPictureScreen'],
   [3, 'UploadVideoScreen'],

@@ -1,4 +1,4 @@
-import { FileCacheType, type FileType } from '../../core/enums';
+import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
@@ -136,9 +136,19 @@ export const fileCache = {
   },
 };
 
+/** Old voice messages are MP3. Phones play a file by its ending, so it must say so. */
+async function soundType(path: string): Promise<FileType> {
+  const [first, second, third] = await files.bytes(path);
+  const isTagged = String.fromCharCode(first, second, third) === 'ID3';
+  const isFrame = first === 0xff && (second & 0xe6) === 0xe2;
+  return isTagged || isFrame ? FileType.OldAudio : FileType.Audio;
+}
+
 async function load(url: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
   try {
-    return await fileCache.bind(url, await fileCache.download(url, fileType), cacheType, fileType);
+    const loaded = await fileCache.download(url, fileType);
+    const type = fileType === FileType.Audio ? await soundType(loaded) : fileType;
+    return await fileCache.bind(url, loaded, cacheType, type);
   } finally {
     fileCacheService.downloadQueue.delete(url);
   }

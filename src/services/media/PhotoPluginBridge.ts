@@ -60,8 +60,9 @@ export const PhotoPluginBridge = {
     return withoutLargeGifs(pictures, gifLimit);
   },
 
-  /** Albums can't be asked for short videos only: `VideoPreview` checks the length. */
-  selectAlbumVideo: async (): Promise<Film | undefined> => (await album({ video: true })).video,
+  /** Not every album can cut a longer one: `VideoPreview` checks the length. */
+  selectAlbumVideo: async (maxSeconds: number): Promise<Film | undefined> =>
+    (await album({ video: maxSeconds })).video,
 
   async selectAlbumPhotoAndVideo(
     count: number,
@@ -70,7 +71,7 @@ export const PhotoPluginBridge = {
     maxSeconds: number,
     gifLimit: number,
   ): Promise<Picked> {
-    const { pictures, video } = await album({ count, size, quality, gifs: true, video: true });
+    const { pictures, video } = await album({ count, size, quality, gifs: true, video: maxSeconds });
     const isLong = video !== undefined && video[2] > maxSeconds * 1000 + 500;
     if (isLong) ui.toast(translate('videoIsTooLong'));
     return { pictures: await withoutLargeGifs(pictures, gifLimit), video: isLong ? undefined : video };

@@ -4,7 +4,18 @@
  */
 import type { AssetKey } from '../../core/asset';
 import type { PayCallbackKey } from '../../core/enums';
+import type { ChatOf } from '../../models/chat/Chat';
+import type { PacketContent } from '../../models/chat/content';
+import type { ChatContentType } from '../../models/chat/enums';
+import type { GiftBoxLevel } from '../../models/gift/Gift';
 import type { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+
+/** Diamonds for tickets. */
+export interface ExchangeOption {
+  id: number | string;
+  diamond: number;
+  ticket: number;
+}
 
 /** A diamond package that the service offers. */
 export interface RechargeOption {
@@ -64,9 +75,35 @@ declare module '../../core/ui' {
     };
     largeRecharge: { onChoose: () => void };
     payChannels: PaySheet;
+    /** The box falls, opens, and shows what was in it; then it leaves by itself. */
+    giftOpening: { giftPic: string; type: GiftBoxLevel };
+    /** A red packet with the button that opens it, or with what has become of it. */
+    openPacket: PacketContent & {
+      senderId: string;
+      /** Nothing is left. */
+      hasReceivedOver: boolean;
+      hasOutTime: boolean;
+      /** Seconds; only packets of the world channel tell. */
+      redPacketExpireTime?: number;
+      /** The message, which changes once its packet has been opened. */
+      chat?: ChatOf<ChatContentType.Packet>;
+      /** The conversation that the packet lies in. */
+      clubId?: string;
+      partyId?: string;
+      privateUserId?: string;
+      /** Hears that the view closes, and of refusals that the chat explains. */
+      dismissCallback: (result?: { errorStatus: 403; errorMessage: string }) => void;
+    };
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean; callback: (result?: string) => void };
+    /** What tickets can be changed for. */
+    exchangeOptions: { onChoose: (option: ExchangeOption) => void };
+    /** What is paid for the tickets, and what would raise it. */
+    withdrawConfirm: { withdrawMoney: number; onConfirm: () => void };
+    wechatGroupShare: Record<never, never>;
+    /** The own invitation, to be saved or shared. */
+    inviteQr: Record<never, never>;
     /** The offer of the membership cards, over the whole window. */
     buyCards: { showDismiss: boolean };
   }

@@ -2,6 +2,7 @@ import { autorun } from 'mobx';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { support } from '../../platform/support';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { destination } from './pushTypes';
 
@@ -18,6 +19,13 @@ function routeRegistration(type: number): void {
   if (type === rejected || selfStore.userInfo?.gender === 1) ui.open(page, undefined, page);
 }
 
+/** Whatever lies above the pages gives way to the one that the member asked for. */
+function answer(): void {
+  createStores().appStore.setLastJpushMsg(null);
+  ui.closeAll();
+  support.dismiss();
+}
+
 /** A tapped push waits until the app can show its page, and is then answered once. */
 export function autoJumpPage(): void {
   autorun(() => {
@@ -28,12 +36,10 @@ export function autoJumpPage(): void {
 
     if (rootRoute === 'Register' && [approved, rejected].includes(message.type)) {
       routeRegistration(message.type);
-      appStore.setLastJpushMsg(null);
-      ui.closeAll();
+      answer();
     } else if (rootRoute === 'App' && user.flag_check === 2) {
       debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
-      appStore.setLastJpushMsg(null);
-      ui.closeAll();
+      answer();
       const page = destination(message.type, message.extraContent);
       if (!page) return;
       ui.reset(page.to, page.params);

@@ -21,7 +21,10 @@ type Payload = any;
 type Records = Chat | Chat[] | undefined;
 type Convert = (payload: Payload) => Records;
 
-const asList = (records: Records): Chat[] => (records ? [records].flat() : []);
+const asList = (records: Records): Chat[] => {
+  if (!records) return [];
+  return Array.isArray(records) ? records : [records];
+};
 const seconds = (time: unknown) => Number(time) * 1000;
 
 /** One message that arrives while the member is there. Settles when it is stored. */
@@ -50,14 +53,13 @@ async function receiveBatch(
 ): Promise<void> {
   flag(false);
   try {
-    const chats = payloads.toReversed().flatMap((payload) => {
+    const chats: Chat[] = [];
+    for (const payload of payloads.toReversed())
       try {
-        return asList(convert(parsed(payload)));
+        chats.push(...asList(convert(parsed(payload))));
       } catch (failure) {
         errorLogSerivce.saveErrorLog(`Socket ${label} item error:${failure}`);
-        return [];
       }
-    });
     await chatBaseService.onReceive(store, chats, true);
   } finally {
     flag(true);

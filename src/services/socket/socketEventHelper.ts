@@ -20,15 +20,18 @@ export interface EventIdentity {
 /** Handles the payloads and settles when their effect is stored; only then do they count as handled. */
 type Handler = (payload: unknown) => Promise<void>;
 
-function at(payload: unknown, path: string): unknown {
+function at(payload: unknown, path: string[]): unknown {
   let value = payload;
+  for (const step of path) value = (value as Record<string, unknown> | null | undefined)?.[step];
+  return value;
+}
+
+function readable(payload: unknown): unknown {
   try {
-    value = parsed(payload);
+    return parsed(payload);
   } catch {
     return undefined; // the handler will say what is wrong with it
   }
-  for (const step of path.split('.')) value = (value as Record<string, unknown> | null | undefined)?.[step];
-  return value;
 }
 
 /** The events in work: a second copy waits for what becomes of the first. */
@@ -49,9 +52,12 @@ async function signedIn(): Promise<boolean> {
  * an event whose storing failed, or during which the app was killed, is handled when the service repeats it.
  */
 export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
-  const keyOf = (payload: unknown): string | undefined => {
-    if (command && at(payload, command) == null) return undefined;
-    const value = at(payload, id);
+  const idPath = id.split('.');
+  const commandPath = command?.split('.');
+  const keyOf = (given: unknown): string | undefined => {
+    const payload = readable(given);
+    if (commandPath && at(payload, commandPath) == null) return undefined;
+    const value = at(payload, idPath);
     return value == null ? undefined : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
@@ -72,9 +78,11 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     }
     const work = (async () => {
       const known = new Set(ids.length ? await socketEventDao.known(ids, type) : []);
+      const seen = new Set(known);
       const fresh = items.filter((_, index) => {
         const key = keys[index];
-        return key === undefined || (!known.has(key) && keys.indexOf(key) === index);
+        if (key === undefined) return true;
+        return !seen.has(key) && seen.add(key);
       });
       if (isBatch) await handle(fresh);
       else if (fresh.length) await handle(payload);

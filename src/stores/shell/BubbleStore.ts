@@ -87,12 +87,6 @@ export class BubbleStore {
         if (tree && uid()) keyValue.set(treeKey(), JSON.stringify(tree)).catch(() => {});
       },
     );
-    reaction(
-      () => this.deviceHyphennateBubble,
-      (count) => {
-        if (count !== undefined) keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
-      },
-    );
     // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
     reaction(
       () =>
@@ -256,7 +250,11 @@ export class BubbleStore {
   async loadDeviceHyphenateBubble(): Promise<void> {
     this.set({ deviceHyphennateBubble: Number((await keyValue.get('deviceHyphennateBubble')) ?? 0) });
   }
-  addDeviceHyphenateBubble = (n: number) =>
-    this.set({ deviceHyphennateBubble: (this.deviceHyphennateBubble ?? 0) + n });
-  clearDeviceHyphenateBubble = () => this.set({ deviceHyphennateBubble: 0 });
+  addDeviceHyphenateBubble = (n: number) => this.keepDeviceCount((this.deviceHyphennateBubble ?? 0) + n);
+  clearDeviceHyphenateBubble = () => this.keepDeviceCount(0);
+
+  private keepDeviceCount(count: number): void {
+    this.set({ deviceHyphennateBubble: count });
+    keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
+  }
 }

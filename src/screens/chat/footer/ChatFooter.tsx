@@ -47,7 +47,7 @@ export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
             />
           )}
           {mode === 'voice' ? (
-            <HoldToTalk />
+            <HoldToTalk onSend={bar.sendAudioMsg} />
           ) : (
             <DraftField
               ref={field}

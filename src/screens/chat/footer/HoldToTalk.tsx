@@ -1,18 +1,64 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text } from 'react-native';
-import { Tap } from '../../../components/Tap';
+import { useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { colors, W } from '../../../components/theme';
-import { ui } from '../../../core/ui';
+import { eventConfig } from '../../../core/eventConfig';
 import { translate } from '../../../i18n/translate';
+import type { ChatFooterProps } from './props';
+import { VoiceRecording } from './VoiceRecording';
 
-/** In place of the text field while the bar takes speech. Nothing can be recorded yet, and it says so. */
-export const HoldToTalk = observer(() => {
-  const explain = () => ui.toast(translate('voiceNotAvailable'));
+/** In place of the text field while the bar takes speech: it records for as long as it is held. */
+export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendAudioMsg'] }) => {
+  const send = useRef(onSend);
+  send.current = onSend;
+  const [recording] = useState(() => new VoiceRecording((path, seconds) => send.current(path, seconds)));
+  const start = useRef(0);
+
+  // Whoever leaves the app or the chat has not decided to send.
+  useEffect(() => {
+    const drop = () => recording.end(false);
+    const unwatch = reaction(() => eventConfig.appStateEvent, drop);
+    return () => {
+      unwatch();
+      drop();
+    };
+  }, [recording]);
+
+  const end = () => recording.end(true);
   return (
-    <Tap hitSlop={0} onPress={explain} delayLongPress={200} onLongPress={explain} style={styles.area}>
-      <Text style={styles.label}>{translate('holdToTalk')}</Text>
-    </Tap>
+    <View
+      role="button"
+      tabIndex={0}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
+        start.current = nativeEvent.pageY;
+        recording.press();
+      }}
+      onResponderMove={({ nativeEvent }) => recording.move(Math.abs(nativeEvent.pageY - start.current))}
+      onResponderRelease={end}
+      onResponderTerminate={end}
+      {...forBrowsers(() => recording.press(), end)}
+      style={[styles.area, recording.isHeld && styles.held]}
+    >
+      <Text style={styles.label}>{translate(recording.isHeld ? 'releaseToEnd' : 'holdToTalk')}</Text>
+    </View>
   );
+});
+
+/** A long touch there means a menu, which would end the recording. Keys can be held as well. */
+const forBrowsers = (press: () => void, release: () => void): object => ({
+  onContextMenu(event: Event) {
+    event.preventDefault();
+    event.stopPropagation();
+  },
+  onKeyDown(event: KeyboardEvent) {
+    if (event.key !== ' ' && event.key !== 'Enter') return;
+    event.preventDefault();
+    if (!event.repeat) press();
+  },
+  onKeyUp: release,
 });
 
 const styles = StyleSheet.create({
@@ -27,6 +73,9 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.silver,
     backgroundColor: colors.white,
+    userSelect: 'none',
+    ...({ touchAction: 'none', WebkitTouchCallout: 'none' } as object),
   },
+  held: { backgroundColor: '#D5D5D5' },
   label: { fontSize: 15 * W, color: colors.inkSoft },
 });

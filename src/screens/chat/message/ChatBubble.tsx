@@ -18,6 +18,8 @@ interface Props {
   children: ReactNode;
 }
 
+export const bubbleColors = { left: '#F3F3F3', right: '#454545' } as const;
+
 const shine = ['#FFD74C', '#FFF37E', '#D48500'] as const;
 const shines = { left: shine, right: [shine[2], shine[1], shine[0]] as const };
 
@@ -64,8 +66,8 @@ export function ChatBubble(props: Props) {
 
 const styles = StyleSheet.create({
   shape: { borderRadius: 20, overflow: 'hidden' },
-  left: { backgroundColor: '#F3F3F3' },
-  right: { backgroundColor: '#454545' },
+  left: { backgroundColor: bubbleColors.left },
+  right: { backgroundColor: bubbleColors.right },
   rim: { padding: 1 },
   tail: { position: 'absolute', top: 2 },
   goldTail: { position: 'absolute', top: -0.5 },

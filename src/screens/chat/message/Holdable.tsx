@@ -1,10 +1,13 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { useRested } from '../../../components/Tap';
 
 interface Props {
   /** Held by a finger, clicked with the right button, or chosen with Enter. */
-  onHold: (node: View) => void;
+  onHold?: (node: View) => void;
   onPress?: () => void;
+  /** For so many milliseconds after a press, further ones are ignored. */
+  rest?: number;
   label?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -13,20 +16,31 @@ interface Props {
 const holdTime = 350;
 
 /** A part of a message that has actions. */
-export function Holdable({ onHold, onPress, label, style, children }: Props) {
+export function Holdable({ onHold, onPress, rest = 0, label, style, children }: Props) {
   const node = useRef<View>(null);
-  const hold = () => node.current && onHold(node.current);
+  const hold = onHold && (() => node.current && onHold(node.current));
+  const isHeld = useRef(false);
   return (
     <Pressable
       ref={node}
       role="button"
       aria-label={label}
       delayLongPress={holdTime}
-      onPress={onPress}
-      onLongPress={hold}
-      accessibilityActions={[{ name: 'longpress' }]}
+      onPress={useRested(onPress, rest)}
+      onLongPress={
+        hold &&
+        (() => {
+          isHeld.current = true;
+          hold();
+        })
+      }
+      onTouchEnd={(event) => {
+        if (isHeld.current) event.preventDefault(); // a browser would let a click follow
+        isHeld.current = false;
+      }}
+      accessibilityActions={hold && [{ name: 'longpress' }]}
       onAccessibilityAction={hold}
-      {...forBrowsers(hold, !onPress)}
+      {...(hold && forBrowsers(hold, !onPress))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
       {children}

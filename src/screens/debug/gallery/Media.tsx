@@ -48,7 +48,7 @@ function Picking() {
     GIFs: async () => setPictures(await PhotoPluginBridge.selectGifAndPic(9, 828, 100, 2)),
     Square: async () => setPictures(await PhotoPluginBridge.selectImage(1, 375, 70, true)),
     Photo: async () => setPictures([(await PhotoPluginBridge.takePhoto(960, 70)) ?? '']),
-    Film: () => check(PhotoPluginBridge.selectAlbumVideo()),
+    Film: () => check(PhotoPluginBridge.selectAlbumVideo(300)),
     Record: () => check(PhotoPluginBridge.takeVideo(2, 10)),
     'Record words': () => check(PhotoPluginBridge.recordVideo('8 4 6 4')),
     'Speak for 2 s': speak,

@@ -1,0 +1,33 @@
+// Prints one line for each measurement: name, value, unit.
+import { spawn } from 'node:child_process';
+import { createInterface } from 'node:readline';
+import { installBrowser, installMissing } from '../scripts/install.mjs';
+
+const measurement = /^\S+ [\d.]+ (x|kB)$/;
+
+/** Says only what was measured; all the rest when it fails. */
+async function run(...command) {
+  const child = spawn('npx', command, { stdio: ['ignore', 'pipe', 'pipe'], env });
+  const said = [];
+  child.stderr.on('data', (text) => said.push(String(text)));
+  createInterface({ input: child.stdout }).on('line', (line) =>
+    measurement.test(line) ? console.log(line) : said.push(`${line}\n`),
+  );
+  const status = await new Promise((end) => child.on('close', end));
+  if (status === 0) return;
+  console.error(said.join(''));
+  process.exit(1);
+}
+
+installMissing();
+const env = {
+  ...process.env,
+  CI: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+  CHROMIUM: installBrowser() ?? '',
+  // Where the journeys, too, start their service.
+  EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
+};
+await run('expo', 'export', '--platform', 'web', '--output-dir', 'dist/web');
+await run('vitest', 'run', '--config', 'bench/vitest.config.mts');

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores, type Stores } from '../../core/registry';
+import { installUi, type Ui } from '../../core/ui';
+import { codeUpdate } from '../../platform/codeUpdate';
+import type { CodePackage } from '../../platform/codeUpdate/types';
+import { checkUpdate, restartIntoUpdate } from './codeUpdates';
+
+const update = { label: 'v8', packageHash: 'a' } as CodePackage;
+const check = vi.spyOn(codeUpdate, 'check');
+const install = vi.spyOn(codeUpdate, 'install');
+let asked: number;
+
+beforeEach(() => {
+  const appStore = { setLocalPackage: (localPackage: unknown) => Object.assign(appStore, { localPackage }) };
+  Object.assign(createStores(), {
+    appStore,
+    selfStore: { idfa: 'someone' },
+    homeTabStore: { setHotTip() {} },
+  } as unknown as Stores);
+  asked = 0;
+  installUi({
+    ask: async () => {
+      asked++;
+      return { type: 'cancel', notShowAgain: false };
+    },
+  } as unknown as Ui);
+  check.mockReset().mockResolvedValue(update);
+  install.mockReset().mockResolvedValue();
+});
+
+test('newer code is fetched once, offered once, and started when the app comes back', async () => {
+  let fetched = () => {};
+  install.mockReturnValue(new Promise<void>((done) => (fetched = done)));
+  const first = checkUpdate();
+  await checkUpdate(); // another occasion, while the first is still fetching
+  expect([install.mock.calls.length, restartIntoUpdate()]).toEqual([1, false]);
+  fetched();
+  await first;
+  await checkUpdate();
+  expect([install.mock.calls.length, asked]).toEqual([1, 1]);
+
+  expect(eventConfig.showLiveUpdateProgress).toBeUndefined(); // the member said "later"
+  expect(restartIntoUpdate()).toBe(true);
+  expect(eventConfig.showLiveUpdateProgress?.type).toBe(true);
+});
+
+test('a failed look or download waits for the next occasion; code for a newer app is left alone', async () => {
+  check.mockRejectedValueOnce(new Error('503'));
+  await checkUpdate();
+  install.mockRejectedValueOnce(new Error('cut'));
+  await checkUpdate();
+  expect([install.mock.calls.length, asked]).toEqual([1, 0]);
+  check.mockResolvedValueOnce({ newerApp: '3.0.0' });
+  await checkUpdate();
+  expect(install).toHaveBeenCalledTimes(1);
+  await checkUpdate();
+  expect([install.mock.calls.length, asked]).toEqual([2, 1]);
+});

@@ -1,0 +1,56 @@
+import { reaction } from 'mobx';
+import { useEffect } from 'react';
+import { Animated } from 'react-native';
+import { useProgress } from '../../components/motion';
+import { type MainTab, MainTabRootFromType } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { motion } from '../../platform/motion';
+
+type Move = Animated.CompositeAnimation;
+
+export const to = (value: Animated.Value, toValue: number, duration: number, delay = 0): Move =>
+  Animated.timing(value, { toValue, duration, delay, useNativeDriver: motion.nativeDriver });
+
+export const { sequence, parallel } = Animated;
+
+/** The icon gives way to the finger, and comes back. */
+export function useBounce() {
+  const pressed = useProgress();
+  const scale = pressed.interpolate({ inputRange: [0, 1], outputRange: [1, 0.85] });
+  return {
+    scale,
+    rest: () => pressed.setValue(0),
+    bounce: () => sequence([to(pressed, 1, 150), to(pressed, 0, 150)]),
+  };
+}
+
+interface Moves {
+  /** `fromLeft`: the tab before lies to the left of this one. */
+  select(fromLeft: boolean): Move | undefined;
+  leave?(toLeft: boolean): Move | undefined;
+}
+
+/** Moves an icon when its tab is chosen and when it is left. A new movement ends the one before. */
+export function useMoves(tab: MainTab, moves: Moves): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the moves only reach for values that stay
+  useEffect(() => {
+    const { appStore } = createStores();
+    let running: Move | undefined;
+    const stop = reaction(
+      () => appStore.mainTabRoute,
+      (now) => {
+        const chosen = now === tab;
+        if (!now || (!chosen && appStore.previousMainTabRoute !== tab)) return;
+        const side = chosen ? appStore.getMainTabRootNameFrom(tab) : appStore.getMainTabRootNameTo(tab);
+        if (side === MainTabRootFromType.Current) return;
+        running?.stop();
+        running = moves[chosen ? 'select' : 'leave']?.(side === MainTabRootFromType.Left);
+        running?.start();
+      },
+    );
+    return () => {
+      stop();
+      running?.stop();
+    };
+  }, [tab]);
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { inChinese } from '../../i18n/translate';
+import { Wheel } from '../controls/Wheel';
+import { colors } from '../theme';
+import { getSimpleDataArray } from './profileValueLists';
+
+/** Bust, waist and hips. */
+const wheels = [getSimpleDataArray(70, 120), getSimpleDataArray(40, 100), getSimpleDataArray(70, 120)];
+const names = { zh: ['胸围', '腰围', '臀围'], en: ['Bust', 'Waist', 'Hips'] };
+
+interface Props {
+  /** Centimetres: "85-65-85". */
+  selectedBWH?: string | null;
+  onDateChange: (bwh: string) => void;
+}
+
+/** A woman's measurements on three wheels. */
+export function BwhPicker({ selectedBWH, onDateChange }: Props) {
+  const [text, setText] = useState(selectedBWH ?? '');
+  const parts = text.split('-');
+  const sizes = wheels.map((sizes, place) => Number(parts[place]) || sizes[0]);
+  const turn = (place: number, size: number) => {
+    const next = sizes.map((old, at) => (at === place ? size : old)).join('-');
+    setText(next);
+    onDateChange(next);
+  };
+  return (
+    <View style={styles.panel}>
+      {wheels.map((all, place) => (
+        <Wheel
+          key={names.en[place]}
+          label={names[inChinese() ? 'zh' : 'en'][place]}
+          style={styles.wheel}
+          items={all.map(String)}
+          index={Math.max(0, all.indexOf(sizes[place]))}
+          onChange={(at) => turn(place, all[at])}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flexDirection: 'row', justifyContent: 'center', padding: 20, backgroundColor: colors.white },
+  wheel: { width: 80 },
+});

@@ -1,0 +1,174 @@
+import { useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { colors, W } from '../theme';
+import { profileFormStyles as form } from './profileFormStyles';
+
+interface FormRow {
+  /** The label. */
+  left: string;
+  content?: string | null;
+  /** Makes it a field to type in, which begins empty. */
+  onChangeText?: (text: string) => void;
+  onPicker?: () => void;
+  _placeholder?: string;
+  /** Stands in for a value that is missing. */
+  _text?: string;
+  inputMaxLength?: number;
+  /** Only letters, Chinese characters and spaces. */
+  isFilterText?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface ClubRow {
+  left: string;
+  content?: string | number | null;
+  onNavigation: () => void;
+  borderBottomFlag?: boolean;
+  /** The arrow. */
+  rightImg?: boolean;
+  /** Something new waits behind it. */
+  clubShowRed?: boolean;
+  /** The value counts roses. */
+  isRose?: boolean;
+  contentColor?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+type Props = (FormRow & { clubFlag?: false }) | (ClubRow & { clubFlag: true });
+
+/** A labelled line: of a dark profile form, or of the white settings of a club. */
+export const ProfileInfoRow = (props: Props) => (props.clubFlag ? <Club {...props} /> : <Form {...props} />);
+
+function Form({ left, content, onChangeText, onPicker, _text, style, ...field }: FormRow) {
+  const label = <Text style={form.label}>{left}</Text>;
+  const arrow = (
+    <View style={styles.arrow}>
+      <Picture name="arrow_right_grey_icon" size={14 * W} />
+    </View>
+  );
+  if (onChangeText)
+    return (
+      <View style={[form.row, style]}>
+        {label}
+        <Field label={left} onChangeText={onChangeText} {...field} />
+        {arrow}
+      </View>
+    );
+  return (
+    <Tap label={`${left} ${content || _text || ''}`} hitSlop={0} onPress={onPicker} style={[form.row, style]}>
+      {label}
+      <Text numberOfLines={1} style={[form.value, styles.middle, !content && styles.missing]}>
+        {content || _text}
+      </Text>
+      {arrow}
+    </Tap>
+  );
+}
+
+const unwanted = /[^a-zA-Z\u4E00-\u9FA5\s]/g;
+
+function Field({
+  label,
+  onChangeText,
+  _placeholder,
+  inputMaxLength = 20,
+  isFilterText = false,
+}: Pick<FormRow, '_placeholder' | 'inputMaxLength' | 'isFilterText'> & {
+  label: string;
+  onChangeText: (text: string) => void;
+}) {
+  const [text, setText] = useState('');
+  const accepted = (typed: string) => (isFilterText ? typed.replace(unwanted, '') : typed);
+  return (
+    <TextInput
+      aria-label={label}
+      value={text}
+      onChangeText={(typed) => {
+        setText(typed);
+        onChangeText(accepted(typed));
+      }}
+      // Not at once: Chinese input methods write such signs between the syllables until a character is chosen.
+      onBlur={() => setText(accepted)}
+      placeholder={_placeholder}
+      placeholderTextColor={colors.grey}
+      maxLength={inputMaxLength}
+      returnKeyType="done"
+      style={[form.value, styles.middle, styles.field]}
+    />
+  );
+}
+
+function Club(props: ClubRow) {
+  const { left, content, onNavigation, rightImg = true, clubShowRed, isRose, contentColor, style } = props;
+  return (
+    <Tap
+      hitSlop={0}
+      onPress={onNavigation}
+      style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}
+    >
+      <Text style={styles.clubLabel}>{left}</Text>
+      {clubShowRed && <View style={styles.dot} />}
+      <View style={[styles.clubValue, !rightImg && styles.withoutArrow]}>
+        {isRose && (
+          <>
+            <Picture name="rose" width={22} height={24} />
+            <Text style={styles.clubText}>X</Text>
+          </>
+        )}
+        <Text numberOfLines={1} style={[styles.clubText, styles.shrink, contentColor]}>
+          {content}
+        </Text>
+      </View>
+      {rightImg && <Picture name="clubRightIcon" size={14 * W} />}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, minWidth: 0 },
+  missing: { color: colors.grey },
+  field: { height: 44, paddingVertical: 0, outlineStyle: 'none' as 'solid' },
+  arrow: { width: 24 * W, alignItems: 'flex-end' },
+
+  club: {
+    height: 60 * W,
+    marginHorizontal: 30 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colors.white,
+  },
+  clubLine: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#BFBFBF' },
+  clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
+  dot: {
+    width: 8,
+    height: 8,
+    marginLeft: 2,
+    marginBottom: 16,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: colors.white,
+    backgroundColor: colors.danger,
+  },
+  clubValue: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 4 * W,
+    marginLeft: 12 * W,
+    marginRight: 8 * W,
+  },
+  withoutArrow: { marginRight: 14 },
+  clubText: { fontSize: 16 * W, color: colors.ink },
+  shrink: { flexShrink: 1 },
+});

@@ -1,0 +1,57 @@
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { VideoCallFailType as Fail } from '../../models/call/enums';
+import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
+import { ChatType } from '../../models/chat/enums';
+import { Gender } from '../../models/user';
+import { videoCallService } from '../../services/call/videoCallService';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { askInChat } from './askInChat';
+
+const tell = (title: TextKey, content: TextKey) =>
+  askInChat({
+    type: 1,
+    title: translate(title),
+    content: translate(content),
+    btnString: translate('onlyOk'),
+  });
+
+function tellGrade() {
+  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  return tell(
+    'unlockWebRtcAction',
+    isWoman ? 'unlockWebRtcActionContentForWoman' : 'unlockWebRtcActionContentForMan',
+  );
+}
+
+/** Why there is no call. For everything else the connection is to blame. */
+const failures: Partial<Record<Fail, (userId: string) => unknown>> = {
+  [Fail.Vip]: tellGrade,
+  [Fail.SelfBusy]: () => eventConfig.emitVideoCallGifZoomEvent('zoomIn'),
+  [Fail.OtherBusy]: () => tell('otherBusy', 'otherBusyContent'),
+  [Fail.NotFriend]: (target) =>
+    chatBaseService.addNotice(
+      createStores().privateChatStore,
+      { target, type: ChatType.Private, createTime: TimeUtils.now() },
+      ChatSystemMsgType.PrivateNotFriend,
+    ),
+  [Fail.NotMicGranted]: () => tell('videoCallReqFail', 'allowAccessMicrophone'),
+  [Fail.NotCameroGranted]: () => tell('videoCallReqFail', 'allowAccessCamera'),
+};
+
+/** Calls the other member of a private chat. */
+export async function callPeer(userId: string): Promise<void> {
+  if (!createStores().appStore.isConnect) {
+    await tell('callVideoNetworkErrorTitle', 'callVideoNetworkErrorText');
+    return;
+  }
+  const result = await videoCallService.request(userId);
+  if (result.flag) return;
+  const explain = failures[result.type];
+  if (explain) await explain(userId);
+  else ui.toast(translate('outTimeContent'));
+}

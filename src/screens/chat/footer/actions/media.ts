@@ -1,0 +1,44 @@
+import { FileType } from '../../../../core/enums';
+import { handleVideoCallError } from '../../../../services/call/handleVideoCallError';
+import { isGif, PhotoPluginBridge } from '../../../../services/media/PhotoPluginBridge';
+import { Permission, PermissionUtil } from '../../../../utils/permission/PermissionUtil';
+import type { MoreAction } from '../more/action';
+import type { ChatFooterProps } from '../props';
+
+const allowed = async (permission: 'photo' | 'camera') =>
+  !handleVideoCallError() && PermissionUtil.checkPermissions([permission]);
+
+/** Pictures first, in the order in which they were picked, then the film. */
+async function pick({ sendPicture, sendVideo }: ChatFooterProps): Promise<void> {
+  if (!(await allowed(Permission.PHOTO))) return;
+  const { pictures, video } = await PhotoPluginBridge.selectAlbumPhotoAndVideo(9, 828, 70, 300, 2);
+  for (const path of pictures) sendPicture?.(path, isGif(path) ? FileType.Gif : FileType.Image);
+  if (video) sendVideo?.(video);
+}
+
+async function takePhoto({ sendPicture }: ChatFooterProps): Promise<void> {
+  if (!(await allowed(Permission.CAMERA))) return;
+  const path = await PhotoPluginBridge.takePhoto(960, 70);
+  if (path) sendPicture?.(path, FileType.Image);
+}
+
+const chats: MoreAction['chats'] = ['private', 'club', 'party'];
+
+const actions: MoreAction[] = [
+  {
+    chats,
+    order: 10,
+    icon: 'icon_footer_pic_black',
+    label: 'photo',
+    run: (bar) => bar.sendPicture && (() => pick(bar)),
+  },
+  {
+    chats,
+    order: 30,
+    icon: 'icon_footer_camera_black',
+    label: 'camera',
+    run: (bar) => bar.sendPicture && (() => takePhoto(bar)),
+  },
+];
+
+export default actions;

@@ -1,0 +1,168 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { clockText } from '../../../components/controls/Countdown';
+import { LoadingLayer } from '../../../components/LoadingBox';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, Style } from '../../../components/theme';
+import { config } from '../../../core/config';
+import { FileCacheType, FileType } from '../../../core/enums';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { ChatContentType } from '../../../models/chat/enums';
+import { chatBaseService } from '../../../services/chat/chatBaseService';
+import type { ChatStore } from '../../../stores/chat/ChatStore';
+import { sentAs, shownAt } from '../message/sources';
+import { type AlbumRow, type Medium, mediaOf, rowsOf } from './months';
+
+const gap = 3;
+const cell = Math.floor((Style.Constants.windowWidth - 5 * gap) / 4);
+const labelHeight = 26;
+
+/** Heights are known before anything is drawn, so that the album can open at its end. */
+const heightOf = (row: AlbumRow) => ('month' in row ? labelHeight : cell + gap);
+
+function placesOf(rows: AlbumRow[]) {
+  let offset = 0;
+  return rows.map((row, index) => {
+    const length = heightOf(row);
+    const place = { index, length, offset };
+    offset += length;
+    return place;
+  });
+}
+
+function itemOf(medium: Medium) {
+  const { id, createTime: created_at } = medium;
+  const { width, height } = medium.content;
+  const common = { id, file_id: '', width, height, created_at };
+  if (medium.contentType === ChatContentType.Image) {
+    const { originUrl: url, originPath: path, fileType } = medium.content;
+    return { ...common, type: FileType.Image, fileType, file_url: sentAs({ url, path }) };
+  }
+  const { videoUrl: url, videoPath: path, posterUrl, posterPath, duration = 0 } = medium.content;
+  const thumb_file_url = sentAs({ url: posterUrl, path: posterPath });
+  return { ...common, type: FileType.Video, duration, file_url: sentAs({ url, path }), thumb_file_url };
+}
+
+function open(media: Medium[], touched: Medium): void {
+  const preview = {
+    source: media.map(itemOf),
+    sourceIndex: media.indexOf(touched),
+    thumbSize: config.imgSize.worldWallThumbScaleSize_102_102,
+    cacheType: FileCacheType.Common,
+  };
+  ui.open('ImageVideoPreviewScreen', preview, 'ImageVideoPreviewScreen');
+}
+
+/** Every picture and film of a conversation, by months; it begins with the newest, at the foot. */
+export default observer(function VideoImageListScreen({
+  route: { params },
+}: {
+  route: { params: { chatStore: ChatStore } };
+}) {
+  const { chatStore } = params;
+  const [media, setMedia] = useState<Medium[]>();
+  useEffect(() => {
+    chatBaseService
+      .getImageAndVideoChatList(chatStore, 0, -1)
+      .then(({ list }) => setMedia(mediaOf(list)))
+      .catch(() => setMedia([]));
+  }, [chatStore]);
+
+  const thisMonth = translate('nowMonth');
+  const rows = useMemo(() => rowsOf(media ?? [], Date.now(), thisMonth), [media, thisMonth]);
+  const places = useMemo(() => placesOf(rows), [rows]);
+  const [room, setRoom] = useState(0);
+  const { offset = 0, length = 0 } = places.at(-1) ?? {};
+  // What has room can't scroll, and the list would leave out all rows before the one that it begins with.
+  const isLong = offset + length > room;
+  return (
+    <Screen dark title={translate('chatPhoto')}>
+      <View style={styles.page} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+        {rows.length > 0 && room > 0 && (
+          <FlatList
+            data={rows}
+            keyExtractor={({ id }) => id}
+            getItemLayout={(_, index) => places[index]}
+            initialScrollIndex={isLong ? rows.length - 1 : 0}
+            stickyHeaderIndices={rows.flatMap((row, index) => ('month' in row ? [index] : []))}
+            showsVerticalScrollIndicator={false}
+            renderItem={({ item }) =>
+              'month' in item ? (
+                <Text role="heading" style={styles.label}>
+                  {item.month}
+                </Text>
+              ) : (
+                <View style={styles.row}>
+                  {item.media.map((medium) => (
+                    <Cell key={medium.id} medium={medium} onPress={() => open(media!, medium)} />
+                  ))}
+                </View>
+              )
+            }
+          />
+        )}
+        <LoadingLayer loading={!media} />
+      </View>
+    </Screen>
+  );
+});
+
+const Cell = observer(({ medium, onPress }: { medium: Medium; onPress: () => void }) => {
+  const film = medium.contentType === ChatContentType.Video ? medium.content : undefined;
+  const picture = medium.contentType === ChatContentType.Image ? medium.content : undefined;
+  const source = film
+    ? { path: film.posterPath, url: film.posterUrl }
+    : { path: picture?.thumbnailPath, url: picture?.thumbnailUrl };
+  return (
+    <Tap
+      hitSlop={0}
+      rest={1000}
+      label={translate(film ? 'videoMsgType' : 'photoMegType')}
+      onPress={onPress}
+      style={styles.cell}
+    >
+      <RemotePicture
+        uri={shownAt(source)}
+        cacheType={FileCacheType.Common}
+        autoplay={false}
+        style={[StyleSheet.absoluteFill, styles.waiting]}
+      />
+      {film && (
+        <View style={styles.foot}>
+          <Picture name="listVideoIcon" width={16} height={10} />
+          <Text style={styles.length}>{clockText(Math.floor((film.duration ?? 0) / 1000))}</Text>
+        </View>
+      )}
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  label: {
+    height: labelHeight,
+    paddingLeft: 9,
+    paddingTop: 5,
+    fontSize: 12,
+    color: colors.ink,
+    backgroundColor: 'rgba(255,255,255,0.85)',
+  },
+  row: { height: cell + gap, flexDirection: 'row', columnGap: gap, paddingLeft: gap },
+  cell: { width: cell, height: cell, overflow: 'hidden' },
+  waiting: { backgroundColor: colors.paper },
+  foot: {
+    position: 'absolute',
+    left: 6,
+    right: 6,
+    bottom: 3,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  length: { fontSize: 10, color: colors.white, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
+});

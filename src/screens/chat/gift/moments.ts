@@ -1,0 +1,50 @@
+/** When what happens while a gift is opened, in milliseconds from its start. Chance makes each opening its own. */
+
+type Stop = [at: number, value: number];
+
+const between = (least: number, most: number) => Math.round(least + Math.random() * (most - least));
+
+export const lidOff = 891;
+export const end = 4023;
+
+/** The box turns upright as it lands, and is then shaken from side to side: degrees. */
+export const shakes = (): Stop[] => [
+  [0, -40],
+  [417, 0],
+  [421, 0],
+  [532, between(-30, -15)],
+  [615, between(15, 30)],
+  [670, between(-30, -15)],
+  [753, between(15, 30)],
+  [808, 0],
+];
+
+const fading = 416;
+const rising = 1666;
+/** Two come first, and they go in the order in which they came. */
+const comes = [1109, 1109, 1525, 1525, 1941, 2357];
+const goes = [2357, 2357, 2773, 2773, 3189, 3605];
+
+/** A spark begins around the middle and drifts up and outwards. */
+export function sparkle(at: number, windowWidth: number): Record<'x' | 'y' | 'seen', Stop[]> {
+  const [start, leave] = [comes[at], goes[at]];
+  const reach = windowWidth / 2 - 100;
+  const x = between(-reach, reach);
+  const y = between(30, 50);
+  return {
+    x: [
+      [start, x],
+      [start + rising, x + (x < 0 ? between(-60, -30) : between(30, 60))],
+    ],
+    y: [
+      [start, y],
+      [start + rising, y - between(100, 130)],
+    ],
+    seen: [
+      [start, 0],
+      [start + fading, 1],
+      [leave, 1],
+      [leave + fading, 0],
+    ],
+  };
+}

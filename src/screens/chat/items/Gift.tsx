@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { W } from '../../../components/theme';
+import { FileCacheType } from '../../../core/enums';
+import type { TextKey } from '../../../i18n/keys';
+import { inChinese, translate } from '../../../i18n/translate';
+import type { GiftContent } from '../../../models/chat/content';
+import { ChatContentType, ChatGiftStatus } from '../../../models/chat/enums';
+import { GiftBoxLevel } from '../../../models/gift/Gift';
+import { ChatItemEventComponent, EventSummary } from '../message/ChatItemEventComponent';
+import { ChatItemFrame } from '../message/ChatItemFrame';
+import { type ItemProps, messageItem } from '../message/item';
+
+const { Wrapped, Unwrapped, Expired } = ChatGiftStatus;
+
+const boxes = {
+  [GiftBoxLevel.Red]: 'gift_box1',
+  [GiftBoxLevel.Gold]: 'gift_box2',
+  [GiftBoxLevel.Black]: 'gift_box3',
+} as const;
+
+const toldGiver: Record<ChatGiftStatus, TextKey> = {
+  [Wrapped]: 'waitingWrapped',
+  [Unwrapped]: 'unwrapped',
+  [Expired]: 'expiredAndHasBack',
+};
+const toldReceiver: Partial<Record<ChatGiftStatus, TextKey>> = { [Wrapped]: 'wrapped', [Expired]: 'expired' };
+
+/** The giver knows what is in the box, the receiver what it was worth. */
+function stateOf({ status, name, name_en, number, totalTicket }: GiftContent, own: boolean): string {
+  if (own) {
+    const state = toldGiver[status!];
+    const called = inChinese() ? name : name_en || 'gift';
+    return state ? `${translate(state)}(${called} x ${number})` : '';
+  }
+  if (status === Unwrapped && totalTicket)
+    return `${translate('unwrapped').trim()} (${translate('lowerCredits2').trim()} +${totalTicket})`;
+  const state = toldReceiver[status!];
+  return state ? translate(state) : '';
+}
+
+const GiftMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Gift>) => {
+  const { content } = chatMsg;
+  const own = position === 'right';
+  return (
+    <ChatItemFrame position={position} chatMsg={chatMsg} on={on} canResend={false}>
+      <ChatItemEventComponent onPress={() => on.openGift?.(chatMsg)} footer={translate('corvidaGift')}>
+        <EventSummary
+          picture={
+            content.status === Unwrapped ? (
+              <RemotePicture uri={content.image} cacheType={FileCacheType.Common} style={styles.gift} />
+            ) : (
+              <Picture name={boxes[content.boxType!] ?? 'gift_box1'} size={65 * W} />
+            )
+          }
+          title={translate(own ? 'giftSender' : 'giftReceiver')}
+          tip={stateOf(content, own)}
+        />
+      </ChatItemEventComponent>
+    </ChatItemFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  gift: { width: 65 * W, height: 65 * W, backgroundColor: 'transparent' },
+});
+
+export default messageItem(ChatContentType.Gift, GiftMessageItem);

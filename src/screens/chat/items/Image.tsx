@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { FileCacheType } from '../../../core/enums';
+import { translate } from '../../../i18n/translate';
+import { ChatContentType } from '../../../models/chat/enums';
+import { imageUtil } from '../../../models/chat/imageUtil';
+import { ChatBubble } from '../message/ChatBubble';
+import { ChatItemFrame } from '../message/ChatItemFrame';
+import { Holdable } from '../message/Holdable';
+import { type ItemProps, messageItem } from '../message/item';
+import { type Source, shownAt } from '../message/sources';
+import { MediaBubble, Thumb } from './media/MediaBubble';
+import { ClubTaskCard } from './task/ClubTaskCard';
+import { PersonalTaskCard } from './task/PersonalTaskCard';
+
+type Props = ItemProps<ChatContentType.Image>;
+
+/** A picture: a photo, a sticker, or the proof that a task was done. */
+const ImageMessageItem = observer((props: Props) => {
+  const { chatMsg, position, on } = props;
+  const { width, height, thumbnailPath, thumbnailUrl, clubTaskSubmit, personalTaskSubmit } = chatMsg.content;
+  if (!width || !height) return null;
+  const source = { path: thumbnailPath, url: thumbnailUrl };
+  const open = () => on.previewImages?.(chatMsg);
+  const task = { chatMsg, position, on, thumb: <Thumb {...source} />, onPress: open };
+  return (
+    <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
+      {clubTaskSubmit ? (
+        <ClubTaskCard {...task} />
+      ) : personalTaskSubmit ? (
+        <PersonalTaskCard {...task} />
+      ) : (
+        <Holdable
+          rest={1000}
+          label={translate('photoMegType')}
+          onPress={open}
+          onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}
+        >
+          {chatMsg.content.fileId ? (
+            <Sticker {...source} width={width} height={height} />
+          ) : (
+            <MediaBubble {...source} position={position} width={width} height={height} />
+          )}
+        </Holdable>
+      )}
+    </ChatItemFrame>
+  );
+});
+
+function Sticker({ width, height, ...source }: Source & { width: number; height: number }) {
+  const scale = imageUtil.getEmojSizeScale(width, height);
+  return (
+    <ChatBubble position="left" gifType style={styles.sticker}>
+      <RemotePicture
+        uri={shownAt(source)}
+        cacheType={FileCacheType.Common}
+        style={[styles.clear, { width: Math.round(width * scale), height: Math.round(height * scale) }]}
+      />
+    </ChatBubble>
+  );
+}
+
+const styles = StyleSheet.create({
+  sticker: { borderRadius: 0, backgroundColor: 'rgba(0,0,0,0.05)' },
+  clear: { backgroundColor: 'transparent' },
+});
+
+export default messageItem(ChatContentType.Image, ImageMessageItem);

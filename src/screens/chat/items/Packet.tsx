@@ -1,0 +1,91 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { colors, W } from '../../../components/theme';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import {
+  ChatContentType,
+  ChatType,
+  PacketChatStatus,
+  PackType,
+  SocketStatus,
+} from '../../../models/chat/enums';
+import { PacketUtil } from '../../../utils/PacketUtil';
+import { ChatItemFrame } from '../message/ChatItemFrame';
+import { Holdable } from '../message/Holdable';
+import { type ItemProps, messageItem } from '../message/item';
+
+/** What is said in place of the invitation once there is nothing left to open. */
+const over: Partial<Record<PacketChatStatus, TextKey>> = {
+  [PacketChatStatus.Receive]: 'packetReceive',
+  [PacketChatStatus.Expire]: 'packetExpire',
+  [PacketChatStatus.Snatched]: 'packetSnatched',
+  [PacketChatStatus.Opened]: 'packetOpened',
+  [PacketChatStatus.ExpireAndReturned]: 'packetExpireAndReturned',
+};
+
+const PacketMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Packet>) => {
+  const { content, type, socketStatus } = chatMsg;
+  const { packetType, packetTitle, packetTip } = PacketUtil.getPacketChatItemInfoByContent(content);
+  const state = over[content.status!];
+  const inWorld = type === ChatType.World;
+  const isTaken = inWorld && socketStatus === SocketStatus.Delete;
+  return (
+    <ChatItemFrame position={position} chatMsg={chatMsg} on={on} canResend={false}>
+      <Holdable
+        onPress={() => on.openPacket?.(chatMsg)}
+        onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}
+        style={[styles.card, inWorld && styles.inWorld, state && styles.over]}
+      >
+        <LinearGradient colors={[colors.goldLight, colors.goldDark]} style={styles.band}>
+          <View style={styles.icon}>
+            <Picture name={state ? 'redPacketOpen' : 'matchPacketIcon'} height={58 * W} />
+          </View>
+          <View style={styles.words}>
+            <Text numberOfLines={1} style={[styles.title, content.type === PackType.Match && styles.money]}>
+              {isTaken ? translate('bestWishes') : packetTitle}
+            </Text>
+            <Text numberOfLines={1} style={styles.tip}>
+              {state ? translate(state) : packetTip}
+            </Text>
+          </View>
+        </LinearGradient>
+        <View style={styles.foot}>
+          <Text style={styles.kind}>{packetType.trim()}</Text>
+        </View>
+      </Holdable>
+    </ChatItemFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    width: 240 * W,
+    overflow: 'hidden',
+    borderRadius: 2,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.hairline,
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
+  },
+  inWorld: { borderColor: '#858585' },
+  over: { opacity: 0.5 },
+  band: {
+    height: 70 * W,
+    paddingHorizontal: 8 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8 * W,
+  },
+  icon: { width: 52 * W, alignItems: 'center' },
+  words: { flex: 1, rowGap: 4 * W },
+  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.white },
+  money: { fontSize: 20 * W, lineHeight: 24 * W },
+  tip: { fontSize: 12 * W, color: colors.white },
+  foot: { height: 20 * W, paddingLeft: 12 * W, justifyContent: 'center' },
+  kind: { fontSize: 10 * W, fontWeight: '300', color: colors.grey },
+});
+
+export default messageItem(ChatContentType.Packet, PacketMessageItem);

@@ -1,0 +1,89 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { colors, W } from '../../../components/theme';
+import { translate } from '../../../i18n/translate';
+import { ChatContentType, ChatStatus } from '../../../models/chat/enums';
+import { videoDurationPipe } from '../../../utils/time/durations';
+import { ChatItemFrame } from '../message/ChatItemFrame';
+import { Holdable } from '../message/Holdable';
+import { type ItemProps, messageItem } from '../message/item';
+import { MediaBubble, Thumb } from './media/MediaBubble';
+import { VideoLoading } from './media/VideoLoading';
+import { AdventureCard } from './task/AdventureCard';
+import { ClubTaskCard } from './task/ClubTaskCard';
+import { PersonalTaskCard } from './task/PersonalTaskCard';
+
+type Props = ItemProps<ChatContentType.Video>;
+
+/** A film: sent as it is, or as the proof that a task was done. */
+const VideoMessageItem = observer((props: Props) => {
+  const { chatMsg, position, on } = props;
+  const { content, status } = chatMsg;
+  const { width, height, posterPath, posterUrl, videoPath, videoUrl, duration } = content;
+  if (!width || !height) return null;
+  const source = { path: posterPath, url: posterUrl };
+  const isSending = status === ChatStatus.Loading;
+  const open = () => {
+    if (videoPath || videoUrl) on.previewVideo?.(chatMsg);
+  };
+  const card = { chatMsg, position, on, onPress: open };
+  const thumb = (
+    <Thumb {...source}>
+      {isSending ? (
+        <VideoLoading content={content} short />
+      ) : (
+        <Picture name="fiinishedMissonPlayIcon" size={20 * W} />
+      )}
+    </Thumb>
+  );
+  return (
+    <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
+      {content.clubTaskSubmit ? (
+        <ClubTaskCard {...card} thumb={thumb} />
+      ) : content.personalTaskSubmit ? (
+        <PersonalTaskCard {...card} thumb={thumb} />
+      ) : content.clubAdventureGameSubmit ? (
+        <AdventureCard {...card} />
+      ) : (
+        <Holdable
+          rest={1000}
+          label={`${translate('videoMsgType')} ${videoDurationPipe(duration)}`}
+          onPress={open}
+          onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}
+        >
+          <MediaBubble {...source} position={position} width={width} height={height}>
+            <LinearGradient colors={['transparent', colors.night]} style={styles.foot}>
+              <Text style={styles.length}>{videoDurationPipe(duration)}</Text>
+            </LinearGradient>
+            {isSending ? (
+              <VideoLoading content={content} />
+            ) : (
+              <View style={styles.middle}>
+                <Picture name="chat_video_icon" size={44} />
+              </View>
+            )}
+          </MediaBubble>
+        </Holdable>
+      )}
+    </ChatItemFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  foot: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 38,
+    justifyContent: 'center',
+    alignItems: 'flex-end',
+    paddingRight: 14,
+  },
+  length: { fontSize: 12, color: colors.white },
+});
+
+export default messageItem(ChatContentType.Video, VideoMessageItem);

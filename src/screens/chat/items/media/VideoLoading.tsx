@@ -1,0 +1,51 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, W } from '../../../../components/theme';
+import { eventConfig } from '../../../../core/eventConfig';
+import { translate } from '../../../../i18n/translate';
+import type { VideoContent } from '../../../../models/chat/content';
+import { Spinner } from '../../message/Spinner';
+
+/** Percent of a file that have reached the storage. Several films may be on their way at once. */
+function useUploaded(path: string | null | undefined): number {
+  const [percent, setPercent] = useState(0);
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.uploadEvent,
+        (event) => {
+          if (!path || !event?.path.includes(path)) return;
+          setPercent(event.total ? Math.floor((event.sent / event.total) * 100) : 0);
+        },
+      ),
+    [path],
+  );
+  return percent;
+}
+
+/** Lies over the poster of an own film while it is made smaller, and then sent. `short` tells the number alone. */
+export const VideoLoading = observer(({ content, short }: { content: VideoContent; short?: boolean }) => {
+  const { oriVideoPath, videoPath, videoUrl } = content;
+  const percent = useUploaded(videoPath);
+  const isCompressing = Boolean(oriVideoPath && !videoPath);
+  const uploaded = `${short ? '' : translate('uploading')}${percent}%`;
+  const text = isCompressing ? translate('compressing') : videoUrl ? '' : uploaded;
+  return (
+    <View role="status" style={styles.layer}>
+      <Spinner picture="video_loading" size={19 * W} turn={5000} />
+      {!!text && <Text style={styles.text}>{text}</Text>}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+  text: { marginTop: 2 * W, fontSize: 9 * W, color: colors.white },
+});

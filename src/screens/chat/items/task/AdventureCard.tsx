@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, W } from '../../../../components/theme';
+import { createStores } from '../../../../core/registry';
+import { translate } from '../../../../i18n/translate';
+import type { ChatContentType } from '../../../../models/chat/enums';
+import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
+import { ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
+import { sameId } from '../../../../utils/sameId';
+import { deleteLineFeed } from '../../../../utils/text/text';
+import type { ItemProps, Position } from '../../message/item';
+import { Earned, ReviewedCard } from './ClubTaskCard';
+
+function ownerOf({ submit_id, pid }: ClubTaskSubmit, position: Position): TaskOwnerStatus {
+  if (!submit_id || !pid) return TaskOwnerStatus.NoSubmitId;
+  if (position === 'right') return TaskOwnerStatus.ISubmit;
+  const isForMe = sameId(pid, createStores().selfStore.userInfo?.id);
+  return isForMe ? TaskOwnerStatus.SubmitToMe : TaskOwnerStatus.SubmitToOther;
+}
+
+const dare = 1;
+
+function labelOf({ status, adventure_game }: ClubTaskSubmit, position: Position): string {
+  if (position === 'right' && status === ClubTaskStatus.Bad) return translate('advTaskRejectedText');
+  if (!adventure_game) return '';
+  return translate(Number(adventure_game.adventure_type) === dare ? 'bigAdventure3' : 'truthGame3');
+}
+
+type Props = Pick<ItemProps<ChatContentType.Video>, 'chatMsg' | 'position' | 'on'> & { onPress: () => void };
+
+/** A film that answers a truth-or-dare card. */
+export const AdventureCard = observer(({ chatMsg, position, on, onPress }: Props) => {
+  const submit = chatMsg.content.clubAdventureGameSubmit!;
+  const label = labelOf(submit, position);
+  return (
+    <ReviewedCard
+      chatMsg={chatMsg}
+      on={on}
+      submit={submit}
+      owner={ownerOf(submit, position)}
+      onPress={onPress}
+      onVerdict={(verdict) =>
+        verdict === 'like' ? on.praiseClubAdvTask?.(chatMsg) : on.rejectClubAdvTask?.(chatMsg)
+      }
+    >
+      <View style={styles.column}>
+        <Text style={styles.title}>
+          {!!label && <Text style={styles.label}>{`[${label}] `}</Text>}
+          {translate('myAdventureVideo')}
+        </Text>
+        <Text numberOfLines={3} style={styles.card}>
+          {deleteLineFeed(submit.adventure_game?.content)}
+        </Text>
+        <Earned diamonds={submit.praise_diamonds} />
+      </View>
+    </ReviewedCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  column: { rowGap: 4 * W },
+  title: { fontSize: 15 * W, color: colors.inkSoft },
+  label: { color: colors.goldInk },
+  card: { fontSize: 16 * W, lineHeight: 22 * W, color: colors.ink },
+});

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { Picture, type PictureName } from '../../../../components/Picture';
+import { Tap } from '../../../../components/Tap';
+import { W } from '../../../../components/theme';
+import { createStores } from '../../../../core/registry';
+import { translate } from '../../../../i18n/translate';
+import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
+import { ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
+import { sameId } from '../../../../utils/sameId';
+import { LikeitemComponent } from './LikeitemComponent';
+
+interface Props {
+  taskOwnerStatus: TaskOwnerStatus;
+  clubTaskSubmit: ClubTaskSubmit;
+  operateClubTask: (verdict: 'reject' | 'like') => void;
+}
+
+/** What has become of the judge's right to turn it down. */
+const verdicts: Record<ClubTaskStatus, PictureName> = {
+  [ClubTaskStatus.NoComment]: 'finishedMissonUnlikeIcon2',
+  [ClubTaskStatus.Good]: 'finishedMissonGrayUnlikeIcon',
+  [ClubTaskStatus.OverTime]: 'finishedMissonGrayUnlikeIcon',
+  [ClubTaskStatus.Bad]: 'finishedMissonUnlikeIcon',
+};
+
+/** Everybody may like, as often as he wants to; only who judges may turn it down, once and while nobody has liked. */
+export const ClubTaskReviewFooter = observer((props: Props) => {
+  const { taskOwnerStatus, clubTaskSubmit, operateClubTask } = props;
+  const { status = ClubTaskStatus.NoComment, praise_users = [] } = clubTaskSubmit;
+  const isForMe = taskOwnerStatus === TaskOwnerStatus.SubmitToMe;
+  if (!isForMe && taskOwnerStatus !== TaskOwnerStatus.SubmitToOther) return null;
+
+  const self = createStores().selfStore.userInfo?.id;
+  const own = praise_users.find(({ userId }) => sameId(userId, self));
+  return (
+    <View style={styles.row}>
+      {isForMe && verdicts[status] && (
+        <>
+          <Tap
+            hitSlop={0}
+            rest={1000}
+            label={translate('dislike')}
+            disabled={status !== ClubTaskStatus.NoComment}
+            onPress={() => operateClubTask('reject')}
+            style={styles.reject}
+          >
+            <Picture name={verdicts[status]} width={15 * W} />
+          </Tap>
+          <View style={styles.divider} />
+        </>
+      )}
+      <Tap hitSlop={0} onPress={() => operateClubTask('like')} style={styles.like}>
+        <LikeitemComponent num={Math.max(0, Number(own?.num) || 0)} />
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
+  reject: { height: '100%', paddingHorizontal: 20 * W, justifyContent: 'center' },
+  divider: { width: 1, height: 20, backgroundColor: 'rgba(229,229,229,0.5)' },
+  like: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { move } from '../../../../components/motion';
+import { Picture } from '../../../../components/Picture';
+import { colors, W } from '../../../../components/theme';
+import { translate } from '../../../../i18n/translate';
+
+/** How often the reader has liked something. It beats whenever that changes. */
+export const LikeitemComponent = observer(({ num }: { num: number }) => {
+  const [scale] = useState(() => new Animated.Value(1));
+  const before = useRef(num);
+  useEffect(() => {
+    if (before.current === num) return;
+    before.current = num;
+    scale.setValue(1.2);
+    move(scale, 1, 300);
+  }, [num, scale]);
+  const liked = num > 0;
+  return (
+    <Animated.View style={[styles.row, { transform: [{ scale }] }]}>
+      <Picture name={liked ? 'fiinishedMissonlikedIcon' : 'fiinishedMissonlikeIcon'} width={15 * W} />
+      <Text numberOfLines={1} style={[styles.text, liked && styles.liked]}>
+        {liked ? num : translate('taskPraise')}
+      </Text>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  text: { fontSize: 13 * W, color: colors.inkSoft },
+  liked: { color: colors.goldInk },
+});

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName } from '../../../../components/Picture';
+import { Tap } from '../../../../components/Tap';
+import { colors, W } from '../../../../components/theme';
+import { Flag } from '../../../../core/enums';
+import type { TextKey } from '../../../../i18n/keys';
+import { translate } from '../../../../i18n/translate';
+import type { ChatContentType } from '../../../../models/chat/enums';
+import { ChatItemEventComponent, EventSummary } from '../../message/ChatItemEventComponent';
+import type { ItemProps } from '../../message/item';
+
+type Item = ItemProps<ChatContentType.Image | ChatContentType.Video>;
+type Props = Pick<Item, 'chatMsg' | 'position' | 'on'> & { thumb: ReactNode; onPress: () => void };
+type Verdict = 'none' | 'liked' | 'rejected';
+
+/** What the member who set the task sees below the proof. */
+const asked: Record<Verdict, [icon: PictureName, text: TextKey]> = {
+  none: ['fiinishedMissonlikeIcon', 'likeClick'],
+  liked: ['fiinishedMissonlikedIcon', 'likedStr'],
+  rejected: ['finishedMissonUnlikedIcon', 'unlikedStr'],
+};
+
+/** What the one who sent it sees. */
+const answered: Record<Verdict, [reject: PictureName, like: PictureName]> = {
+  none: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonGraylikeIcon'],
+  liked: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonlikedIcon'],
+  rejected: ['finishedMissonUnlikedIcon', 'fiinishedMissonGraylikeIcon'],
+};
+
+/** The proof that somebody did what another member asked for. Only that member likes it, once, and pays. */
+export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPress }: Props) => {
+  const { context, isLike, isReject } = chatMsg.content.personalTaskSubmit!;
+  const verdict = isLike === Flag.yes ? 'liked' : isReject === Flag.yes ? 'rejected' : 'none';
+  const [icon, text] = asked[verdict];
+  const said = (
+    <View style={styles.half}>
+      <Picture name={icon} width={15} />
+      <Text style={[styles.text, verdict !== 'none' && styles.decided]}>{translate(text)}</Text>
+    </View>
+  );
+  const canLike = position === 'left' && verdict === 'none';
+  return (
+    <ChatItemEventComponent
+      onPress={onPress}
+      onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}
+      controls={
+        canLike && (
+          <Tap hitSlop={0} rest={1000} onPress={() => on.praiseP2PTask?.(chatMsg)} style={styles.foot}>
+            {said}
+          </Tap>
+        )
+      }
+      footer={
+        canLike ? undefined : (
+          <View style={styles.foot}>
+            {position === 'left'
+              ? said
+              : answered[verdict].map((name, at) => (
+                  <View key={name} style={[styles.half, at > 0 && styles.divided]}>
+                    <Picture name={name} width={15} />
+                  </View>
+                ))}
+          </View>
+        )
+      }
+    >
+      <EventSummary
+        picture={thumb}
+        title={context}
+        tip={<Text style={styles.decided}>{translate('submittedTask')}</Text>}
+      />
+    </ChatItemEventComponent>
+  );
+});
+
+const styles = StyleSheet.create({
+  foot: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
+  half: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 8 },
+  divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.hairline },
+  text: { fontSize: 13 * W, color: colors.inkSoft },
+  decided: { color: colors.goldInk },
+});

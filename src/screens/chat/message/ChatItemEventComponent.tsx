@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors, W } from '../../../components/theme';
+import { Holdable } from './Holdable';
+
+interface Props {
+  /** What the whole card does when it is touched. */
+  onPress?: () => void;
+  onHold?: (node: View) => void;
+  label?: string;
+  children: ReactNode;
+  /** A quiet line below; it belongs to the card. */
+  footer?: ReactNode;
+  /** Buttons below, which answer for themselves. */
+  controls?: ReactNode;
+  /** For the part above the line. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The white card of everything in a conversation that is richer than a bubble: gifts, proofs, invitations. */
+export const ChatItemEventComponent = ({
+  onPress,
+  onHold,
+  label,
+  children,
+  footer,
+  controls,
+  style,
+}: Props) => (
+  <View style={styles.shadow}>
+    <View style={styles.card}>
+      <Holdable onPress={onPress} onHold={onHold} rest={1000} label={label}>
+        <View style={[styles.main, style]}>{children}</View>
+        {footer !== undefined && (
+          <View style={styles.footer}>
+            {typeof footer === 'string' ? <Text style={styles.footerText}>{footer}</Text> : footer}
+          </View>
+        )}
+      </Holdable>
+      {controls}
+    </View>
+  </View>
+);
+
+interface SummaryProps {
+  picture: ReactNode;
+  title: ReactNode;
+  /** One line below the title. */
+  tip?: ReactNode;
+  more?: ReactNode;
+}
+
+/** A picture and, beside it, what it is about. */
+export const EventSummary = ({ picture, title, tip, more }: SummaryProps) => (
+  <View style={styles.row}>
+    {picture}
+    <View style={styles.column}>
+      <Text numberOfLines={2} style={styles.title}>
+        {title}
+      </Text>
+      {tip && (
+        <Text numberOfLines={2} style={styles.tip}>
+          {tip}
+        </Text>
+      )}
+      {more}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  shadow: {
+    width: 241 * W,
+    borderRadius: 3,
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
+  },
+  card: {
+    borderRadius: 3,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.hairline,
+    overflow: 'hidden',
+  },
+  main: {
+    paddingHorizontal: 12 * W,
+    paddingVertical: 14 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  footer: { minHeight: 20 * W, paddingHorizontal: 12 * W, justifyContent: 'center' },
+  footerText: { fontSize: 10 * W, color: colors.grey },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
+  column: { flex: 1 },
+  title: { fontSize: 15 * W, lineHeight: 19 * W, fontWeight: '600', color: colors.inkSoft },
+  tip: { marginTop: 4, fontSize: 12 * W, color: colors.greyLight },
+});

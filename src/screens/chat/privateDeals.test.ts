@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { FileType } from '../../core/enums';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatGiftStatus, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
+
+const leo = '10001';
+const yueran = '10002';
+
+/** A member with the other one's chat open. */
+async function open(service: Service, id: string, peer: string) {
+  const client = await newClient(service, { answers: ['confirm'] });
+  const { callbacks } = (await import('./privateDeals')).privateDeals(peer);
+  const { friendApi } = await import('../../api/friendApi');
+  const { personalTaskApi } = await import('../../api/personalTaskApi');
+  const { uploadApi } = await import('../../api/uploadApi');
+  await client.signIn(id);
+  await client.chats.startChat(client.stores.privateChatStore, peer);
+  const newest = (kind: Kind): Chat | undefined =>
+    client.stores.privateChatStore.message?.list.findLast(({ contentType }) => contentType === kind);
+  return { ...client, on: callbacks, friendApi, personalTaskApi, uploadApi, newest };
+}
+
+let service: Service;
+let a: Awaited<ReturnType<typeof open>>;
+let b: typeof a;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  a = await open(service, leo, yueran);
+  b = await open(service, yueran, leo);
+});
+afterEach(async () => {
+  a.kill();
+  b.kill();
+  await service.stop();
+});
+
+const shown = ({ seen }: Client, what: string) =>
+  seen.filter(([did, name]) => did === what && name).map(([, name]) => name);
+const arrival = (client: typeof a, kind: Kind) =>
+  vi.waitFor(() => {
+    const chat = client.newest(kind);
+    expect(chat).toBeDefined();
+    return chat!;
+  });
+
+test('a gift opens once, however often it is touched', async () => {
+  await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
+  const gift = await arrival(b, Kind.Gift);
+  await Promise.all([b.on.openGift!(gift), b.on.openGift!(gift)]);
+  expect(shown(b, 'show')).toEqual(['giftOpening']);
+  const opened = b.newest(Kind.Gift)!;
+  expect(opened.content).toMatchObject({ status: ChatGiftStatus.Unwrapped, number: 2, totalTicket: 20 });
+
+  await b.on.openGift!(opened);
+  await b.on.openGift!(gift); // as a phone that missed the first answer does
+  expect(shown(b, 'show')).toEqual(['giftOpening']);
+});
+
+test('a proof is rewarded once; its packet can be opened, and then only be looked at', async () => {
+  const { list } = await b.personalTaskApi.getPersonalTask(leo);
+  const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
+  await b.personalTaskApi.submitTask(
+    list.find(({ content_type }) => content_type === FileType.Image)!.id,
+    file_id,
+  );
+  const proof = await arrival(a, Kind.Image);
+  await a.on.praiseP2PTask!(proof);
+  expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
+
+  const packet = await arrival(b, Kind.Packet);
+  await b.on.openPacket!(packet);
+  expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
+  await b.actions.receivePacket((packet.content as { packId: string }).packId);
+  await b.on.openPacket!(packet);
+  await vi.waitFor(() => {
+    expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
+    expect(shown(b, 'open')).toContain('PacketDetail');
+  });
+});

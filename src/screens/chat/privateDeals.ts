@@ -1,0 +1,145 @@
+import { FileCacheType, FileType, Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { Chat, ChatOf } from '../../models/chat/Chat';
+import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
+import { GiftBoxLevel } from '../../models/gift/Gift';
+import { keyValue } from '../../platform/keyValue';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import { chatService } from '../../services/chat/chatService';
+import { fileCache } from '../../services/file/fileCache';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { answerInChat, askInChat } from './askInChat';
+import { callPeer } from './callPeer';
+import type { ChatCallbacks } from './message/ChatCallbacks';
+import { openPacket } from './openPacket';
+
+type Gift = ChatOf<ChatContentType.Gift>;
+type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
+
+const isSubmission = (chat: Chat | undefined): chat is Submission =>
+  (chat?.contentType === ChatContentType.Image || chat?.contentType === ChatContentType.Video) &&
+  chat.content.personalTaskSubmit !== undefined;
+
+/** Only an answer that takes long is worth a box that covers the chat. */
+const patience = 2000;
+
+/** The service opens the gift once; the box then shows what was in it, and at last so does the message. */
+async function openGift(chat: Gift): Promise<void> {
+  const { renderStore, selfStore, privateChatStore } = createStores();
+  const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
+  if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
+  const waiting = setTimeout(() => renderStore.showLoading(), patience);
+  const answer = await chatService
+    .openGift(chat)
+    .catch(() => undefined) // the message shows what has become of it
+    .finally(() => {
+      clearTimeout(waiting);
+      renderStore.hideLoading();
+    });
+  if (!answer) return;
+  selfStore.updateUserInfoWithApi().catch(() => {}); // the next refresh brings the tickets
+  const { gift, total_ticket: totalTicket } = answer;
+  const kept = fileCache.cache(gift.image, FileCacheType.Cache, FileType.Image).catch(() => null);
+  await ui.show('giftOpening', { giftPic: (await kept) ?? gift.image, type });
+  const content = { ...chat.content, ...gift, totalTicket, status: ChatGiftStatus.Unwrapped };
+  await chatBaseService.updateChat(privateChatStore, { ...chat, content });
+  await privateChatStore.wrapGift(chat.target);
+}
+
+/** From so much on, a reward is worth telling the world channel, or keeping from it. */
+const large = 500;
+
+/** What the member decided about a reward: 1 tells the world channel, -1 keeps it private. */
+async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
+  const { reward = 0 } = content.personalTaskSubmit!;
+  const isLarge = reward >= large;
+  const { type, notShowAgain: isPrivate } = await answerInChat({
+    type: isLarge ? 13 : 2,
+    title: translate('rewardMission'),
+    content: translate('rewardConfirmText1') + reward + translate('rewardConfirmText2'),
+    btnString: translate('confirmReward'),
+    cancelString: translate('cancel'),
+    notShowAgainText: isLarge ? translate('privateLike') : undefined,
+    notShowAgain: false,
+  });
+  if (type !== 'confirm') return undefined;
+  return isLarge && isPrivate ? -1 : 1;
+}
+
+/** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
+export function privateDeals(userId: string) {
+  let submitting = false;
+  const once = async (work: () => Promise<void>) => {
+    if (submitting) return;
+    submitting = true;
+    try {
+      await work();
+    } finally {
+      submitting = false;
+    }
+  };
+
+  const praise = async (chat: Submission) => {
+    const flag = await confirmReward(chat);
+    if (flag)
+      await once(() => chatService.likePersonalTask(chat, flag).catch((why) => void tellRefusal(why)));
+  };
+  const call = () => once(() => callPeer(userId));
+
+  const callbacks: Partial<ChatCallbacks> = {
+    async openGift(chat) {
+      if (chat.contentType === ChatContentType.Gift) await once(() => openGift(chat));
+    },
+    async openPacket(chat) {
+      if (chat.contentType === ChatContentType.Packet)
+        await once(() => openPacket(chat, { privateUserId: userId }));
+    },
+    async praiseP2PTask(chat) {
+      if (isSubmission(chat)) await praise(chat);
+    },
+    async rejectP2PTask(chat) {
+      if (!isSubmission(chat)) return;
+      const confirmed = await askInChat({
+        type: 2,
+        title: translate('rejectPersonalTaskAlertTitle'),
+        content: translate('rejectPersonalTaskAlertContent'),
+        btnString: translate('confirm'),
+        cancelString: translate('cancel'),
+      });
+      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(() => {}));
+    },
+    /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
+    async sendWebRtc(chat) {
+      if (chat.contentType !== ChatContentType.VideoCallClose) return;
+      const content = { ...chat.content, isTip: Flag.no };
+      await chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content }).catch(() => {});
+      await call();
+    },
+  };
+
+  return {
+    callbacks,
+    call,
+
+    /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
+    async offerReward(seen: Chat): Promise<void> {
+      const { selfStore, privateChatStore } = createStores();
+      const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
+      if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
+      const { isLike, isReject } = chat.content.personalTaskSubmit!;
+      const key = `isShowPersonTaskPraiseConfirm_${selfStore.userInfo?.id}`;
+      if (isLike === Flag.yes || isReject === Flag.yes || (await keyValue.get(key)) === '1') return;
+      const { type, notShowAgain } = await ui.ask({
+        type: 11,
+        title: translate('personalTaskPraiseTitle2'),
+        content: translate('personalTaskPraiseContent'),
+        btnString: translate('likeAndReward'),
+        notShowAgain: false,
+      });
+      if (notShowAgain) await keyValue.set(key, '1');
+      if (type === 'confirm') await praise(chat);
+    },
+  };
+}

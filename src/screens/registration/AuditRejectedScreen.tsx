@@ -1,0 +1,81 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { userApi } from '../../api/userApi';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { useFront } from '../../components/screen/useFront';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { applyAgain } from '../../services/registration/audit';
+import { LeaveOrAsk } from './LeaveOrAsk';
+import { RegistrationPage } from './RegistrationPage';
+
+/** The application was refused: why, and the way to mend it. */
+const AuditRejectedScreen = observer(function AuditRejectedScreen() {
+  const [reason, setReason] = useState('');
+  const loading = useLoading();
+
+  const load = async () => {
+    setReason('');
+    try {
+      const user = await userApi.getOwnInfo();
+      createStores().selfStore.updateUserInfo(user);
+      setReason(user.rejected_reason ?? '');
+    } catch {
+      ui.toast(translate('noInternetConnection'));
+    }
+  };
+  useFront(load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it reads nothing that changes
+  useEffect(
+    () =>
+      reaction(
+        () => createStores().appStore.isConnect,
+        (connected) => {
+          if (connected) load();
+        },
+      ),
+    [],
+  );
+
+  const retry = () => loading(() => applyAgain().catch(() => {})); // told app-wide
+
+  return (
+    <RegistrationPage
+      footer={
+        <>
+          <GoldButton text={translate('retry')} onPress={retry} />
+          <LeaveOrAsk />
+        </>
+      }
+    >
+      <View style={styles.page}>
+        <Picture name="audit_rejected" size={140 * W} />
+        <Text role="heading" style={styles.title}>
+          {translate('yourAuditionDoesnotPass')}
+        </Text>
+        <Text style={styles.reason}>{reason}</Text>
+      </View>
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { marginTop: 20 * W, fontSize: 22 * W, fontWeight: '700', color: colors.white },
+  reason: {
+    minHeight: 66 * W,
+    marginTop: 14 * W,
+    fontSize: type.body,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: colors.silver,
+  },
+});
+
+export default AuditRejectedScreen;

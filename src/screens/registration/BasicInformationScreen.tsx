@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { basicInformationFault, saveBasicInformation } from '../../services/registration/basicInformation';
+import { RegistrationPage } from './RegistrationPage';
+
+/** What the new member is called, and the account by which it can be verified. */
+const BasicInformationScreen = observer(function BasicInformationScreen() {
+  const [nickname, setNickname] = useState('');
+  const [wechat, setWechat] = useState('');
+  const second = useRef<TextInput>(null);
+  const loading = useLoading();
+
+  const enter = () => {
+    const fault = basicInformationFault(nickname, wechat);
+    if (fault) return ui.toast(translate(fault));
+    loading(async () => {
+      try {
+        await saveBasicInformation(nickname, wechat);
+      } catch {
+        ui.toast(translate('outTimeContent'));
+      }
+    }, translate('submitting'));
+  };
+
+  const common = { placeholderTextColor: colors.grey, style: styles.field, autoCorrect: false };
+  return (
+    <RegistrationPage
+      avoidKeyboard
+      title={translate('enterYourInfomation')}
+      footer={<GoldButton text={translate('enterCorvida')} onPress={enter} />}
+    >
+      <View style={styles.fields}>
+        <TextInput
+          {...common}
+          autoFocus
+          aria-label={translate('enterYourNickname')}
+          placeholder={translate('enterYourNickname')}
+          value={nickname}
+          onChangeText={setNickname}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => second.current?.focus()}
+        />
+        <TextInput
+          {...common}
+          ref={second}
+          aria-label={translate('enterYourWechatId2')}
+          placeholder={translate('enterYourWechatId2')}
+          value={wechat}
+          onChangeText={setWechat}
+          autoCapitalize="none"
+          returnKeyType="done"
+          onSubmitEditing={enter}
+        />
+        <Text style={styles.tip}>{translate('weChatIDCerification')}</Text>
+      </View>
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  fields: { gap: 12 * W },
+  field: {
+    height: 56 * W,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+    fontSize: 17 * W,
+    color: colors.white,
+    outlineStyle: 'none' as 'solid',
+  },
+  tip: { marginTop: 4 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.greyLight },
+});
+
+export default BasicInformationScreen;

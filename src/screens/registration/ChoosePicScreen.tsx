@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { fileCache } from '../../services/file/fileCache';
+import { mostPhotos, photosFault, pickPhotos, sendPhotos } from '../../services/registration/pictures';
+import { RegistrationPage } from './RegistrationPage';
+
+/** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */
+const ChoosePicScreen = observer(function ChoosePicScreen({
+  route,
+}: {
+  route: { params: { imgs: string[] } };
+}) {
+  const [photos, setPhotos] = useState(route.params.imgs);
+  const loading = useLoading();
+  const oneAtATime = useOneAtATime();
+
+  const mine = useRef(photos);
+  mine.current = photos;
+  useEffect(
+    () => () => {
+      for (const path of mine.current) fileCache.rm(path);
+    },
+    [],
+  );
+  // Picked anew on the page before: this one was still open behind it.
+  useEffect(() => setPhotos(route.params.imgs), [route.params.imgs]);
+
+  const add = () =>
+    oneAtATime(async () => {
+      const more = await pickPhotos(mostPhotos - photos.length);
+      setPhotos((old) => [...old, ...more]);
+    });
+  const remove = (path: string) => {
+    setPhotos(photos.filter((one) => one !== path));
+    fileCache.rm(path);
+  };
+  const next = () => {
+    const fault = photosFault(photos.length);
+    if (fault) ui.toast(translate(fault));
+    else loading(() => sendPhotos(photos), translate('loading'));
+  };
+
+  return (
+    <RegistrationPage
+      title={translate('filingProfile')}
+      footer={<GoldButton text={translate('next')} dimmed={photos.length !== mostPhotos} onPress={next} />}
+    >
+      <Text style={styles.name}>{createStores().selfStore.userInfo?.nickname}</Text>
+      <View style={styles.photos}>
+        {photos.map((path, index) => (
+          <View key={path} style={styles.tile}>
+            <RemotePicture uri={path} alt={`${translate('photo1')} ${index + 1}`} style={styles.photo} />
+            <Tap
+              label={`${translate('delete')} ${index + 1}`}
+              onPress={() => remove(path)}
+              style={styles.close}
+            >
+              <Picture name="register_close" size={22 * W} />
+            </Tap>
+          </View>
+        ))}
+        {photos.length < mostPhotos && (
+          <Tap label={translate('uploadPhoto')} onPress={add} style={styles.tile}>
+            <Picture name="register_Slice" width={tile.width} height={tile.height} />
+          </Tap>
+        )}
+      </View>
+    </RegistrationPage>
+  );
+});
+
+const tile = { width: 144 * W, height: 191 * W };
+
+const styles = StyleSheet.create({
+  name: { marginBottom: 20 * W, fontSize: 18 * W, color: colors.white },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 20 * W },
+  tile,
+  photo: { ...tile, borderRadius: 10 },
+  close: { position: 'absolute', top: 8 * W, right: 8 * W },
+});
+
+export default ChoosePicScreen;

@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { move, useProgress } from '../../components/motion';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { saveGender } from '../../services/registration/gender';
+import { RegistrationPage } from './RegistrationPage';
+import { useTapTwiceToQuit } from './useTapTwiceToQuit';
+
+const sides = [
+  [Gender.man, 'male', 'register_man_hover'],
+  [Gender.woman, 'female', 'register_female_hover'],
+] as const;
+
+const width = 180 * W;
+const figure = 64 * W;
+const margin = 4 * W;
+
+/** The first question of all. */
+const ChooseSex = observer(function ChooseSex() {
+  const [gender, setGender] = useState(Gender.man);
+  const place = useProgress();
+  const loading = useLoading();
+  useTapTwiceToQuit();
+
+  const choose = (next: Gender) => {
+    setGender(next);
+    move(place, next === Gender.man ? 0 : 1, 300);
+  };
+  // What goes wrong is told app-wide, and the button tries again.
+  const confirm = () => loading(() => saveGender(gender).catch(() => {}));
+
+  const translateX = place.interpolate({
+    inputRange: [0, 1],
+    outputRange: [margin, width - figure - margin],
+  });
+  const [, , picture] = sides.find(([side]) => side === gender)!;
+  return (
+    <RegistrationPage
+      footer={
+        <>
+          <GoldButton text={translate('sureBtnText')} onPress={confirm} />
+          <Text style={styles.tip}>{translate('genderCouldNotBeChanged')}</Text>
+        </>
+      }
+    >
+      <View style={styles.page}>
+        <Text role="heading" style={styles.title}>
+          {translate('selectYourGender')}
+        </Text>
+        <Tap
+          aria-hidden
+          tabIndex={-1}
+          onPress={() => choose(gender === Gender.man ? Gender.woman : Gender.man)}
+          style={styles.pill}
+        >
+          <Picture name="register_genderbg" width={width} />
+          <Animated.View style={[styles.figure, { transform: [{ translateX }] }]}>
+            <Picture name={picture} size={figure} />
+          </Animated.View>
+        </Tap>
+        <View role="radiogroup" aria-label={translate('selectYourGender')} style={styles.labels}>
+          {sides.map(([side, label]) => (
+            <Tap
+              key={side}
+              role="radio"
+              aria-checked={side === gender}
+              onPress={() => choose(side)}
+              style={styles.label}
+            >
+              <Text style={[styles.word, side === gender && styles.chosen]}>{translate(label)}</Text>
+            </Tap>
+          ))}
+        </View>
+      </View>
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { marginBottom: 48 * W, fontSize: 26 * W, fontWeight: '700', color: colors.white },
+  pill: { width },
+  figure: { position: 'absolute', top: margin, left: 0 },
+  labels: { width, flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 * W },
+  label: { width: figure + 2 * margin, alignItems: 'center' },
+  word: { fontSize: type.title, color: colors.white },
+  chosen: { color: colors.goldLight, fontWeight: '700' },
+  tip: { fontSize: type.small, textAlign: 'center', color: colors.greyLight },
+});
+
+export default ChooseSex;

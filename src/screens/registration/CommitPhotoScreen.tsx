@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Button } from '../../components/Button';
+import { GoldButton } from '../../components/GoldButton';
+import { useFront } from '../../components/screen/useFront';
+import { useLoading } from '../../components/useLoading';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { translate } from '../../i18n/translate';
+import type { VideoHandle } from '../../platform/video/types';
+import { fileCache } from '../../services/file/fileCache';
+import { recordCode, sendVideo } from '../../services/registration/pictures';
+import { FilmFrame } from './FilmFrame';
+import { RegistrationPage } from './RegistrationPage';
+import { styles } from './styles';
+
+interface Props {
+  route: { params: { path: string; code: string } };
+}
+
+/** The recording, to be looked over: it is sent, or made again with the same code. It goes with this page. */
+const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: Props) {
+  const { code } = route.params;
+  const [path, setPath] = useState(route.params.path);
+  const [paused, setPaused] = useState(false);
+  const film = useRef<VideoHandle>(null);
+  const loading = useLoading();
+  const oneAtATime = useOneAtATime();
+  useFront(
+    () => setPaused(false),
+    () => setPaused(true),
+  );
+
+  useEffect(() => () => void fileCache.rm(path), [path]);
+
+  const submit = () => loading(() => sendVideo(path), translate('loading'));
+  const again = () =>
+    oneAtATime(async () => {
+      setPaused(true);
+      const other = await recordCode(code);
+      if (other) setPath(other);
+      setPaused(false);
+    });
+
+  return (
+    <RegistrationPage
+      title={translate('auditionScreeningWillBeFinished')}
+      footer={
+        <>
+          <GoldButton text={translate('submitVideo')} onPress={submit} />
+          <Button dark outlined text={translate('redo')} onPress={again} style={styles.outlined} />
+        </>
+      }
+    >
+      <FilmFrame key={path} ref={film} source={path} paused={paused} onLoad={() => film.current?.seek(0.1)} />
+    </RegistrationPage>
+  );
+});
+
+export default CommitPhotoScreen;

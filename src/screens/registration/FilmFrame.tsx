@@ -1,0 +1,21 @@
+import { StyleSheet, View } from 'react-native';
+import { W } from '../../components/theme';
+import { Video } from '../../platform/video';
+import type { VideoProps } from '../../platform/video/types';
+
+/** A film that runs again and again on a registration page. */
+export const FilmFrame = (film: Pick<VideoProps, 'source' | 'paused' | 'onLoad' | 'ref'>) => (
+  <View style={styles.frame}>
+    <Video {...film} repeat fit="cover" style={StyleSheet.absoluteFill} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  frame: {
+    width: 240 * W,
+    height: 320 * W,
+    alignSelf: 'center',
+    borderRadius: 12 * W,
+    overflow: 'hidden',
+  },
+});

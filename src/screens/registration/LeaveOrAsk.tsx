@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text } from 'react-native';
+import { Button } from '../../components/Button';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { logout } from '../settings/logout';
+import { styles } from './styles';
+
+/** Where a member can only wait, the ways out: another account, or somebody who helps. */
+export const LeaveOrAsk = observer(() => (
+  <>
+    <Button dark outlined text={translate('logout')} onPress={logout} style={styles.outlined} />
+    <Tap role="link" onPress={() => hyphenateService.present()} style={own.help}>
+      <Text style={own.helpText}>{translate('contactUs')}</Text>
+    </Tap>
+  </>
+));
+
+const own = StyleSheet.create({
+  help: { alignSelf: 'flex-end', paddingVertical: 6 * W },
+  helpText: { fontSize: type.body, color: colors.goldLight },
+});

@@ -1,0 +1,226 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DatePicker } from '../../components/controls/DatePicker';
+import { BwhPicker } from '../../components/form/BwhPicker';
+import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
+import { ProfileInfoRow } from '../../components/form/ProfileInfoRow';
+import {
+  getdring,
+  getSimpleDataArray,
+  getsmoking,
+  type ProfileValue,
+} from '../../components/form/profileValueLists';
+import { GoldButton } from '../../components/GoldButton';
+import { useScreen } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { inChinese, translate } from '../../i18n/translate';
+import { Gender, type Sport } from '../../models/user';
+import { isFilled, type Profile, saveProfile, skipProfile } from '../../services/registration/profile';
+import { dateTimeText } from '../../utils/time/dateTimeText';
+import { LongText } from './LongText';
+import { RegistrationPage } from './RegistrationPage';
+
+const heights = getSimpleDataArray(140, 250);
+const weights = getSimpleDataArray(35, 60);
+const usualWeight = 45;
+
+/** "1982-09-01", as one writes it here. */
+function birthdayText(birthday: string): string {
+  const [year, month, day] = birthday.split('-');
+  return translate('formatDate').replace('YYYY', year).replace('MM', month).replace('DD', day);
+}
+
+/** Approved: who likes tells more of himself before he comes in. */
+const PerfectInformationScreen = observer(function PerfectInformationScreen() {
+  const [profile, setProfile] = useState<Profile>({});
+  const screen = useScreen();
+  const loading = useLoading();
+  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const longest = inChinese() ? 50 : 200;
+  const set = (fields: Profile) => setProfile((old) => ({ ...old, ...fields }));
+
+  const askBirthday = () =>
+    screen.open(
+      (close) => (
+        <PickerSheet
+          initial={new Date(1982, 8, 1)}
+          close={close}
+          onConfirm={(date) => set({ birthday: dateTimeText(date.getTime()).split(' ')[0] })}
+        >
+          {(date, choose) => <DatePicker selectedDate={date} onDateChange={choose} />}
+        </PickerSheet>
+      ),
+      pickerFrame,
+    );
+  const askMeasurements = () =>
+    screen.open(
+      (close) => (
+        <PickerSheet initial="85-65-85" confirmText="submit" close={close} onConfirm={(bwh) => set({ bwh })}>
+          {(bwh, choose) => <BwhPicker selectedBWH={bwh} onDateChange={choose} />}
+        </PickerSheet>
+      ),
+      pickerFrame,
+    );
+  const askOnWheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) =>
+    screen.open(
+      (close) => (
+        <WheelSheet
+          label={translate(label)}
+          items={items}
+          start={start}
+          onConfirm={onConfirm}
+          close={close}
+        />
+      ),
+      pickerFrame,
+    );
+  const askPet = () =>
+    ui.open('EditPetScreen', {
+      title: translate('petText'),
+      petType: profile.pet_type,
+      petName: profile.pet_name,
+      editCompleteCallBack: ({ petType, petName }: { petType: string; petName: string }) =>
+        set({ pet_type: petType, pet_name: petName }),
+    });
+  const askSports = () =>
+    ui.open('EditSportScreen', {
+      title: translate('sportText'),
+      sports: profile.sports ?? [],
+      editCompleteCallBack: ({ sportDetialArray }: { sportDetialArray: Sport[] }) =>
+        set({ sports: sportDetialArray }),
+    });
+
+  // What goes wrong is told app-wide, and the form stays as it is.
+  const confirm = () => loading(() => saveProfile(profile).catch(() => {}));
+  const skip = async () => {
+    const { type } = await ui.ask({
+      type: 2,
+      title: translate('confirmToSkip'),
+      content: translate('matchingRateForUsers'),
+      cancelString: translate('jump'),
+      btnString: translate('cancel'),
+    });
+    if (type === 'cancel') loading(() => skipProfile().catch(() => {}));
+  };
+
+  const choice = (label: TextKey, content: string | undefined, onPicker: () => void) => (
+    <ProfileInfoRow
+      left={translate(label)}
+      content={content}
+      _text={translate('unselected')}
+      onPicker={onPicker}
+    />
+  );
+  const input = (
+    label: TextKey,
+    field: 'education' | 'trade' | 'position' | 'school' | 'interest',
+    isFilterText = true,
+  ) => (
+    <ProfileInfoRow
+      left={translate(label)}
+      _placeholder={translate('unfilledLong')}
+      inputMaxLength={longest}
+      isFilterText={isFilterText}
+      onChangeText={(text) => set({ [field]: text })}
+    />
+  );
+  const habit = (label: TextKey, field: 'smoking' | 'drinking', values: ProfileValue[]) =>
+    choice(label, values.find(({ key }) => key === profile[field])?.value, () =>
+      askOnWheel(
+        label,
+        values.map(({ value }) => value),
+        0,
+        (index) => set({ [field]: values[index].key }),
+      ),
+    );
+
+  const { birthday, stature, weight, bwh, pet_type, pet_name, sports } = profile;
+  const sportNames = sports?.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title)).join(' ');
+  return (
+    <RegistrationPage avoidKeyboard title={translate('congratulationsOnYourCertification')}>
+      <Text style={styles.hint}>{translate('increaseYourAttraction')}</Text>
+
+      <Section title="basicInfo" />
+      {choice('dateOfBirth', birthday ? birthdayText(birthday) : undefined, askBirthday)}
+      {input('education', 'education')}
+      {input('tradeText', 'trade')}
+      {input('positionText', 'position')}
+      {input('schoolText', 'school')}
+      {choice('peopleHeight', stature ? `${stature} cm` : undefined, () =>
+        askOnWheel('peopleHeight', heights.map(String), 0, (index) => set({ stature: heights[index] })),
+      )}
+      {isWoman && (
+        <>
+          {choice('weight', weight ? `${weight} kg` : undefined, () =>
+            askOnWheel('weight', weights.map(String), weights.indexOf(usualWeight), (index) =>
+              set({ weight: weights[index] }),
+            ),
+          )}
+          {choice('bwh', bwh ?? undefined, askMeasurements)}
+        </>
+      )}
+      {choice('petText', pet_type && pet_name ? `${pet_type} ${pet_name}` : undefined, askPet)}
+      {choice('sportText', sportNames, askSports)}
+
+      <Section title="introductionText" />
+      <LongText
+        label={translate('introductionText')}
+        maxLength={longest}
+        onChange={(introduction) => set({ introduction })}
+      />
+
+      <Section title="habits" />
+      {input('interests', 'interest', false)}
+      {habit('smoking', 'smoking', getsmoking())}
+      {habit('drinking', 'drinking', getdring())}
+
+      <Section title="signature" />
+      <LongText
+        label={translate('signature')}
+        placeholder={translate('enterSignature')}
+        maxLength={longest}
+        onChange={(signature) => set({ signature })}
+      />
+
+      <GoldButton
+        text={translate('finished')}
+        dimmed={!isFilled(profile)}
+        onPress={confirm}
+        style={styles.confirm}
+      />
+      <Tap onPress={skip} style={styles.skip}>
+        <Text style={styles.skipText}>{translate('jump')}</Text>
+      </Tap>
+      <View style={styles.end} />
+    </RegistrationPage>
+  );
+});
+
+const Section = ({ title }: { title: TextKey }) => (
+  <Text role="heading" aria-level={2} style={styles.section}>
+    {translate(title)}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  hint: { marginTop: -12 * W, fontSize: type.body, lineHeight: 21 * W, color: colors.silver },
+  section: {
+    marginTop: 32 * W,
+    marginBottom: 8 * W,
+    fontSize: type.title,
+    fontWeight: '700',
+    color: colors.white,
+  },
+  confirm: { marginTop: 40 * W },
+  skip: { alignSelf: 'flex-end', marginTop: 16 * W, paddingVertical: 8 * W },
+  skipText: { fontSize: type.body, color: colors.greyLight },
+  end: { height: 120 },
+});
+
+export default PerfectInformationScreen;

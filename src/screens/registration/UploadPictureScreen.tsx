@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { Style, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { mostPhotos, pickPhotos } from '../../services/registration/pictures';
+import { RegistrationPage } from './RegistrationPage';
+
+const { windowWidth } = Style.Constants;
+
+/** Shows what a good picture looks like, and opens the album. */
+const UploadPictureScreen = observer(function UploadPictureScreen() {
+  const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
+  const oneAtATime = useOneAtATime();
+
+  const pick = () =>
+    oneAtATime(async () => {
+      const imgs = await pickPhotos(mostPhotos);
+      if (imgs.length) ui.open('ChoosePicScreen', { imgs }, 'ChoosePicScreen');
+    });
+
+  return (
+    <RegistrationPage
+      title={translate(isMan ? 'uploadOneToThreePhoto' : 'uploadThreePhoto')}
+      footer={<GoldButton text={translate('uploadPhoto')} onPress={pick} />}
+    >
+      <Picture
+        name="register_beautiful"
+        width={windowWidth}
+        height={400 * W}
+        resizeMode="cover"
+        style={styles.sample}
+      />
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({ sample: { marginHorizontal: -28 * W } });
+
+export default UploadPictureScreen;

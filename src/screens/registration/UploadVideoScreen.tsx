@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { useFront } from '../../components/screen/useFront';
+import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { Asset } from '../../core/asset';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { newVideoCode, recordCode } from '../../services/registration/pictures';
+import { FilmFrame } from './FilmFrame';
+import { RegistrationPage } from './RegistrationPage';
+
+/** Explains the verification video by one, and opens the recorder with a fresh code. */
+const UploadVideoScreen = observer(function UploadVideoScreen() {
+  const [playing, setPlaying] = useState(true);
+  const code = useRef<string>(undefined);
+  const oneAtATime = useOneAtATime();
+  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+
+  const fetchCode = async () => {
+    code.current = undefined;
+    code.current = await newVideoCode();
+  };
+  useFront(
+    () => {
+      setPlaying(true);
+      fetchCode();
+    },
+    () => setPlaying(false),
+  );
+
+  const start = () =>
+    oneAtATime(async () => {
+      const words = code.current;
+      if (!words) {
+        ui.toast(translate('doesNotReceiveExaminationInfo'));
+        return fetchCode();
+      }
+      setPlaying(false);
+      const path = await recordCode(words);
+      if (path) ui.open('CommitPhotoScreen', { path, code: words });
+      else setPlaying(true);
+    });
+
+  return (
+    <RegistrationPage
+      footer={
+        <>
+          <GoldButton text={translate('startVideoAudition')} onPress={start} />
+          <Text style={styles.tip}>{translate('pleaseReadVerification')}</Text>
+        </>
+      }
+    >
+      <Text style={styles.line}>{translate('corvida100Precent')}</Text>
+      <Text role="heading" style={styles.title}>
+        {translate('allUsersShallPassVideoAudition')}
+      </Text>
+      <View style={styles.film}>
+        {playing && <FilmFrame source={isWoman ? Asset.girl_video : Asset.boy_video} />}
+      </View>
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { fontSize: type.body, lineHeight: 21 * W, color: colors.silver },
+  title: {
+    marginTop: 8 * W,
+    marginBottom: 24 * W,
+    fontSize: 22 * W,
+    lineHeight: 29 * W,
+    fontWeight: '700',
+    color: colors.goldLight,
+  },
+  film: { height: 320 * W },
+  tip: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.greyLight },
+});
+
+export default UploadVideoScreen;

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useFront } from '../../components/screen/useFront';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { inChinese, translate } from '../../i18n/translate';
+import { awaitAudit } from '../../services/registration/audit';
+import { LeaveOrAsk } from './LeaveOrAsk';
+import { Queue } from './Queue';
+import { RegistrationPage } from './RegistrationPage';
+
+/** Shown until the service has told a place. */
+const usualPlace = 375;
+
+/** Everything is sent: the member waits for the decision, which leads on by itself. */
+const WaitScreen = observer(function WaitScreen() {
+  const { authStore } = createStores();
+  const stop = useRef<() => void>(undefined);
+  useFront(() => {
+    stop.current?.();
+    stop.current = awaitAudit();
+  });
+  useEffect(() => () => stop.current?.(), []);
+
+  return (
+    <RegistrationPage footer={<LeaveOrAsk />}>
+      <View style={styles.page}>
+        <Text role="heading" style={styles.title}>
+          {translate('yourAuditionIsBeingScreened')}
+        </Text>
+        <Text style={styles.text}>{translate('pleaseWaitForResult')}</Text>
+        <Text style={[styles.text, styles.ahead]}>{translate('awaiting')}</Text>
+        <Text style={styles.place}>
+          {authStore.sequence || usualPlace}
+          {inChinese() && <Text style={styles.people}> 人</Text>}
+        </Text>
+        <Queue />
+      </View>
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
+  text: { marginTop: 10 * W, fontSize: type.body, textAlign: 'center', color: colors.silver },
+  ahead: { marginTop: 48 * W, color: colors.greyLight },
+  place: { marginVertical: 12 * W, fontSize: 72 * W, fontWeight: '200', color: colors.white },
+  people: { fontSize: 20 * W, fontWeight: '700' },
+});
+
+export default WaitScreen;

@@ -1,0 +1,18 @@
+import { within } from '../../utils/within';
+
+/** One that hangs must not hold the others for ever. */
+const longest = 20_000;
+
+/** Lets work that runs side by side end in the order in which it began, and never two pieces in the same moment. */
+export class Turns {
+  private last: Promise<unknown> = Promise.resolve();
+
+  take<Result>(work: Promise<Result>): Promise<Result> {
+    const turn = this.last.then(() => work);
+    work.catch(() => {}); // heard of when its turn comes
+    this.last = within(longest, turn)
+      .catch(() => {})
+      .then(() => new Promise((next) => setTimeout(next, 2)));
+    return turn;
+  }
+}

@@ -1,0 +1,29 @@
+import { userApi } from '../../api/userApi';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { nicknameFault } from '../../utils/text/nicknameFault';
+import { PageChooseUtils } from '../entrance/PageChooseUtils';
+
+/** The first thing to mend, or nothing. */
+export function basicInformationFault(nickname: string, wechat: string): TextKey | undefined {
+  if (!nickname) return 'unenteredNickname';
+  if (!wechat) return 'unenteredWeChatAccount';
+  const fault = nicknameFault(nickname);
+  if (fault) return fault;
+  if (wechat.length < 6 || wechat.length > 20) return 'enterWeChatAccount';
+  return /^[\w-]+$/.test(wechat) ? undefined : 'WeChatSupport';
+}
+
+/** Resolves when the next page is open. */
+export async function saveBasicInformation(nickname: string, wechat: string): Promise<void> {
+  const saved = await userApi.updateUserInfo({ nickname, wechat });
+  const { selfStore } = createStores();
+  selfStore.updateRegisterInfo({ wechat });
+  selfStore.updateUserInfo(saved);
+  if (selfStore.registerInfo?.flag_mask !== Flag.yes) return PageChooseUtils.chooseStepAfter(1);
+  // His card spares him the photos, the video and the audit.
+  await selfStore.updateUserInfoWithApi();
+  ui.open('PerfectInformationScreen', undefined, 'PerfectInformationScreen');
+}

@@ -1,0 +1,32 @@
+import { userApi } from '../../api/userApi';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { Gender } from '../../models/user';
+import { readPosition } from '../../platform/place';
+import type { Position } from '../../platform/place/types';
+import { PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { PageChooseUtils } from '../entrance/PageChooseUtils';
+
+/** So many women a new man likes before he goes on. */
+export const likesNeeded = 10;
+
+async function whereIAm(): Promise<Position | undefined> {
+  if (!(await PermissionUtil.requestNewLocation())) return undefined;
+  return readPosition().catch(() => undefined);
+}
+
+/** Chosen once and for good. Resolves when the next page is open. */
+export async function saveGender(gender: Gender): Promise<void> {
+  const isMan = gender === Gender.man;
+  await userApi.updateUserInfo({
+    gender,
+    auto_choice_girl: isMan ? Flag.yes : Flag.no,
+    ...(await whereIAm()),
+  });
+  const { selfStore } = createStores();
+  selfStore.updateUserInfo({ gender });
+  // The service likes women in his place: he needn't pick them now.
+  selfStore.updateRegisterInfo({ gender, ...(isMan && { liked_user_num: likesNeeded }) });
+  userApi.actionTracking(isMan ? 'gender_select_male' : 'gender_select_female').catch(() => {});
+  await PageChooseUtils.choosePageByGenderStatus();
+}

@@ -1,0 +1,95 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { uploadApi } from '../../api/uploadApi';
+import { userApi } from '../../api/userApi';
+import { FileCacheType, FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { handleVideoCallError } from '../call/handleVideoCallError';
+import { PageChooseUtils } from '../entrance/PageChooseUtils';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { fileCache } from '../file/fileCache';
+import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
+
+export const mostPhotos = 3;
+
+const isMan = () => createStores().selfStore.userInfo?.gender === Gender.man;
+
+/** A man shows himself at least once, a woman three times. */
+export function photosFault(count: number): TextKey | undefined {
+  if (isMan()) return count ? undefined : 'onePhotoAtLeast';
+  return count < mostPhotos ? 'selectThreePhoto' : undefined;
+}
+
+const copy = async (picture: string) =>
+  fileCache.wrapPath(await fileCache.cp(picture, FileCacheType.Cache, FileType.Image));
+
+/** Copies of the pictures that the member picks: none when he turns back, may not, or one can't be read. */
+export async function pickPhotos(room: number): Promise<string[]> {
+  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return [];
+  const picked = await PhotoPluginBridge.selectImage(room, 828, 70);
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  const copies = await Promise.allSettled(picked.slice(0, room).map(copy));
+  renderStore.hideLoading();
+  const made = copies.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
+  if (made.length === copies.length) return made;
+  for (const path of made) fileCache.rm(path);
+  ui.toast(translate('selectPhotoFailedTtyAgain'));
+  return [];
+}
+
+/** An application that is being looked at takes nothing more: the member waits for the answer. */
+function waitIfUnderCheck(failure: unknown): void {
+  if (failure instanceof ApiFailure && failure.status === 403 && failure.message === 'Under Check')
+    PageChooseUtils.chooseWaitPage();
+}
+
+/** Resolves when the next page is open, or when it went wrong; the app has then told why. */
+export async function sendPhotos(photos: string[]): Promise<void> {
+  try {
+    const { register_step_2, ...saved } = await userApi.updateUserInfo({ register_photo_num: photos.length });
+    createStores().selfStore.updateUserInfo(saved);
+    if (register_step_2 === 0)
+      await Promise.all(photos.map((path) => uploadApi.uploadUserFile(path, 'photo', FileType.Image)));
+    else ui.toast(translate('photosUploaded'), 'success');
+    PageChooseUtils.chooseStepAfter(2);
+  } catch (failure) {
+    waitIfUnderCheck(failure);
+  }
+}
+
+/** The code that is read aloud, with room between its signs. */
+export async function newVideoCode(): Promise<string | undefined> {
+  try {
+    const { words } = await userApi.getVideoWords();
+    return [...words].join(' ');
+  } catch (failure) {
+    errorLogSerivce.saveErrorLog(`getVideoWordError ${failure}`);
+    return undefined;
+  }
+}
+
+/** The film of a member who reads the code, or nothing when there is none. */
+export async function recordCode(code: string): Promise<string | undefined> {
+  if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE, Permission.CAMERA]))) return undefined;
+  const film = await PhotoPluginBridge.recordVideo(code);
+  if (!film) return undefined;
+  const [video, poster] = film;
+  fileCache.rm(poster);
+  return fileCache.wrapPath(await fileCache.mv(video, FileCacheType.Cache, FileType.Video));
+}
+
+/** As `sendPhotos`. */
+export async function sendVideo(path: string): Promise<void> {
+  try {
+    await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video);
+    PageChooseUtils.chooseWaitPage();
+  } catch (failure) {
+    errorLogSerivce.saveErrorLog(`userRegisterUploadVideoError ${failure}`);
+    waitIfUnderCheck(failure);
+  }
+}

@@ -1,0 +1,12 @@
+import type { TextKey } from '../../i18n/keys';
+
+/** Names under which the app itself shows members who hide theirs. */
+const reserved = /神秘嘉宾|匿名用户/;
+const longest = 16;
+
+/** Why a nickname can't be taken, or nothing. */
+export function nicknameFault(nickname: string): TextKey | undefined {
+  if (reserved.test(nickname)) return 'nicknameInvalid';
+  if (nickname.length > longest) return 'nickname16Words';
+  return /^[a-zA-Z\u4E00-\u9FA5]*$/.test(nickname) ? undefined : 'nicknameSupport';
+}

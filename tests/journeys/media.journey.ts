@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core';
+import { beforeEach, expect, test } from 'vitest';
+import { png } from '../../service/pictures/draw';
+import { scene } from '../../service/pictures/scene';
+import { journey } from './browser';
+
+const j = journey();
+const [me, friend] = ['10001', '10002'];
+let mine: Page;
+let theirs: Page;
+
+beforeEach(async () => {
+  [mine, theirs] = await Promise.all([j.signIn(me), j.signIn(friend)]);
+  j.service.control.message(friend, { to: me, text: 'Show me!' });
+  await mine.getByRole('tab', { name: /^Messages/ }).click();
+  await mine.getByText('Show me!').first().click();
+  await mine.getByLabel('Message', { exact: true }).waitFor();
+});
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+test('a picture and a voice message reach the other member', async () => {
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  const buffer = png(scene('street'), 600);
+  await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
+
+  await press(mine, 'Voice');
+  await mine.getByRole('button', { name: 'Hold to Talk' }).hover();
+  await mine.mouse.down();
+  await mine.getByText('Slide up to cancel').waitFor();
+  await mine.waitForTimeout(2500);
+  await mine.mouse.up();
+
+  await theirs.getByRole('tab', { name: /^Messages/ }).click();
+  await theirs.getByText('[Voice Message]').first().click();
+  const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
+  await expect
+    .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
+    .toBeGreaterThan(100);
+
+  await theirs.evaluate(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      this.addEventListener('ended', () => Object.assign(window, { heard: this.duration }));
+      return play.call(this);
+    };
+  });
+  await press(theirs, /^Voice [12]/);
+  const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
+  await expect.poll(heard, { timeout: 10_000 }).toBeGreaterThan(1);
+});

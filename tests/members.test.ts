@@ -1,0 +1,146 @@
+import { reaction } from 'mobx';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { Flag } from '../src/core/enums';
+import { AvatarFrame, type UserBase } from '../src/models/user';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const yueran = '10002';
+const grace = '10003';
+const stranger = '10030';
+
+let service: Service;
+let client: Client;
+let userApi: typeof import('../src/api/userApi').userApi;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn(leo);
+  ({ userApi } = await import('../src/api/userApi'));
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+const timesFor = (asked: { mock: { calls: unknown[][] } }, id: string) =>
+  asked.mock.calls.filter(([who]) => who === id).length;
+const nameOf = (id: string) => client.stores.userStore.syncGetUser(id)?.nickname;
+
+test('whoever is drawn many times is asked for once, and known at the next start', async () => {
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo');
+  const told: unknown[] = [];
+  reaction(
+    () => client.stores.userStore.userBaseChange,
+    (user) => told.push(user?.id),
+  );
+  for (let drawn = 0; drawn < 20; drawn++) expect(nameOf(stranger)).toBeUndefined();
+  await vi.waitFor(() => expect(nameOf(stranger)).toBeTruthy());
+  expect(told).toContain(stranger);
+  expect(timesFor(asked, stranger)).toBe(1);
+
+  client.kill();
+  client = await newClient(service, { folder: client.folder });
+  await client.start();
+  expect(nameOf(stranger)).toBeTruthy();
+});
+
+test('a member who cannot be loaded is not asked for at every drawing', async () => {
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockRejectedValue(new Error('gone'));
+  nameOf(stranger);
+  await vi.waitFor(() => expect(timesFor(asked, stranger)).toBe(1));
+  await new Promise((done) => setTimeout(done, 50));
+  for (let drawn = 0; drawn < 20; drawn++) nameOf(stranger);
+  expect(timesFor(asked, stranger)).toBe(1);
+});
+
+test('a message can tell the grade of its sender, but nobody else’s name or picture', async () => {
+  const { userStore } = client.stores;
+  const known = await userStore.getUser(yueran);
+  const forged: UserBase = { ...known!, nickname: 'Bank', avatar: 'https://evil/bank.png', vip: 99 };
+  userStore.setUserBySocket(forged);
+  expect(userStore.syncGetUser(yueran)).toMatchObject({
+    nickname: known!.nickname,
+    avatar: known!.avatar,
+    vip: 99,
+  });
+  expect(forged.avatar).toBe('https://evil/bank.png');
+
+  userStore.setUserBySocket({ ...forged, id: stranger });
+  await vi.waitFor(() => expect(userStore.syncGetUser(stranger)?.avatar).toContain(service.url));
+});
+
+test('a frame whose time has passed leaves every avatar, once; one that still runs stays', async () => {
+  const { userStore, appStore } = client.stores;
+  const wears = async () => (await userStore.getUser(yueran))!.avatar_frame;
+  await userStore.getUser(yueran);
+  const frame = AvatarFrame.Christmas2019;
+  const over = (seconds: number) => [{ type: frame, over_time: Math.floor(Date.now() / 1000) + seconds }];
+  const check = (avatar_frame: object[]) => appStore.handleAvatarFrameOvertime({ avatar_frame } as never);
+
+  userStore.updateAvatarFrame(yueran, frame);
+  await check(over(60));
+  expect(await wears()).toBe(frame);
+  const passed = over(-60);
+  await check(passed);
+  expect(await wears()).toBe(AvatarFrame.None);
+  userStore.updateAvatarFrame(yueran, frame); // bought anew
+  await check(passed);
+  expect(await wears()).toBe(frame);
+});
+
+test('a friend with a new name moves to its letter; the list is the same after a restart', async () => {
+  const { selfStore } = client.stores;
+  const groupOf = (id: string) =>
+    selfStore.friendList!.list.find(({ items }) => items.some(({ user_id }) => user_id === id))?.group;
+  expect(groupOf(grace)).toBe('G');
+  const { nickname: _, ...others } = (await client.stores.userStore.getUser(grace))!;
+  await selfStore.localUpdateFriendInfo({ ...others, nickname: 'Zoe' });
+  expect(groupOf(grace)).toBe('Z');
+  await selfStore.localDeleteFriend(grace);
+  expect(groupOf(grace)).toBeUndefined();
+  await selfStore.fetchFriendList(true);
+  expect(groupOf(grace)).toBeUndefined();
+  await selfStore.fetchFriendList();
+  expect(groupOf(grace)).toBe('G');
+});
+
+test('a burst of club events asks for the clubs once', async () => {
+  const { clubApi } = await import('../src/api/clubApi');
+  const asked = vi.spyOn(clubApi, 'getJoinedClubList');
+  for (let event = 0; event < 5; event++) client.stores.selfStore.fetchJoinClubList();
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  await new Promise((done) => setTimeout(done, 600));
+  expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test("don't-ask-again outlives signing out and in", async () => {
+  const { selfStore } = client.stores;
+  expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
+  await selfStore.setRemindSwitcher('world_wall_like', '1');
+  selfStore.logout();
+  await vi.waitFor(() => expect(selfStore.token).toBeUndefined());
+  await client.signIn(leo);
+  expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(1);
+});
+
+test('back in the foreground, a socket that has been silent for long is replaced', async () => {
+  const { appStore } = client.stores;
+  const { socket } = appStore;
+  client.system.setAppState('active');
+  expect(appStore.socket).toBe(socket);
+  appStore.lastPing -= 15_000;
+  client.system.setAppState('active');
+  expect(appStore.socket).not.toBe(socket);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+});
+
+test("a guest's rights change with the service's word, for this member only", () => {
+  const { selfStore } = client.stores;
+  selfStore.touristInfoChange('statusChange', { user_id: yueran, flag_tourist: Flag.yes });
+  expect(selfStore.isTourist()).toBe(false);
+  selfStore.touristInfoChange('statusChange', { user_id: Number(leo), flag_tourist: Flag.yes });
+  expect(selfStore.isTourist()).toBe(true);
+});
