@@ -75,6 +75,7 @@ export class EventConfig {
   appStateEvent?: { state: string } = undefined;
   partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
+  clubApplicationEvent?: { clubId: string } = undefined;
   liveUpdate?: number = undefined;
   videoCallCloseEvent?: {
     target: string;
@@ -110,6 +111,7 @@ export class EventConfig {
       appStateEvent: observableRef,
       partyChatInfoChangeEvent: observableRef,
       clubChangeEvent: observableRef,
+      clubApplicationEvent: observableRef,
       liveUpdate: observableRef,
       videoCallCloseEvent: observableRef,
       videoCallGiftAnimateEvent: observableRef,
@@ -208,6 +210,11 @@ export class EventConfig {
 
   emitClubChangeEvent(club: ClubInfo): void {
     this.put({ clubChangeEvent: { club } });
+  }
+
+  /** The member has asked to join. */
+  emitClubApplicationEvent(clubId: string): void {
+    this.put({ clubApplicationEvent: { clubId } });
   }
 
   /** A fresh number each time: a repeated one is no news. */
