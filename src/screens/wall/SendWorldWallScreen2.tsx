@@ -154,7 +154,9 @@ const PostWord = ({ isReady }: { isReady: boolean }) => (
 
 const Photo = ({ path, onDelete }: { path: string; onDelete: () => void }) => (
   <View style={styles.cell}>
-    <RemotePicture uri={path} style={styles.photo} />
+    <View style={styles.photo} pointerEvents="none">
+      <RemotePicture uri={path} style={styles.photo} />
+    </View>
     <Tap label={translate('delete')} style={styles.delete} onPress={onDelete}>
       <Picture name="worldWallImageDelete" />
     </Tap>

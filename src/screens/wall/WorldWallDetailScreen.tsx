@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
@@ -40,20 +40,14 @@ const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params
   const write = useCallback((user?: CommentDetail['user']) => {
     setAnswered(user);
     field.current?.focus();
+    setTimeout(() => scroller.current?.scrollToEnd(), 100);
   }, []);
   const isThere = post !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the post has come
   useEffect(() => {
     if (isThere && messageItem) write(messageItem.user);
   }, [isThere]);
-  useEffect(
-    () =>
-      reaction(
-        () => createStores().appStore.isKeyboardShow,
-        (shown) => shown && scroller.current?.scrollToEnd(),
-      ),
-    [],
-  );
+  useLastInView(scroller, post?.comments.length);
 
   const host = useMemo((): PostHost => {
     return {
@@ -103,6 +97,20 @@ const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params
     </WallScreen>
   );
 });
+
+/** What was said last stands above the field when somebody writes, and when somebody has written. */
+function useLastInView(scroller: RefObject<ScrollView | null>, comments: number | undefined): void {
+  const known = useRef(comments);
+  useEffect(() => {
+    const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
+    if (known.current !== undefined && comments! > known.current) show();
+    known.current = comments;
+    return reaction(
+      () => createStores().appStore.isKeyboardShow,
+      (shown) => shown && show(),
+    );
+  }, [scroller, comments]);
+}
 
 /** The post as the service has it now, and what becomes of it. A deleted one takes its page along. */
 function usePost(id: string) {

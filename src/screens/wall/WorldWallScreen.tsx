@@ -5,10 +5,11 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
 import { LocalPicture, Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
-import { UserAvatar } from '../../components/user/UserAvatar';
+import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -161,7 +162,7 @@ const Notices = observer(() => {
   return (
     <View style={styles.notices}>
       <Tap style={styles.pill} onPress={openNotices}>
-        <UserAvatar user={{ id: '', avatar: avatar ?? '' }} size={24 * W} />
+        <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.face} />
         <Text style={styles.count}>{count + translate(count > 1 ? 'newMessage' : 'newMessageOne')}</Text>
       </Tap>
     </View>
@@ -184,6 +185,7 @@ const styles = StyleSheet.create({
     borderRadius: 18 * W,
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
+  face: { width: 24 * W, height: 24 * W, borderRadius: 12 * W },
   count: { fontSize: 13 * W, color: colors.white },
   label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
 });

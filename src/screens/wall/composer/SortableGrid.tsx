@@ -4,7 +4,7 @@ import { motion } from '../../../platform/motion';
 import { moved, placeAt } from './order';
 
 interface Props {
-  /** What the cells show, each text once. */
+  /** What the cells show, each text once. A browser would drag a picture away by itself: it must take no pointer. */
   items: string[];
   /** The width and height of a cell. */
   cell: number;

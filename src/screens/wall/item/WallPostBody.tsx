@@ -42,11 +42,11 @@ export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props
       {files.length > 0 && (
         <View style={styles.media}>
           <Media files={files} postId={post.id} {...{ index, width, openFile }} />
-        </View>
-      )}
-      {progress !== undefined && (
-        <View style={styles.progress}>
-          <ProgressLine progress={progress * 100} width={width} duration={250} />
+          {progress !== undefined && (
+            <View style={styles.progress}>
+              <ProgressLine progress={progress * 100} width={width} duration={250} />
+            </View>
+          )}
         </View>
       )}
       {!!place && (
@@ -122,7 +122,7 @@ const WallPostLikeSummary = ({ like_num, diamond_reward }: { like_num: number; d
 
 const styles = StyleSheet.create({
   media: { marginTop: 10 * W },
-  progress: { marginTop: 8 * W, marginBottom: -10 },
+  progress: { position: 'absolute', top: '100%', marginTop: 3 },
   place: { marginTop: 10 * W, fontSize: 12 * W, color: colors.gold },
   foot: {
     minHeight: 24 * W,

@@ -53,36 +53,41 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
     </Text>
   );
   const words = comment.status === deleted ? translate('commentDeleted') : context;
-  return (
-    <View>
-      <WallActionWrap menu={menu} onPress={() => clickComment(comment)} style={isDetail && styles.row}>
-        {isDetail ? (
-          <>
-            <UserAvatar user={user} size={30 * W} onPress={() => goToHomeCallback(user.id)} />
-            <View style={styles.column}>
-              <View style={styles.head}>
-                <Text numberOfLines={1} style={styles.shrinks}>
-                  {name(user)}
-                </Text>
-                <Text style={styles.time}>{worldWallMsgCenterTimeshowPipe(comment.created_at)}</Text>
-              </View>
-              <Text style={styles.text}>
-                {reply}
-                {reply && '：'}
-                {words}
-              </Text>
-            </View>
-          </>
-        ) : (
+  const wrap = { menu, onPress: () => clickComment(comment) };
+  const below = <WallTranslationView translation={translation} textStyle={styles.translated} />;
+  if (!isDetail)
+    return (
+      <View>
+        <WallActionWrap {...wrap}>
           <Text numberOfLines={20} style={styles.text}>
             {name(user)}
             {reply && ' '}
             {reply}
             {`: ${words}`}
           </Text>
-        )}
-      </WallActionWrap>
-      <WallTranslationView translation={translation} textStyle={styles.translated} />
+        </WallActionWrap>
+        {below}
+      </View>
+    );
+  return (
+    <View style={styles.row}>
+      <UserAvatar user={user} size={30 * W} onPress={() => goToHomeCallback(user.id)} />
+      <View style={styles.column}>
+        <WallActionWrap {...wrap}>
+          <View style={styles.head}>
+            <Text numberOfLines={1} style={styles.shrinks}>
+              {name(user)}
+            </Text>
+            <Text style={styles.time}>{worldWallMsgCenterTimeshowPipe(comment.created_at)}</Text>
+          </View>
+          <Text style={styles.text}>
+            {reply}
+            {reply && '：'}
+            {words}
+          </Text>
+        </WallActionWrap>
+        {below}
+      </View>
     </View>
   );
 });

@@ -13,7 +13,7 @@ import { worldWallService } from '../../../services/world/worldWallService';
 export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: number } {
   const { id, status, user } = post;
   const [local, setLocal] = useState<WallFile[]>([]);
-  const [progress, setProgress] = useState<number>();
+  const [progress, setProgress] = useState<number | undefined>(0);
 
   useEffect(() => {
     if (status !== WorldWallStatusEnum.Uploading) return;
@@ -51,7 +51,8 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         ({ files } = found);
         if (gone) return;
         setLocal(files);
-        show();
+        if (files.length) show();
+        else setProgress(undefined); // another phone sends them
         if (files.length && arrived.size === files.length) finish();
       })
       .catch(() => {}); // the post's own files stay
@@ -62,6 +63,6 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
     };
   }, [id, status, user]);
 
-  if (status !== WorldWallStatusEnum.Uploading || !local.length) return { files: post.files };
-  return { files: local, progress };
+  if (status !== WorldWallStatusEnum.Uploading) return { files: post.files };
+  return { files: local.length ? local : post.files, progress };
 }

@@ -10,6 +10,8 @@ import type { LikeAnimation, Point } from './WallLikeAnimation';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const digit = 23;
+/** Every digit is there before it is needed. */
+const nowhere = { x: 0, y: -1000 };
 
 export const WallLikeAnimationLayer = observer(({ animation }: { animation: LikeAnimation }) => {
   const { from, likes, flights, land, onLayerGone } = animation;
@@ -19,6 +21,7 @@ export const WallLikeAnimationLayer = observer(({ animation }: { animation: Like
       {!motion.reduced() &&
         flights.map((flight) => <WallLikeEmoji key={flight} from={from} onLand={() => land(flight)} />)}
       {likes !== undefined && <LikeNumber from={from} likes={String(likes)} />}
+      <LikeNumber from={nowhere} likes="1234567890" />
     </View>
   );
 });
