@@ -2,7 +2,7 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
-import { ChatContentType, ChatStatus, ChatType } from '../../models/chat/enums';
+import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { ChatStore } from '../chat/ChatStore';
 import { isDeleteWorldChat } from '../chat/timeMarks';
 
@@ -36,11 +36,7 @@ export class WorldChatStore extends ChatStore {
     return this.lastChat ?? null;
   }
 
-  protected sendHandle(chat: Chat): void {
-    if (chat.status === ChatStatus.Success) this.setLastChat(chat);
-  }
-
-  protected async receiveHandle(chats: Chat[]): Promise<void> {
+  protected override async receiveHandle(chats: Chat[]): Promise<void> {
     const last = chats.findLast((chat) => !isDeleteWorldChat(chat) && !isPacketReceipt(chat));
     if (last) this.setLastChat(last);
   }
