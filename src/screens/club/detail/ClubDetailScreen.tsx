@@ -230,9 +230,11 @@ const styles = StyleSheet.create({
   framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: 1, borderColor: colors.hairline },
   noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.inkSoft },
   label: { fontSize: 13 * W, color: colors.grey },
-  private: { alignItems: 'center', justifyContent: 'center', paddingVertical: 24 * W },
+  private: { alignItems: 'center', paddingVertical: 24 * W },
+  /** Below the lock on the card. */
   privateText: {
     position: 'absolute',
+    top: 24 * W + 98 * W,
     fontSize: 14 * W,
     lineHeight: 22 * W,
     textAlign: 'center',
