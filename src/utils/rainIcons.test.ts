@@ -13,9 +13,9 @@ test.each([
   ['merry christmas', '2026-12-26', undefined],
   ['新年好', '2027-01-01', 'emojiFirecracker'],
   ['新年好', '2027-03-01', undefined],
-  ['福星高照', '2027-02-06', 'emojiStar'],
-  ['福', '2027-02-05', 'emojiRedPacket'],
-  ['福', '2027-02-20', undefined],
+  ['福星高照', '2026-02-17', 'emojiStar'],
+  ['福', '2026-02-16', 'emojiRedPacket'],
+  ['福', '2026-02-26', undefined],
 ])('"%s" on %s rains %s', (said, day, icon) => {
   expect(first(iconsForWords(said, new Date(`${day}T12:00:00`)))).toBe(icon);
 });
