@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.coal,
   },
   task: { marginBottom: 10 * W, textAlign: 'center', fontSize: type.body, color: colors.white },
-  film: { flex: 1, aspectRatio: 3 / 4, borderRadius: 8 * W, overflow: 'hidden' },
+  film: { flex: 1, width: '100%', borderRadius: 8 * W, overflow: 'hidden' },
   swap: {
     position: 'absolute',
     bottom: 28 * W,
