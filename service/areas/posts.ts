@@ -24,10 +24,14 @@ const commentOf = (backend: Backend, { id, user, informed, context, created_at, 
   status: deleted ? -1 : 1,
 });
 
+/** Comments are letters: the post's author reads them all, everybody else those from and to himself. */
+const readable = ({ user: author, comments }: Post, me: string): Comment[] =>
+  comments.filter(({ deleted, user, informed }) => !deleted && [author, user, informed].includes(me));
+
 export function shown(backend: Backend, post: Post, me: string): WorldWallPost {
   const { id, status, context, city, location, created_at, file_num } = post;
   const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
-  const comments = post.comments.filter(({ deleted }) => !deleted);
+  const comments = readable(post, me);
   return {
     ...{ id, status, context, city, location, created_at, file_num, like_num },
     user: person(backend, post.user),
@@ -69,7 +73,7 @@ export const one: Answers<typeof worldWallApi.getWorldWallMsgDetail> = (call) =>
   const post = postOf(call);
   return {
     ...shown(backend, post, me.id),
-    comments: post.comments.filter(({ deleted }) => !deleted).map((comment) => commentOf(backend, comment)),
+    comments: readable(post, me.id).map((comment) => commentOf(backend, comment)),
     likes: Object.entries(post.likes).map(([id, num]) => ({ user: person(backend, id), num })),
   };
 };
@@ -149,7 +153,11 @@ export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
   const post = postOf(call);
   const num = Number(body.num);
   if (!Number.isInteger(num) || num < 1) throw new Refusal('Wrong Number', 400);
-  const diamonds = num * prices.world_moment_like_prices;
+  const least_diamond = prices.world_moment_like_prices;
+  const diamonds = num * least_diamond;
+  const { diamond: remain_diamond } = me.info;
+  if (remain_diamond < diamonds)
+    throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond }); // the price of one like
   pay(me, diamonds);
   earn(backend.member(post.user), diamonds);
   post.likes[me.id] = (post.likes[me.id] ?? 0) + num;
@@ -193,7 +201,7 @@ function tellAuthor(
     backend.post.notify(to, 'world_moment_msg', {
       type,
       comment: written && { ...told, ...commentOf(backend, written) },
-      like: what.like_num ? { ...told, num: what.like_num } : undefined,
+      like: what.like_num ? { ...told, like_num: what.like_num } : undefined,
     });
   }
 }

@@ -2,7 +2,7 @@ import { FileType } from '../../src/core/enums';
 import { WorldWallStatusEnum } from '../../src/models/worldWall';
 import type { Backend } from '../backend';
 import { sceneHeight, sceneWidth } from '../pictures/scene';
-import type { PostFile } from '../records';
+import type { Comment, PostFile } from '../records';
 import { idOf } from './people';
 
 /** Author, text, how many pictures (-1: a short film). */
@@ -34,6 +34,23 @@ const posts: [author: number, text: string, pictures: number][] = [
 ];
 
 const answers = ['So beautiful!', '太好看了', 'Save one for me.', '下次带上我', 'Where is this?', '羡慕了'];
+
+/** A member reads only comments from and to himself: without these, the first one would find none. */
+const talk = (backend: Backend, author: string, created_at: number): Comment[] => [
+  {
+    id: String(backend.store.newId()),
+    user: idOf(1),
+    context: 'I would love to see that one day.',
+    created_at: created_at + 2000,
+  },
+  {
+    id: String(backend.store.newId()),
+    user: author,
+    informed: idOf(1),
+    context: '随时欢迎，来之前告诉我一声。',
+    created_at: created_at + 2600,
+  },
+];
 
 const filesOf = (seed: string, pictures: number): PostFile[] => {
   const size = { width: sceneWidth, height: sceneHeight };
@@ -75,12 +92,15 @@ export function seedPosts(backend: Backend): void {
       likes: Object.fromEntries(
         Array.from({ length: index % 5 }, (_, like) => [idOf(3 + ((index * 3 + like * 5) % 34)), 1 + like]),
       ),
-      comments: Array.from({ length: (index + 1) % 4 }, (_, place) => ({
-        id: String(backend.store.newId()),
-        user: idOf(2 + ((index * 7 + place * 11) % 35)),
-        context: answers[(index + place) % answers.length],
-        created_at: created_at + 600 * (place + 1),
-      })),
+      comments: [
+        ...Array.from({ length: 1 + (index % 3) }, (_, place) => ({
+          id: String(backend.store.newId()),
+          user: idOf(2 + ((index * 7 + place * 11) % 35)),
+          context: answers[(index + place) % answers.length],
+          created_at: created_at + 600 * (place + 1),
+        })),
+        ...(index % 3 === 1 && author !== 1 ? talk(backend, idOf(author), created_at) : []),
+      ],
     };
   });
 

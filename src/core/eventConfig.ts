@@ -11,6 +11,7 @@ import type { ClubInfo } from '../models/club/ClubInfo';
 import type { ClubEvent } from '../models/club/enums';
 import type { PartyChatInfoDto } from '../models/party/PartyChatInfo';
 import type { UserBase } from '../models/user/UserBase';
+import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
 import { createStores } from './registry';
 
@@ -57,6 +58,14 @@ type ChatKind = 'private' | 'club' | 'world' | 'party';
 /** Whom a message mentions. */
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
+/** A post of the member's has been published, or something happened to a post that several pages may show. */
+export type WallNews =
+  | { type: 'sendMsgSuccess' }
+  | { type: 'changeMsg'; msgId: string; change: PostChange }
+  | { type: 'deleteMsg'; msgId: string }
+  /** One of its files has arrived. */
+  | { type: 'fileArrived'; msgId: string; sort: number };
+
 function isSelf(userId: string | number | undefined): boolean {
   const self = createStores().selfStore.userInfo?.id;
   return self !== undefined && String(self) === String(userId);
@@ -75,6 +84,7 @@ export class EventConfig {
   appStateEvent?: { state: string } = undefined;
   partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
+  clubApplicationEvent?: { clubId: string } = undefined;
   liveUpdate?: number = undefined;
   videoCallCloseEvent?: {
     target: string;
@@ -90,6 +100,7 @@ export class EventConfig {
   spaceChatEvent?: SpaceChat = undefined;
   uploadEvent?: { path: string; sent: number; total: number } = undefined;
   userAlbumPhotoUIEvent?: AlbumPhotoChange = undefined;
+  worldWallUIEvent?: WallNews = undefined;
   clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
   bindAlipayEvent?: { trueName: string; account: string } = undefined;
   diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
@@ -110,6 +121,7 @@ export class EventConfig {
       appStateEvent: observableRef,
       partyChatInfoChangeEvent: observableRef,
       clubChangeEvent: observableRef,
+      clubApplicationEvent: observableRef,
       liveUpdate: observableRef,
       videoCallCloseEvent: observableRef,
       videoCallGiftAnimateEvent: observableRef,
@@ -118,6 +130,7 @@ export class EventConfig {
       spaceChatEvent: observableRef,
       uploadEvent: observableRef,
       userAlbumPhotoUIEvent: observableRef,
+      worldWallUIEvent: observableRef,
       clubSecretarySettingEvent: observableRef,
       bindAlipayEvent: observableRef,
       diamondChangeEvent: observableRef,
@@ -210,6 +223,11 @@ export class EventConfig {
     this.put({ clubChangeEvent: { club } });
   }
 
+  /** The member has asked to join. */
+  emitClubApplicationEvent(clubId: string): void {
+    this.put({ clubApplicationEvent: { clubId } });
+  }
+
   /** A fresh number each time: a repeated one is no news. */
   emitLiveUpdate(liveUpdate: number): void {
     this.put({ liveUpdate });
@@ -248,6 +266,10 @@ export class EventConfig {
 
   emitUserAlbumPhotoUIEvent(change: AlbumPhotoChange): void {
     this.put({ userAlbumPhotoUIEvent: { ...change } });
+  }
+
+  emitWorldWallUIEvent(news: WallNews): void {
+    this.put({ worldWallUIEvent: { ...news } });
   }
 
   emitClubSecretarySettingEvent(clubId: string, packetAmount: number, day: number): void {

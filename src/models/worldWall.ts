@@ -81,3 +81,28 @@ export interface WorldWallMessageCenterDetail {
   /** -2 for a deleted post. */
   moment_status: number;
 }
+
+/** What becomes of a post. Whoever shows one replaces it by the answer, and never changes it in place. */
+export type PostChange = (post: WorldWallPost) => WorldWallPost;
+
+/** The reader has liked it so many times more. */
+export const liked =
+  (count: number, diamonds: number): PostChange =>
+  (post) => ({
+    ...post,
+    like_people_num: (post.like_people_num ?? 0) + (Number(post.user_like_num) ? 0 : 1),
+    user_like_num: Number(post.user_like_num ?? 0) + count,
+    like_num: Number(post.like_num ?? 0) + count,
+    diamond_reward: Number(post.diamond_reward) + diamonds,
+  });
+
+export const commented =
+  (comment: CommentDetail): PostChange =>
+  (post) => ({ ...post, comments: [...post.comments, comment], comments_num: post.comments_num + 1 });
+
+export const uncommented =
+  (commentId: string): PostChange =>
+  (post) => {
+    const comments = post.comments.filter(({ id }) => id !== commentId);
+    return { ...post, comments, comments_num: post.comments_num - (post.comments.length - comments.length) };
+  };

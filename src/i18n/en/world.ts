@@ -44,6 +44,7 @@ export const world = {
   messageAnd: '',
   newMessage: ' New Messages',
   newMessageOne: ' New Message',
+  newWallPosts: 'New posts',
   noMessageFromWorldWall: 'No new messages\n Add friends and get involved for more notifications.',
   onePhotoAtLeast: 'Please provide at least one photo',
   packUp: 'Less text',

@@ -45,6 +45,7 @@ export const world: Record<keyof typeof english, string> = {
   messageAnd: '发送',
   newMessage: '条新消息',
   newMessageOne: '条新消息',
+  newWallPosts: '新动态',
   noMessageFromWorldWall: '暂无新消息\n多加好友、多多互动，就能收到更多消息',
   onePhotoAtLeast: '请至少提供一张照片',
   packUp: '收起',

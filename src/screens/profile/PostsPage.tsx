@@ -1,5 +1,4 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -15,15 +14,19 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
-import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import type { WorldWallPost } from '../../models/worldWall';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { asMember, isApproved, refuse, viewer } from './access';
-import { CommentBar } from './CommentBar';
+import { FocusedPost, FocusedPostContext, postInView } from '../wall/FocusedPost';
+import { WallPostItem } from '../wall/item/WallPostItem';
+import { WallLikeAnimation } from '../wall/likes/WallLikeAnimation';
+import { type PostHost, PostHostContext } from '../wall/PostHost';
+import { placeOfFile } from '../wall/pages';
+import { scrollUtil } from '../wall/scrollUtil';
+import { offerDeletion, useCommenting } from '../wall/useCommenting';
+import { asMember, isApproved, openHomePage, refuse, viewer } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
-import { type PostHost, PostHostContext, PostRow } from './PostRow';
-import { type CommentTarget, deleteComment, deletePost, placeOfFile, sendComment } from './posts';
 
 interface Props {
   /** Nobody yet, while the Home tab has no card in focus. */
@@ -53,11 +56,10 @@ function backgroundOf(gender: UserInfo['gender']) {
 /** A member's page: who it is, above everything that this member has posted. */
 export const PostsPage = observer((props: Props) => {
   const { userId = '', user, isSelf, reloadUser, header, bar, isTab = false, active = true } = props;
-  const { homePageStore, appStore } = createStores();
+  const { homePageStore } = createStores();
   const insets = useSafeAreaInsets();
   const list = useRef<FlashListRef<WorldWallPost>>(null);
   const [scrolled, setScrolled] = useState(false);
-  const [target, setTarget] = useState<CommentTarget>();
 
   const reload = useRef(reloadUser);
   reload.current = reloadUser;
@@ -78,71 +80,47 @@ export const PostsPage = observer((props: Props) => {
     };
   }, [homePageStore, userId]);
 
-  // The post that is written about stays in view above the field and the keyboard.
-  useEffect(() => {
-    if (!target) return;
-    const show = () => {
-      const index = paged.list.findIndex(({ id }) => id === target.postId);
-      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1, animated: false });
-    };
-    const timer = setTimeout(show, 100);
-    const stop = reaction(
-      () => appStore.isKeyboardShow,
-      (shown) => shown && setTimeout(show, 50),
-    );
-    return () => {
-      clearTimeout(timer);
-      stop();
-    };
-  }, [target, paged, appStore]);
+  const commenting = useCommenting(list, () => paged.list, isTab);
+  const write = useRef(commenting.write);
+  write.current = commenting.write;
 
-  const host = useMemo((): PostHost => {
-    const write = (post: WorldWallPost, answered?: CommentDetail['user']) =>
-      setTarget({ owner: userId, postId: post.id, user: answered });
-    const deleteAsked = async (post: WorldWallPost) => {
-      const { type } = await ui.ask({
-        type: 2,
-        title: translate('deleteDynamic'),
-        content: translate('areYouSureDeleteDynamic'),
-        btnString: translate('delete'),
-        cancelString: translate('cancel'),
-      });
-      if (type === 'confirm') deletePost(userId, post.id);
-    };
-    return {
-      isSelf,
-      comment: (post) => asMember(() => write(post))(),
+  const host = useMemo(
+    (): PostHost => ({
+      openHomePage: (id) => asMember(() => openHomePage(id))(),
+      comment: (post) => asMember(() => write.current(post))(),
       touchComment: (post, comment) =>
         asMember(() => {
-          if (comment.user.id !== createStores().selfStore.userInfo?.id) write(post, comment.user);
-          else
-            ActionSheetUtil.showActionSheet({
-              options: [translate('delete')],
-              buttonIndex: (index) => index === 0 && deleteComment(userId, post.id, comment),
-            });
+          if (comment.user.id === createStores().selfStore.userInfo?.id) offerDeletion(post, comment);
+          else write.current(post, comment.user);
         })(),
-      remove(post) {
-        if (isApproved()) deleteAsked(post);
+      deleteComment: offerDeletion,
+      deletePost(post) {
+        if (isApproved()) deletePost(post);
         else if (!ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) refuse();
+      },
+      likeCheck() {
+        if (!isApproved()) refuse();
+        return isApproved();
       },
       openFile(post, index) {
         const page = viewer('MediaPreview');
         const params = {
           canSave: false,
-          source: [...paged.list],
+          source: paged.list.map((one) => (one.id === post.id ? post : one)),
           sourceIndex: placeOfFile(paged.list, post.id, index),
           thumbSize: config.imgSize.worldWallImgScaleSize,
           cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
         };
         ui.open(page, params, `${page}${userId}${Date.now()}`);
       },
-    };
-  }, [userId, isSelf, paged]);
+    }),
+    [userId, isSelf, paged],
+  );
 
-  const send = (text: string) => {
-    setTarget(undefined);
-    if (target) sendComment(target, text);
-  };
+  // Films play by themselves on the pages that are opened, not on the tab.
+  const [focus] = useState(() => new FocusedPost());
+  useEffect(() => focus.setFront(active), [focus, active]);
+  const settled = () => focus.settle();
 
   return (
     <Screen header={null} dark avoidKeyboard>
@@ -157,36 +135,39 @@ export const PostsPage = observer((props: Props) => {
         <View style={[styles.page, { paddingTop: insets.top }]}>
           {bar(scrolled)}
           <PostHostContext value={host}>
-            <PagedListView
-              ref={list}
-              paged={paged}
-              Row={PostRow}
-              keyOf={({ id }) => id}
-              ListHeaderComponent={header}
-              contentContainerStyle={styles.content}
-              empty={
-                paged.refreshState === RefreshState.NoMoreData ? (
-                  <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
-                ) : undefined
-              }
-              onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
-              onScrollBeginDrag={() => setTarget(undefined)}
-              onTouchStart={() => setTarget(undefined)}
-            />
+            <FocusedPostContext value={isTab ? undefined : focus}>
+              <PagedListView
+                ref={list}
+                paged={paged}
+                Row={WallPostItem}
+                keyOf={({ id }) => id}
+                ListHeaderComponent={header}
+                contentContainerStyle={styles.content}
+                empty={
+                  paged.refreshState === RefreshState.NoMoreData ? (
+                    <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
+                  ) : undefined
+                }
+                viewabilityConfig={postInView}
+                onFocusRow={(_post, index) => {
+                  focus.next = index;
+                }}
+                onScroll={({ nativeEvent }) => {
+                  setScrolled(nativeEvent.contentOffset.y > titleAfter);
+                  scrollUtil.scrollEndEvent('onScroll', settled);
+                }}
+                onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
+                onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
+                onScrollBeginDrag={() => {
+                  WallLikeAnimation.hideNumber();
+                  commenting.close();
+                }}
+                onTouchStart={commenting.close}
+              />
+            </FocusedPostContext>
           </PostHostContext>
           <CompetitionBadge competition={user.competition} />
-          {target && (
-            <CommentBar
-              key={`${target.postId}${target.user?.id}`}
-              aboveTabs={isTab}
-              placeholder={
-                target.user
-                  ? `${translate('symbolReply')}：${target.user.nickname}`
-                  : translate('onlyVisableToYouTwo')
-              }
-              sendText={send}
-            />
-          )}
+          {commenting.footer}
         </View>
       </PageOverlays>
     </Screen>

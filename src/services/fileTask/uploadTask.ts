@@ -24,6 +24,7 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
       duration,
       notifyParams: { world_moment: { id: taskId, sort } },
     });
+    eventConfig.emitWorldWallUIEvent({ type: 'fileArrived', msgId: taskId, sort });
     bind(url, filePath);
     bind(posterUrl, posterPath);
   },

@@ -8,6 +8,7 @@ import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift/Gift';
+import type { LifestyleCoupon } from '../../models/lifestyle';
 import type { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 
 /** Diamonds for tickets. */
@@ -63,7 +64,14 @@ declare module '../../core/ui' {
 
     vipUpgradeTip: Pointing;
     diamondsArrival: { diamonds: number; text: string };
-    airportCoupon: { type: number; onOpen: () => void };
+    /** `showDismiss` when the member has it already, and may leave it. */
+    airportCoupon: { type: number | string; showDismiss?: boolean; onOpen: () => void };
+    /** Which coupon, or none. */
+    couponPicker: {
+      coupons: LifestyleCoupon[];
+      chosen: LifestyleCoupon | undefined;
+      onChoose: (coupon: LifestyleCoupon | undefined) => void;
+    };
     purchase: {
       showLarge: boolean;
       /** During a call nobody leaves for the help centre. */

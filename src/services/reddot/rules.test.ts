@@ -19,7 +19,13 @@ const recorder = (fields: object = {}) =>
 beforeEach(() => {
   done = [];
   const stores = createStores() as unknown as Record<keyof Stores, unknown>;
-  for (const name of ['appStore', 'bubbleStore', 'redDotStore', 'worldActivityStore'] as const)
+  for (const name of [
+    'appStore',
+    'bubbleStore',
+    'redDotStore',
+    'worldActivityStore',
+    'worldWallStore',
+  ] as const)
     stores[name] = recorder();
   stores.selfStore = { userInfo: { id: '7', flag_check: 2 } };
   stores.clubListStore = { unReadNewClubTimeKey: 'clubs seen' };
@@ -170,7 +176,10 @@ test.each<Case>([
     before: post(1, 5, 8),
     report: post(2, 6, 9),
     after: same,
-    does: [['replaceLastWorldWallAvatarAndUserId', '9', 'a.png']],
+    does: [
+      ['replaceLastWorldWallAvatarAndUserId', '9', 'a.png'],
+      ['cacheWorldWallImages', 0],
+    ],
   },
   { kind: NewWorldMoment, what: 'I wrote', before: post(1, 5, 8), report: post(2, 6, 7), after: same },
   { kind: NewWorldMoment, what: 'an old one', before: post(2, 6, 8), report: post(1, 5, 8), after: nothing },

@@ -107,11 +107,12 @@ export const kinds: Record<ReddotType, Kind> = {
     key: 'reddot_newWolrdMoment',
     perUser: false,
     rule: (report, { state }) => {
-      const { selfStore, bubbleStore } = createStores();
+      const { selfStore, bubbleStore, worldWallStore } = createStores();
       if (selfStore.userInfo?.flag_check !== 2 || !isNewer(report, state)) return undefined;
       const author = String(report.user?.id);
       if (state && String(state.id) !== String(report.id) && author !== selfStore.userInfo.id) {
         bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);
+        worldWallStore.cacheWorldWallImages(0);
       }
       return report;
     },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { WorldWallPost } from '../../models/worldWall';
+import { liked, type WorldWallPost } from '../../models/worldWall';
 import { HomePageStore } from './HomePageStore';
 
 const post = (id: string) =>
@@ -8,9 +8,9 @@ const post = (id: string) =>
 test("the first of a reader's likes adds a person, and every like its diamonds", () => {
   const store = new HomePageStore();
   store.entry('7').insert(post('a'));
-  store.addLike('7', 'a', 3, '30');
-  store.addLike('7', 'a', 2, 20);
-  store.addLike('8', 'a', 1, 10); // no page of that member was open
+  store.change('7', 'a', liked(3, 30));
+  store.change('7', 'a', liked(2, 20));
+  store.change('8', 'a', liked(1, 10)); // no page of that member was open
   expect(store.entry('7').list).toMatchObject([
     { user_like_num: 5, like_num: 9, like_people_num: 3, diamond_reward: 90 },
   ]);

@@ -1,6 +1,6 @@
 import { action, makeObservable, observable } from 'mobx';
 import { worldWallApi } from '../../api/worldWallApi';
-import type { CommentDetail, WallFile, WorldWallPost } from '../../models/worldWall';
+import type { PostChange, WorldWallPost } from '../../models/worldWall';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 const { FirstLoad, HeaderRefreshing, FooterRefreshing } = RefreshState;
@@ -65,42 +65,8 @@ export class HomePageStore {
   getWorldWallListWithUserId = (state: RefreshState, userId: string): Promise<void> =>
     this.entry(userId).load(state);
 
-  private change(
-    userId: string,
-    postId: string,
-    change: (post: WorldWallPost) => Partial<WorldWallPost>,
-  ): void {
-    this.allUserWorldWallList
-      .get(userId)
-      ?.update((post) => (post.id === postId ? { ...post, ...change(post) } : post));
-  }
-
-  replaceFiles(userId: string, postId: string, files: WallFile[]): void {
-    this.change(userId, postId, () => ({ files, file_num: files.length }));
-  }
-
-  /** The reader has liked a post so many times more. */
-  addLike(userId: string, postId: string, count: number, diamonds: number | string): void {
-    this.change(userId, postId, (post) => ({
-      like_people_num: (post.like_people_num ?? 0) + (post.user_like_num ? 0 : 1),
-      user_like_num: post.user_like_num + count,
-      like_num: (post.like_num ?? 0) + count,
-      diamond_reward: post.diamond_reward + Number.parseInt(String(diamonds), 10),
-    }));
-  }
-
-  modifyComment(
-    userId: string,
-    type: 'add' | 'delete',
-    postId: string,
-    comment: CommentDetail | Pick<CommentDetail, 'id'>,
-  ): void {
-    this.change(userId, postId, ({ comments, comments_num }) => {
-      if (type === 'add')
-        return { comments: [...comments, comment as CommentDetail], comments_num: comments_num + 1 };
-      const left = comments.filter(({ id }) => id !== comment.id);
-      return { comments: left, comments_num: comments_num - (comments.length - left.length) };
-    });
+  change(userId: string, postId: string, change: PostChange): void {
+    this.allUserWorldWallList.get(userId)?.update((post) => (post.id === postId ? change(post) : post));
   }
 
   deleteWorldWallItem(userId: string, postId: string): void {

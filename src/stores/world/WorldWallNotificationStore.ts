@@ -1,15 +1,18 @@
-import { action, makeObservable, observableRef } from 'mobx';
+import { worldWallApi } from '../../api/worldWallApi';
 import type { WorldWallMessageCenterDetail } from '../../models/worldWall';
+import { PagedList, RefreshState } from '../paging/PagedList';
 
-/** Who liked or commented the member's posts. Its loading is not built yet. */
+/** Who liked or commented the member's posts. */
 export class WorldWallNotificationStore {
-  list: WorldWallMessageCenterDetail[] = [];
-
-  constructor() {
-    makeObservable(this, { list: observableRef, clearWorldWallNotifictionList: action });
-  }
+  readonly result = new PagedList<WorldWallMessageCenterDetail>({
+    limit: 20,
+    atLeast: { [RefreshState.FirstLoad]: 500 },
+    load: ({ pos, limit }) => worldWallApi.getWorldWallMessageCenterList(pos, limit),
+  });
 
   clearWorldWallNotifictionList(): void {
-    this.list = [];
+    this.result.clear();
   }
+
+  getMessageList = (state: RefreshState): Promise<void> => this.result.load(state);
 }

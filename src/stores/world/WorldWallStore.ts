@@ -1,26 +1,86 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
-import type { WorldWallPost } from '../../models/worldWall';
+import { action, makeObservable, observable } from 'mobx';
+import { worldWallApi } from '../../api/worldWallApi';
+import { config } from '../../core/config';
+import { FileCacheType, FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { type PostChange, type WorldWallPost, WorldWallStatusEnum } from '../../models/worldWall';
+import { fileCache } from '../../services/file/fileCache';
+import { PagedList, type RefreshState } from '../paging/PagedList';
 
-/** The posts of the world wall. Their loading is not built yet. */
+const pageSize = 5;
+
+/** The posts of the world wall. */
 export class WorldWallStore {
-  list: WorldWallPost[] = [];
   /** The service has newer posts than the list. */
   newLabel = false;
+  /** The service's time of the first page: later pages belong to the list as it was then. */
+  private time: string | undefined;
+  /** Whoever only looks ahead leaves the badge of new posts alone. */
+  private keepsBadge = false;
+
+  readonly result = new PagedList<WorldWallPost>({
+    limit: pageSize,
+    keyOf: ({ id }) => id,
+    load: async ({ pos, limit, first }) => {
+      const { keepsBadge } = this;
+      const answer = await worldWallApi.getWorldWallList(pos, limit, first ? undefined : this.time);
+      if (first) this.begin(answer.list, String(answer.apiServerTime), keepsBadge);
+      return answer;
+    },
+  });
 
   constructor() {
-    makeObservable(this, {
-      list: observableRef,
-      newLabel: observable,
-      clearWorldWallList: action,
-      setNewLabel: action,
-    });
+    makeObservable(this, { newLabel: observable, setNewLabel: action });
+  }
+
+  private begin([newest]: WorldWallPost[], time: string, keepsBadge: boolean): void {
+    const { bubbleStore } = createStores();
+    this.time = time;
+    if (!keepsBadge) bubbleStore.modifyLastGetWorldWallTime(Number(time));
+    if (newest) bubbleStore.updateViewedLastWorldWallId(newest.id);
   }
 
   clearWorldWallList(): void {
-    this.list = [];
+    this.result.clear();
+    this.time = undefined;
   }
 
   setNewLabel(flag: boolean): void {
     this.newLabel = flag;
+  }
+
+  getWorldWallList(state: RefreshState, keepsBadge = false): Promise<void> {
+    this.keepsBadge = keepsBadge;
+    const loading = this.result.load(state);
+    this.keepsBadge = false;
+    return loading;
+  }
+
+  unshiftWorldWallItem(post: WorldWallPost): void {
+    this.result.insert(post);
+  }
+
+  change(postId: string, change: PostChange): void {
+    this.result.update((post) => (post.id === postId ? change(post) : post));
+  }
+
+  removeWorldWallItem(postId: string): void {
+    this.result.remove(({ id }) => id === postId);
+  }
+
+  /** Brings the pictures of posts that were only announced: the wall then opens with them. */
+  async cacheWorldWallImages(pos: number): Promise<void> {
+    const page = await worldWallApi.getWorldWallList(pos, pageSize, this.time).catch(() => undefined);
+    const self = createStores().selfStore.userInfo?.id;
+    for (const { status, user, files } of page?.list ?? []) {
+      if (status === WorldWallStatusEnum.Uploading) continue;
+      const kind = user.id === self ? FileCacheType.Common : FileCacheType.Cache;
+      const keep = (url: string | undefined, thumb: string, cacheType = kind) =>
+        url && fileCache.cache(url + thumb, cacheType, FileType.Image).catch(() => {});
+      keep(user.avatar, config.imgSize.userAvatarSize_100_100, FileCacheType.Cache);
+      // As the items ask for them.
+      for (const { type, file_url, thumb_file_url } of files)
+        keep(type === FileType.Video ? thumb_file_url : file_url, config.imgSize.worldWallImgScaleSize);
+    }
   }
 }

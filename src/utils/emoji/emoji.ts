@@ -23,3 +23,14 @@ export function deleteLastCharacter(text: string): string {
   const last = text.match(character)?.at(-1) ?? '';
   return text.slice(0, text.length - last.length);
 }
+
+/** As many whole characters from the beginning as fit into that length. */
+export function firstCharacters(text: string, length: number): string {
+  let end = 0;
+  // The longest characters, families and flags of regions, stay below 40 units.
+  for (const [one] of text.slice(0, length + 40).matchAll(character)) {
+    if (end + one.length > length) break;
+    end += one.length;
+  }
+  return text.slice(0, end);
+}

@@ -50,3 +50,25 @@ export function timeShowPipe(seconds: number): string {
   const date = new Date(seconds * 1000);
   return dayLabel(date) || hourMinute(date);
 }
+
+/** When somebody commented or liked: "9:07", "Yesterday 21:30", "Mar 5 9:07". */
+export function worldWallMsgCenterTimeshowPipe(seconds: number): string {
+  const date = new Date(seconds * 1000);
+  const daysAgo = Math.round((midnight(new Date()) - midnight(date)) / day);
+  const label = ['', translate('yesterday'), translate('theDayBeforeYesterday')][daysAgo] ?? monthDay(date);
+  return `${label} ${hourMinute(date)}`.trimStart();
+}
+
+/** The age of a post: "5 mins ago", "Yesterday", "2 years ago". */
+export function worldWallItemTimeshowPipe(seconds: number): string {
+  const minutes = Math.floor((Date.now() - seconds * 1000) / 60_000);
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  const years = Math.floor(days / 365);
+  if (minutes < 1) return translate('1MinsAgo').trim();
+  if (minutes < 60) return minutes + translate('MinsAgo');
+  if (years) return years + translate(years === 1 ? 'oneYearAgo' : 'YearsAgo');
+  if (days > 2) return days + translate('DaysAgo');
+  if (days) return translate(days === 1 ? 'yesterday' : 'theDayBeforeYesterday');
+  return hours + translate(hours === 1 ? 'oneHrAgo' : 'newHrsAgo');
+}

@@ -11,11 +11,14 @@ interface Props {
   onAt?: () => void;
   onFocus: () => void;
   onSend: () => void;
+  placeholder?: string;
+  maxLength?: number;
   ref: Ref<TextInput>;
 }
 
 /** Shows the draft, and is all that is drawn again while somebody types. */
-export const DraftField = observer(function DraftField({ draft, onAt, onFocus, onSend, ref }: Props) {
+export const DraftField = observer(function DraftField(props: Props) {
+  const { draft, onAt, onFocus, onSend, placeholder, maxLength, ref } = props;
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!);
 
@@ -41,7 +44,10 @@ export const DraftField = observer(function DraftField({ draft, onAt, onFocus, o
       <TextInput
         ref={input}
         multiline
-        aria-label={translate('chatInput')}
+        aria-label={placeholder ?? translate('chatInput')}
+        placeholder={placeholder}
+        placeholderTextColor={colors.greyLight}
+        maxLength={maxLength}
         value={draft.text}
         onChangeText={(text) => {
           if (draft.type(text)) onAt?.();

@@ -1,0 +1,123 @@
+import { observer } from 'mobx-react-lite';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, Easing, StyleSheet, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useProgress } from '../../components/motion';
+import { colors, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { motion } from '../../platform/motion';
+import { textField } from '../../platform/textField';
+import { Draft } from '../chat/footer/Draft';
+import { DraftField } from '../chat/footer/DraftField';
+import { SmallEmoji } from '../chat/footer/emoji/SmallEmoji';
+import { RowButton } from '../chat/footer/RowButton';
+
+interface Props {
+  placeholder: string;
+  sendText: (text: string) => void;
+  /** The main tabs lie over the foot of the page, but for the time of the keyboard. */
+  aboveTabs?: boolean;
+  autoFocus?: boolean;
+  /** The text field: to be focused, and left. */
+  ref?: Ref<TextInput>;
+}
+
+const longest = 500;
+const panelHeight = 170 * W;
+/** Where the panel of the chats keeps its page of small emoji. */
+const emojiSlot = 3;
+
+/** Where a comment is written, at the foot of a page. It sends nothing itself. */
+export const CommentInputFooter = observer((props: Props) => {
+  const { placeholder, sendText, aboveTabs = false, autoFocus = false, ref } = props;
+  const { appStore } = createStores();
+  const { bottom } = useSafeAreaInsets();
+  const [draft] = useState(() => new Draft());
+  const [hasEmoji, setHasEmoji] = useState(false);
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => field.current!);
+
+  // The ticker of the world channel would cover the bar.
+  useEffect(() => {
+    appStore.setWorldWallCommentFooterShow(true);
+    return () => appStore.setWorldWallCommentFooterShow(false);
+  }, [appStore]);
+  useEffect(() => {
+    if (autoFocus) field.current?.focus();
+  }, [autoFocus]);
+
+  const send = () => {
+    const { text } = draft;
+    draft.clear();
+    setHasEmoji(false);
+    sendText(text);
+  };
+  const openEmoji = () => {
+    field.current?.blur();
+    setHasEmoji(true);
+  };
+  const write = () => {
+    setHasEmoji(false);
+    field.current?.focus();
+  };
+
+  const room = appStore.isKeyboardShow ? 0 : bottom + (aboveTabs ? 50 * W : 0);
+  return (
+    <View style={[styles.bar, { paddingBottom: room }]}>
+      <View style={styles.row}>
+        <DraftField
+          ref={field}
+          draft={draft}
+          placeholder={placeholder}
+          maxLength={longest}
+          onFocus={() => setHasEmoji(false)}
+          onSend={send}
+        />
+        {hasEmoji ? (
+          <RowButton icon="icon_chat_keyboard_black" label={translate('chatKeyboard')} onPress={write} />
+        ) : (
+          <RowButton icon="icon_chat_emoji_black" label={translate('chatEmoji')} onPress={openEmoji} />
+        )}
+        <RowButton
+          icon="icon_chat_send_gold"
+          label={translate('send')}
+          onPress={send}
+          {...textField.keepsKeyboard}
+        />
+      </View>
+      {hasEmoji && <EmojiPanel draft={draft} />}
+    </View>
+  );
+});
+
+/** Grows into its place. */
+function EmojiPanel({ draft }: { draft: Draft }) {
+  const open = useProgress();
+  useEffect(() => {
+    Animated.timing(open, {
+      toValue: 1,
+      duration: motion.reduced() ? 0 : 450,
+      easing: Easing.in(Easing.sin),
+      useNativeDriver: false, // a height
+    }).start();
+  }, [open]);
+  const height = open.interpolate({ inputRange: [0, 1], outputRange: [0, panelHeight] });
+  return (
+    <Animated.View style={[styles.panel, { height }]}>
+      <SmallEmoji
+        slot={emojiSlot}
+        onInsert={(emoji) => {
+          if (draft.text.length + emoji.length <= longest) draft.append(emoji);
+        }}
+        onDelete={() => draft.deleteLast()}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.paper },
+  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingRight: 6 * W },
+  panel: { overflow: 'hidden', backgroundColor: colors.white },
+});

@@ -1,0 +1,167 @@
+import dayjs from 'dayjs';
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PageOverlays } from '../../components/overlay/PageOverlays';
+import { Picture } from '../../components/Picture';
+import { Header } from '../../components/screen/Header';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, W } from '../../components/theme';
+import { MediaPager } from '../../components/viewer/MediaPager';
+import { type FileCacheType, FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { inChinese, translate } from '../../i18n/translate';
+import type { WorldWallPost } from '../../models/worldWall';
+import { saveToAlbum } from '../../services/media/saveToAlbum';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { asMember, isApproved, refuse } from '../profile/access';
+import { WallPostLikeBar } from './likes/WallPostLikeBar';
+import { afterDeletion, filesOf } from './pages';
+
+interface Params {
+  source: WorldWallPost[];
+  /** Counted through the files of all posts. */
+  sourceIndex: number;
+  canSave?: boolean;
+  thumbSize?: string;
+  cacheType?: FileCacheType;
+}
+
+const { windowWidth, windowHeight, isIphoneX } = Style.Constants;
+
+const timeText = (seconds: number) =>
+  dayjs(seconds * 1000).format(inChinese() ? 'YYYY年MM月DD日 HH:mm' : 'YYYY-MM-DD HH:mm');
+
+/** All pictures and films of a list of posts over the whole screen, one after the other. */
+const MediaPreview = observer(({ route: { params } }: { route: { params: Params } }) => {
+  const { canSave = true, thumbSize, cacheType } = params;
+  const { posts, index, setIndex } = usePosts(params);
+  const [hasBars, setHasBars] = useState(true);
+  const pages = filesOf(posts);
+  const page = pages[Math.min(index, pages.length - 1)];
+
+  const offerSaving = () => {
+    const isFilm = page.file.type === FileType.Video;
+    ActionSheetUtil.showActionSheet({
+      options: [translate(isFilm ? 'saveVideo' : 'savePhoto')],
+      buttonIndex: (row) =>
+        row === 0 && saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image),
+    });
+  };
+  return (
+    <Screen dark header={null}>
+      <PageOverlays type="Praise">
+        {page && (
+          <MediaPager
+            items={pages.map(({ file }) => file)}
+            index={index}
+            thumb={thumbSize}
+            cacheType={cacheType}
+            onChange={setIndex}
+            onPress={() => setHasBars(!hasBars)}
+            onLongPress={canSave ? offerSaving : undefined}
+          />
+        )}
+        {page && hasBars && <Bars post={page.post} place={`${page.place + 1}/${page.post.files.length}`} />}
+      </PageOverlays>
+    </Screen>
+  );
+});
+
+/** The pager's own copies. They follow what becomes of the posts elsewhere; without any post left it closes. */
+function usePosts({ source, sourceIndex }: Params) {
+  const [posts, setPosts] = useState(source);
+  const [index, setIndex] = useState(sourceIndex);
+  const shown = useRef(posts);
+  shown.current = posts;
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.worldWallUIEvent,
+        async (news) => {
+          if (news?.type === 'changeMsg')
+            setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
+          if (news?.type !== 'deleteMsg' || !shown.current.some(({ id }) => id === news.msgId)) return;
+          const left = shown.current.filter(({ id }) => id !== news.msgId);
+          setIndex(afterDeletion(shown.current, news.msgId));
+          setPosts(left);
+          if (filesOf(left).length) return;
+          await ui.ask({ type: 3, content: translate('dynamicDeleted'), btnString: translate('confirm') });
+          ui.back();
+        },
+      ),
+    [],
+  );
+  return { posts, index, setIndex };
+}
+
+const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) => {
+  const { top, bottom } = useSafeAreaInsets();
+  const { like_num = 0, diamond_reward } = post;
+  const openDetail = asMember(() =>
+    ui.open('WorldWallDetailScreen', { itemId: post.id }, `WorldWallDetailScreen${post.id}_${Date.now()}`),
+  );
+  const mayLike = () => {
+    if (!isApproved()) refuse();
+    return isApproved();
+  };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.bars]} pointerEvents="box-none">
+      <View style={StyleSheet.absoluteFill} pointerEvents="none">
+        <Picture
+          name={isIphoneX ? 'worldWallDetailMask_x' : 'worldWallDetailMask'}
+          width={windowWidth}
+          height={windowHeight}
+          resizeMode="stretch"
+        />
+      </View>
+      <View style={{ paddingTop: top }}>
+        <Header dark title={timeText(post.created_at)} style={styles.head} />
+        <Text style={[styles.place, { top }]}>{place}</Text>
+      </View>
+      <View style={[styles.foot, { paddingBottom: bottom + 20 * W }]}>
+        {!!post.context && (
+          <Text numberOfLines={3} style={styles.text}>
+            {post.context}
+          </Text>
+        )}
+        <View style={styles.row}>
+          <Tap style={styles.summary} onPress={openDetail}>
+            <Text style={styles.likes}>
+              {format(
+                translate(like_num === 1 ? 'totalLikeNumText' : 'totalLikeNumTexts'),
+                like_num,
+                diamond_reward,
+              )}
+            </Text>
+            <Picture name="icon_diamonds" width={14 * W} />
+          </Tap>
+          <WallPostLikeBar
+            key={post.id}
+            post={post}
+            clickLikeCheck={mayLike}
+            gotoCommentItemCallback={openDetail}
+          />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bars: { justifyContent: 'space-between' },
+  head: { backgroundColor: 'transparent' },
+  place: { position: 'absolute', right: 16 * W, lineHeight: 44 * W, fontSize: 14 * W, color: colors.white },
+  foot: { paddingHorizontal: 16 * W, rowGap: 12 * W },
+  text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.white },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 16 * W },
+  summary: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  likes: { flexShrink: 1, fontSize: 13 * W, color: colors.silver },
+});
+
+export default MediaPreview;

@@ -1,0 +1,253 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { fileCache } from '../../services/file/fileCache';
+import type { PostMedia } from '../../services/world/worldWallService';
+import { getGeoLocation } from '../../utils/place/updateGeoLocation';
+import { publish } from './composer/publish';
+import { SortableGrid } from './composer/SortableGrid';
+import { mostPhotos, pickPhotos, type Sources } from './newPost';
+import { placeText } from './place/placeText';
+
+const longestFilm = 60_000;
+const cell = 105 * W;
+
+/** Where a post is written, around pictures that were picked before. */
+const SendWorldWallScreen2 = observer(({ route: { params } }: { route: { params: Sources } }) => {
+  const film = params.type === 'video' ? params.sources[0] : undefined;
+  const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);
+  const [text, setText] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  const field = useRef<TextInput>(null);
+  const files = film ? [film[0], film[1]] : photos;
+  const leave = useOwnFiles(files);
+  usePlaceOfPhone();
+
+  const send = async () => {
+    if (isSending) return;
+    if (!files.length) return ui.toast(translate('onePhotoAtLeast'));
+    setIsSending(true);
+    const media: PostMedia = film
+      ? { film: [film[0], film[1], Math.min(Number(film[2]), longestFilm)] }
+      : { photos };
+    if (await publish(text, media)) leave();
+    else setIsSending(false);
+  };
+  const add = async () => {
+    if (handleVideoCallError()) return;
+    const more = await pickPhotos(mostPhotos - photos.length);
+    setPhotos((old) => [...old, ...more]);
+  };
+  const preview = (index: number) => {
+    field.current?.blur();
+    ui.open(
+      'AlbumPreview',
+      { imageArr: photos.map((url) => ({ url })), index, hideMenu: true },
+      `AlbumPreview${Date.now()}`,
+    );
+  };
+
+  return (
+    <Screen
+      right={{
+        text: translate('post'),
+        gold: files.length > 0,
+        view: <PostWord isReady={files.length > 0 && !isSending} />,
+        onPress: send,
+      }}
+    >
+      <View style={styles.page}>
+        <Text role="heading" style={styles.heading}>
+          {translate('postMoment')}
+        </Text>
+        <TextInput
+          ref={field}
+          autoFocus
+          multiline
+          maxLength={1000}
+          aria-label={translate('saySomething')}
+          placeholder={translate('saySomething')}
+          placeholderTextColor={colors.greyLight}
+          value={text}
+          onChangeText={setText}
+          style={styles.field}
+        />
+        {film ? (
+          <Film film={film} beforeOpen={() => field.current?.blur()} />
+        ) : (
+          <SortableGrid
+            items={photos}
+            cell={cell}
+            columns={3}
+            onOrder={setPhotos}
+            onPress={preview}
+            render={(photo, index) => (
+              <Photo path={photo} onDelete={() => setPhotos((old) => old.filter((_, at) => at !== index))} />
+            )}
+            last={
+              photos.length < mostPhotos && (
+                <Tap
+                  label={translate('choosePhoto')}
+                  rest={1000}
+                  hitSlop={0}
+                  style={styles.add}
+                  onPress={add}
+                >
+                  <Picture name="worldwall_add_grey_icon" />
+                </Tap>
+              )
+            }
+          />
+        )}
+        <PlaceRow />
+      </View>
+    </Screen>
+  );
+});
+
+/** Temporary files go with the page, unless the post has taken them over. */
+function useOwnFiles(files: string[]): () => void {
+  const latest = useRef<string[]>(files);
+  const all = useRef(new Set<string>());
+  latest.current = files;
+  for (const file of files) all.current.add(file);
+  const isSent = useRef(false);
+  useEffect(
+    () => () => {
+      const kept = isSent.current ? latest.current : [];
+      for (const file of all.current) if (!kept.includes(file)) fileCache.rm(file);
+    },
+    [],
+  );
+  return () => {
+    isSent.current = true;
+    ui.back();
+  };
+}
+
+/** A post begins with the city where the phone is, and its place is forgotten with the page. */
+function usePlaceOfPhone(): void {
+  const { worldWallPositionStore: place } = createStores();
+  useEffect(() => {
+    let isOpen = true;
+    getGeoLocation(({ user_info }) => isOpen && place.chooseCity(user_info.city ?? undefined));
+    return () => {
+      isOpen = false;
+      place.choosePosition(undefined);
+      place.chooseCity(undefined);
+    };
+  }, [place]);
+}
+
+const PostWord = ({ isReady }: { isReady: boolean }) => (
+  <Text style={[styles.post, !isReady && Style.Shared.btnDisabled]}>{translate('post')}</Text>
+);
+
+const Photo = ({ path, onDelete }: { path: string; onDelete: () => void }) => (
+  <View style={styles.cell}>
+    <View style={styles.photo} pointerEvents="none">
+      <RemotePicture uri={path} style={styles.photo} />
+    </View>
+    <Tap label={translate('delete')} style={styles.delete} onPress={onDelete}>
+      <Picture name="worldWallImageDelete" />
+    </Tap>
+  </View>
+);
+
+const Film = ({
+  film: [videoUrl, poster],
+  beforeOpen,
+}: {
+  film: Sources['sources'][0] & object;
+  beforeOpen: () => void;
+}) => (
+  <Tap
+    label={translate('playVideo')}
+    rest={1000}
+    hitSlop={0}
+    style={[styles.cell, { width: cell, height: cell }]}
+    onPress={() => {
+      beforeOpen();
+      ui.open(
+        'VideoPreviewProgress',
+        { videoUrl, firstFrameImg: poster, canSave: false },
+        'VideoPreviewProgress',
+      );
+    }}
+  >
+    <RemotePicture uri={poster} style={styles.photo} />
+    <View style={styles.play}>
+      <Picture name="worldwall_video_play_white_icon" size={36 * W} />
+    </View>
+  </Tap>
+);
+
+const PlaceRow = observer(() => {
+  const { city, position } = createStores().worldWallPositionStore;
+  return (
+    <Tap
+      rest={1000}
+      hitSlop={0}
+      style={styles.place}
+      onPress={() => ui.open('ChoosePositionScreen', { city }, 'ChoosePositionScreen')}
+    >
+      <Picture name={city || position ? 'worldwall_location_gold_icon' : 'worldwall_location_black_icon'} />
+      <Text numberOfLines={1} style={styles.placeText}>
+        {placeText(city, position)}
+      </Text>
+      <Picture name="icon_grey_right" />
+    </Tap>
+  );
+});
+
+const gap = 5 * W;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 30 * W },
+  post: { fontSize: 16 * W, fontWeight: '600', color: colors.inkSoft },
+  heading: { marginTop: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  field: {
+    height: 110 * W,
+    marginVertical: 14 * W,
+    fontSize: 16 * W,
+    lineHeight: 23 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid', // the cursor says enough
+  },
+  cell: { flex: 1, padding: gap },
+  photo: { flex: 1, borderRadius: 3 },
+  delete: { position: 'absolute', top: gap, right: gap },
+  add: {
+    flex: 1,
+    margin: gap,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: colors.hairline,
+  },
+  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  place: {
+    height: 56 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10 * W,
+    marginTop: 16 * W,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.hairline,
+  },
+  placeText: { flex: 1, fontSize: 15 * W, color: colors.inkSoft },
+});
+
+export default SendWorldWallScreen2;

@@ -1,0 +1,147 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { worldWallApi } from '../../api/worldWallApi';
+import { EarthLoading } from '../../components/list/EarthLoading';
+import { useScreen } from '../../components/screen/useScreen';
+import { W } from '../../components/theme';
+import { ApiEvent } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { CommentDetail, WorldWallMessageCenterDetail, WorldWallPost } from '../../models/worldWall';
+import { deletePost, sendComment } from '../../services/world/wallPosts';
+import { sameId } from '../../utils/sameId';
+import { CommentInputFooter } from './CommentInputFooter';
+import { WorldWallPostItem } from './item/WorldWallPostItem';
+import { WallLikeAnimation } from './likes/WallLikeAnimation';
+import { openFile, openHomePage } from './openPages';
+import { type PostHost, PostHostContext } from './PostHost';
+import { offerDeletion, placeholderFor } from './useCommenting';
+import { WallScreen } from './WallScreen';
+
+interface Params {
+  itemId: string;
+  /** The comment that is to be answered. */
+  messageItem?: WorldWallMessageCenterDetail;
+}
+
+/** One post with all its comments, and a field that is always open. */
+const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params: Params } }) => {
+  const { itemId, messageItem } = params;
+  const { post, isLoading } = usePost(itemId);
+  const [answered, setAnswered] = useState<CommentDetail['user']>();
+  const field = useRef<TextInput>(null);
+  const scroller = useRef<ScrollView>(null);
+
+  const write = useCallback((user?: CommentDetail['user']) => {
+    setAnswered(user);
+    field.current?.focus();
+    setTimeout(() => scroller.current?.scrollToEnd(), 100);
+  }, []);
+  const isThere = post !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the post has come
+  useEffect(() => {
+    if (isThere && messageItem) write(messageItem.user);
+  }, [isThere]);
+  useLastInView(scroller, post?.comments.length);
+
+  const host = useMemo((): PostHost => {
+    return {
+      isDetail: true,
+      openFile,
+      openHomePage,
+      comment: () => write(),
+      touchComment(shown, comment) {
+        if (sameId(comment.user.id, createStores().selfStore.userInfo?.id)) offerDeletion(shown, comment);
+        else write(comment.user);
+      },
+      deleteComment: offerDeletion,
+      deletePost,
+    };
+  }, [write]);
+
+  return (
+    <WallScreen title={translate('details')}>
+      <ScrollView
+        ref={scroller}
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        onScrollBeginDrag={() => WallLikeAnimation.hideNumber()}
+      >
+        {isLoading && (
+          <View style={styles.loading}>
+            <EarthLoading />
+          </View>
+        )}
+        {post && (
+          <PostHostContext value={host}>
+            <WorldWallPostItem item={post} index={0} />
+          </PostHostContext>
+        )}
+      </ScrollView>
+      <CommentInputFooter
+        ref={field}
+        placeholder={placeholderFor(answered)}
+        sendText={(text) => {
+          if (!text.trim()) return;
+          field.current?.blur();
+          if (post) sendComment(post, text, answered);
+        }}
+      />
+    </WallScreen>
+  );
+});
+
+/** What was said last stands above the field when somebody writes, and when somebody has written. */
+function useLastInView(scroller: RefObject<ScrollView | null>, comments: number | undefined): void {
+  const known = useRef(comments);
+  useEffect(() => {
+    const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
+    if (known.current !== undefined && comments! > known.current) show();
+    known.current = comments;
+    return reaction(
+      () => createStores().appStore.isKeyboardShow,
+      (shown) => shown && show(),
+    );
+  }, [scroller, comments]);
+}
+
+/** The post as the service has it now, and what becomes of it. A deleted one takes its page along. */
+function usePost(id: string) {
+  const [post, setPost] = useState<WorldWallPost>();
+  const [isLoading, setIsLoading] = useState(true);
+  const screen = useScreen();
+  useEffect(() => {
+    const load = async () => {
+      if (!createStores().appStore.isNetConnect) return eventConfig.emitApiEvent(ApiEvent.Disconnect);
+      try {
+        setPost(await worldWallApi.getWorldWallMsgDetail(id));
+      } catch (failure) {
+        if (failure instanceof ApiFailure && failure.status === 404) ui.toast(translate('dynamicDeleted'));
+      }
+    };
+    load().finally(() => setIsLoading(false));
+    return reaction(
+      () => eventConfig.worldWallUIEvent,
+      (news) => {
+        if (news?.type === 'changeMsg' && sameId(news.msgId, id)) setPost((old) => old && news.change(old));
+        if (news?.type === 'deleteMsg' && sameId(news.msgId, id) && screen.isFront()) ui.back();
+      },
+    );
+  }, [id, screen]);
+  return { post, isLoading };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingTop: 15 * W },
+  loading: { alignItems: 'center', paddingTop: 120 * W },
+});
+
+export default WorldWallDetailScreen;

@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { config } from '../../core/config';
+import { FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { type WorldWallMessageCenterDetail, WorldWallOpEnum } from '../../models/worldWall';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { worldWallMsgCenterTimeshowPipe } from '../../utils/time/calendar';
+import { openHomePage } from './openPages';
+import { WallScreen } from './WallScreen';
+
+type Notice = WorldWallMessageCenterDetail;
+
+const isComment = ({ type }: Notice) => Number(type) === WorldWallOpEnum.Comment;
+
+function open(notice: Notice): void {
+  const { moment_id: itemId, moment_status } = notice;
+  if (Number(moment_status) === -2) return ui.toast(translate('dynamicDeleted'));
+  const params = isComment(notice) ? { itemId, messageItem: notice } : { itemId };
+  ui.open('WorldWallDetailScreen', params, `WorldWallDetailScreen${itemId}_${Date.now()}`);
+}
+
+/** Who liked and commented the member's own posts. Whoever looks at them has read them. */
+const WorldWallNotificationScreen = observer(() => {
+  const { bubbleStore, worldWallNotificationStore } = createStores();
+  useEffect(() => {
+    bubbleStore.clearMyWorldWallMsgNum();
+    worldWallNotificationStore.getMessageList(RefreshState.FirstLoad);
+  }, [bubbleStore, worldWallNotificationStore]);
+  return (
+    <WallScreen title={translate('myMessage')}>
+      <PagedListView
+        paged={worldWallNotificationStore.result}
+        Row={NoticeRow}
+        empty={
+          <EmptyList type={EmptyListIconType.worldWallBell} text={translate('noMessageFromWorldWall')} />
+        }
+      />
+    </WallScreen>
+  );
+});
+
+const NoticeRow = observer(({ item: notice }: { item: Notice }) => {
+  const { user, file, context, status, like_num, created_at } = notice;
+  const isFilm = file?.type === FileType.Video;
+  return (
+    <Tap role="link" rest={1000} hitSlop={0} style={styles.row} onPress={() => open(notice)}>
+      <UserAvatar user={user} size={40 * W} vip="right" onPress={() => openHomePage(user.id)} />
+      <View style={styles.middle}>
+        <Text numberOfLines={1} style={styles.name}>
+          {user.nickname}
+        </Text>
+        {isComment(notice) ? (
+          <Text numberOfLines={3} style={styles.text}>
+            {status === -1 ? translate('commentDeleted') : context}
+          </Text>
+        ) : (
+          <View style={styles.likes}>
+            <Picture name="worldwall_like_gold_outline_icon" label={translate('like')} />
+            <Text style={styles.gold}>{like_num}</Text>
+          </View>
+        )}
+        <Text style={styles.time}>{worldWallMsgCenterTimeshowPipe(created_at)}</Text>
+      </View>
+      <View style={styles.picture}>
+        {file && (
+          <RemotePicture
+            uri={isFilm ? file.thumb_file_url : file.file_url}
+            thumb={config.imgSize.worldWallThumbSize_70_70}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        {isFilm && <Picture name="icon_video_play" size={30 * W} />}
+      </View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    columnGap: 14 * W,
+    marginHorizontal: 15 * W,
+    paddingVertical: 14 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: 'rgba(255,255,255,0.2)',
+  },
+  middle: { flex: 1, rowGap: 5 * W },
+  name: { fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  text: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.silver },
+  likes: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  gold: { fontSize: 14 * W, color: colors.gold },
+  time: { fontSize: 11 * W, color: '#A5A5A5' },
+  picture: { width: 70 * W, height: 70 * W, alignItems: 'center', justifyContent: 'center' },
+});
+
+export default WorldWallNotificationScreen;

@@ -1,0 +1,193 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PagedListView } from '../../components/list/PagedListView';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { useWhileFront } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { WorldWallPost } from '../../models/worldWall';
+import { deleteComment, deletePost } from '../../services/world/wallPosts';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { sameId } from '../../utils/sameId';
+import { FocusedPost, FocusedPostContext, postInView } from './FocusedPost';
+import { WorldWallPostItem } from './item/WorldWallPostItem';
+import { WallLikeAnimation } from './likes/WallLikeAnimation';
+import { offerNewPost } from './newPost';
+import { openFile, openHomePage } from './openPages';
+import { type PostHost, PostHostContext } from './PostHost';
+import { scrollUtil } from './scrollUtil';
+import { useCommenting } from './useCommenting';
+import { WallScreen } from './WallScreen';
+
+const labelStays = 5000;
+
+const openNotices = () => ui.open('WorldWallNotificationScreen', undefined, 'WorldWallNotificationScreen');
+
+/** The posts of all members. The page stays alive below the tabs, and keeps its place between visits. */
+const WorldWallScreen = observer(() => {
+  const { worldWallStore, bubbleStore } = createStores();
+  const posts = worldWallStore.result;
+  const list = useRef<FlashListRef<WorldWallPost>>(null);
+  const [focus] = useState(() => new FocusedPost());
+  const commenting = useCommenting(list, () => posts.list);
+  const { newLabel, setNewLabel } = useNewLabel(focus);
+
+  useEffect(() => {
+    worldWallStore.getWorldWallList(RefreshState.FirstLoad);
+    return reaction(
+      () => eventConfig.worldWallUIEvent,
+      (news) => {
+        if (news?.type === 'sendMsgSuccess') list.current?.scrollToOffset({ offset: 0, animated: true });
+      },
+    );
+  }, [worldWallStore]);
+
+  const refresh = () => {
+    if (posts.list.length) list.current?.scrollToOffset({ offset: 0, animated: true });
+    worldWallStore.getWorldWallList(RefreshState.HeaderRefreshing);
+  };
+
+  const { write } = commenting;
+  const latest = useRef(write);
+  latest.current = write;
+  const host = useMemo(
+    (): PostHost => ({
+      openFile,
+      openHomePage,
+      comment: (post) => latest.current(post),
+      touchComment(post, { user }) {
+        if (!sameId(user.id, createStores().selfStore.userInfo?.id)) latest.current(post, user);
+      },
+      deleteComment,
+      deletePost,
+    }),
+    [],
+  );
+
+  const settled = () => focus.settle();
+  return (
+    <WallScreen
+      title={translate('worldWall')}
+      onPressTitle={refresh}
+      corner={<Corner hasNews={!!bubbleStore.showMainBubble?.discover.myWorldWallMsgNum} />}
+    >
+      <PostHostContext value={host}>
+        <FocusedPostContext value={focus}>
+          <PagedListView
+            ref={list}
+            paged={posts}
+            Row={WorldWallPostItem}
+            keyOf={({ id }) => id}
+            ListHeaderComponent={<Notices />}
+            viewabilityConfig={postInView}
+            onFocusRow={(_post, index) => {
+              focus.next = index;
+            }}
+            onScroll={() => scrollUtil.scrollEndEvent('onScroll', settled)}
+            onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
+            onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
+            onScrollBeginDrag={() => {
+              WallLikeAnimation.hideNumber();
+              commenting.close();
+            }}
+          />
+        </FocusedPostContext>
+      </PostHostContext>
+      {newLabel && (
+        <View style={styles.label} pointerEvents="box-none">
+          <Tap
+            label={translate('newWallPosts')}
+            onPress={() => {
+              setNewLabel(false);
+              worldWallStore.setNewLabel(false);
+              focus.settle(0);
+              refresh();
+            }}
+          >
+            <LocalPicture name="wallNewLabel" />
+          </Tap>
+        </View>
+      )}
+      {commenting.footer}
+    </WallScreen>
+  );
+});
+
+/** Each time the page comes to the front is a visit. The first one begins with the newest posts anyway. */
+function useNewLabel(focus: FocusedPost) {
+  const { worldWallStore, bubbleStore } = createStores();
+  const [newLabel, setNewLabel] = useState(false);
+  const isFirst = useRef(true);
+  useWhileFront(() => {
+    focus.setFront(true);
+    bubbleStore.clearLastWorldWallAvatarAndUserId();
+    if (!isFirst.current && worldWallStore.newLabel) setNewLabel(true);
+    const timer = setTimeout(() => setNewLabel(false), labelStays);
+    return () => {
+      isFirst.current = false;
+      clearTimeout(timer);
+      setNewLabel(false);
+      focus.setFront(false);
+    };
+  });
+  return { newLabel, setNewLabel };
+}
+
+const Corner = ({ hasNews }: { hasNews: boolean }) => (
+  <View style={styles.corner}>
+    <Tap label={translate('myMessage')} style={styles.icon} onPress={openNotices}>
+      <Picture name="notificationIcon" width={16 * W} />
+      {hasNews && <View style={[Style.Shared.tipBadge, styles.dot]} />}
+    </Tap>
+    <Tap label={translate('postMoment')} rest={1000} style={styles.icon} onPress={offerNewPost}>
+      <Picture name="worldwall_camera_white_icon" />
+    </Tap>
+  </View>
+);
+
+/** How many notices wait, above the first post. */
+const Notices = observer(() => {
+  const { myWorldWallMsgNum: count = 0, myWorldWallLastMsgAvatar: avatar } =
+    createStores().bubbleStore.showMainBubble?.discover ?? {};
+  if (!count) return <View style={styles.strip} />;
+  return (
+    <View style={styles.notices}>
+      <Tap style={styles.pill} onPress={openNotices}>
+        <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.face} />
+        <Text style={styles.count}>{count + translate(count > 1 ? 'newMessage' : 'newMessageOne')}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  corner: { flexDirection: 'row', columnGap: 18 * W },
+  icon: { height: 40 * W, justifyContent: 'center' },
+  dot: { position: 'absolute', top: 6 * W, right: -6 },
+  strip: { height: 15 * W },
+  notices: { alignItems: 'center', paddingTop: 8 * W, paddingBottom: 20 * W },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10 * W,
+    paddingVertical: 6 * W,
+    paddingLeft: 8 * W,
+    paddingRight: 16 * W,
+    borderRadius: 18 * W,
+    backgroundColor: 'rgba(255,255,255,0.14)',
+  },
+  face: { width: 24 * W, height: 24 * W, borderRadius: 12 * W },
+  count: { fontSize: 13 * W, color: colors.white },
+  label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
+});
+
+export default WorldWallScreen;

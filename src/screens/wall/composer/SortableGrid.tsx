@@ -1,0 +1,122 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { motion } from '../../../platform/motion';
+import { moved, placeAt } from './order';
+
+interface Props {
+  /** What the cells show, each text once. A browser would drag a picture away by itself: it must take no pointer. */
+  items: string[];
+  /** The width and height of a cell. */
+  cell: number;
+  columns: number;
+  onOrder: (items: string[]) => void;
+  onPress: (index: number) => void;
+  render: (item: string, index: number) => ReactNode;
+  /** Stands behind the last cell, and stays there. */
+  last?: ReactNode;
+}
+
+const driver = { useNativeDriver: motion.nativeDriver };
+/** A finger that moves less has touched the cell. */
+const still = 5;
+
+/** Cells that are dragged to their places. */
+export function SortableGrid({ items, cell, columns, onOrder, onPress, render, last }: Props) {
+  const [held, setHeld] = useState<string>();
+  const count = items.length + (last ? 1 : 0);
+  const homeOf = (index: number) => ({ x: (index % columns) * cell, y: Math.floor(index / columns) * cell });
+  return (
+    <View style={{ width: columns * cell, height: Math.ceil(count / columns) * cell }}>
+      {items.map((item, index) => (
+        <Cell
+          key={item}
+          size={cell}
+          home={homeOf(index)}
+          isHeld={held === item}
+          onHold={() => setHeld(item)}
+          onMove={(x, y) => {
+            const to = placeAt(x + cell / 2, y + cell / 2, cell, columns, items.length);
+            if (to !== index) onOrder(moved(items, index, to));
+          }}
+          onRelease={() => setHeld(undefined)}
+          onPress={() => onPress(index)}
+        >
+          {render(item, index)}
+        </Cell>
+      ))}
+      {last && (
+        <View
+          style={[
+            styles.cell,
+            { width: cell, height: cell, left: homeOf(items.length).x, top: homeOf(items.length).y },
+          ]}
+        >
+          {last}
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface CellProps {
+  size: number;
+  home: { x: number; y: number };
+  isHeld: boolean;
+  onHold: () => void;
+  onMove: (x: number, y: number) => void;
+  onRelease: () => void;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+function Cell(props: CellProps) {
+  const { size, home, isHeld, children } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const [at] = useState(() => new Animated.ValueXY(home));
+  const start = useRef(home);
+
+  useEffect(() => {
+    if (!isHeld) Animated.spring(at, { ...driver, toValue: { x: home.x, y: home.y }, friction: 9 }).start();
+  }, [at, isHeld, home.x, home.y]);
+
+  const [fingers] = useState(() =>
+    PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant() {
+        start.current = latest.current.home;
+      },
+      onPanResponderMove(_event, { dx, dy }) {
+        if (!latest.current.isHeld) {
+          if (Math.hypot(dx, dy) < still) return;
+          latest.current.onHold();
+        }
+        const [x, y] = [start.current.x + dx, start.current.y + dy];
+        at.setValue({ x, y });
+        latest.current.onMove(x, y);
+      },
+      onPanResponderRelease(_event, { dx, dy }) {
+        if (!latest.current.isHeld && Math.hypot(dx, dy) < still) latest.current.onPress();
+        latest.current.onRelease();
+      },
+      onPanResponderTerminate: () => latest.current.onRelease(),
+    }),
+  );
+  return (
+    <Animated.View
+      {...fingers.panHandlers}
+      style={[
+        styles.cell,
+        { width: size, height: size, zIndex: isHeld ? 1 : 0 },
+        { transform: [...at.getTranslateTransform(), { scale: isHeld ? 1.05 : 1 }] },
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { position: 'absolute', ...({ userSelect: 'none', touchAction: 'none', cursor: 'grab' } as object) },
+});

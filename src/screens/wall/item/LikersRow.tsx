@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { colors, W } from '../../../components/theme';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import type { WorldWallPost } from '../../../models/worldWall';
+import { shortCount } from './shortCount';
+
+interface Props {
+  likes: NonNullable<WorldWallPost['likes']>;
+  goToHomeCallback: (userId: string) => void;
+}
+
+/** Everybody who liked the member's own post, and how often. */
+export const LikersRow = ({ likes, goToHomeCallback }: Props) => (
+  <View style={styles.row}>
+    <Picture name="worldwall_like_gold_outline_icon" style={styles.mark} />
+    <View style={styles.people}>
+      {likes.map(({ user, num }) => (
+        <View key={user.id}>
+          <UserAvatar user={user} size={30 * W} onPress={() => goToHomeCallback(user.id)} />
+          <View style={styles.badge} pointerEvents="none">
+            <Text style={styles.count}>+{shortCount(num)}</Text>
+          </View>
+        </View>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', columnGap: 10 * W },
+  mark: { marginTop: 9 * W },
+  people: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 10 * W },
+  badge: {
+    position: 'absolute',
+    right: -6 * W,
+    bottom: -3 * W,
+    paddingHorizontal: 3 * W,
+    borderRadius: 6 * W,
+    backgroundColor: colors.goldFill,
+  },
+  count: { fontSize: 9 * W, lineHeight: 12 * W, fontWeight: '600', color: colors.white },
+});

@@ -1,0 +1,82 @@
+import { type ReactNode, useRef } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { overlay } from '../../../components/overlay/layer';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { Holdable } from '../../chat/message/Holdable';
+
+export interface WallAction {
+  text: string;
+  run: () => void;
+}
+
+interface Props {
+  /** What a held finger offers, asked when it is held. Nothing opens an empty menu. */
+  menu: () => WallAction[];
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Room for the menu at the top of the window, when the words are longer than the window. */
+const top = 100 * W;
+
+/** Words that can be touched, and held for a small menu. */
+export function WallActionWrap({ menu, onPress, style, children }: Props) {
+  const isOpen = useRef(false);
+  const open = (node: View) => {
+    const actions = menu();
+    if (!actions.length || isOpen.current) return;
+    isOpen.current = true;
+    node.measureInWindow(async (x, y, width, height) => {
+      const from = {
+        x,
+        width,
+        y: Math.max(y, top),
+        height: Math.min(height, Style.Constants.windowHeight / 2),
+      };
+      await overlay.open((close) => <WallActionMenu actions={actions} close={close} />, {
+        kind: 'popover',
+        from,
+      });
+      isOpen.current = false;
+    });
+  };
+  return (
+    <Holdable onHold={open} onPress={onPress} style={style}>
+      {children}
+    </Holdable>
+  );
+}
+
+const WallActionMenu = ({ actions, close }: { actions: WallAction[]; close: () => void }) => (
+  <View role="menu" style={styles.menu}>
+    {actions.map(({ text, run }, index) => (
+      <Tap
+        key={text}
+        role="menuitem"
+        hitSlop={0}
+        onPress={() => {
+          close();
+          run();
+        }}
+        style={[styles.item, index > 0 && styles.divided]}
+      >
+        <Text style={styles.text}>{text}</Text>
+      </Tap>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  menu: { flexDirection: 'row' },
+  item: {
+    minWidth: 75 * W,
+    minHeight: 40,
+    paddingHorizontal: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  divided: { borderLeftWidth: 1, borderLeftColor: colors.line },
+  text: { fontSize: 14 * W, color: colors.white },
+});

@@ -1,0 +1,150 @@
+import { observer } from 'mobx-react-lite';
+import { useContext } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { ProgressLine } from '../../../components/ProgressLine';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { FileType } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { format } from '../../../i18n/format';
+import { translate } from '../../../i18n/translate';
+import type { WallFile, WorldWallPost } from '../../../models/worldWall';
+import { getCity } from '../../../utils/place/getCity';
+import { sameId } from '../../../utils/sameId';
+import { worldWallItemTimeshowPipe } from '../../../utils/time/calendar';
+import { WallPostLikeBar } from '../likes/WallPostLikeBar';
+import { PostHostContext } from '../PostHost';
+import { LikersRow } from './LikersRow';
+import { useFiles } from './useFiles';
+import { WallPostCommentList } from './WallPostCommentList';
+import { mediaWidth, WallPostMediaGrid } from './WallPostMediaGrid';
+import { WorldWallAutoplayVideoComponent } from './WorldWallAutoplayVideoComponent';
+
+interface Props {
+  post: WorldWallPost;
+  index: number;
+  /** The room for its photos. */
+  width?: number;
+}
+
+/** Everything of a post below its words: what every page shows alike. */
+export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props) => {
+  const host = useContext(PostHostContext)!;
+  const { files, progress } = useFiles(post);
+  const { like_num = 0, diamond_reward, comments, user } = post;
+  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  const place = [post.city && getCity(post.city), post.location].filter(Boolean).join('·');
+  const openFile = (at: number) => host.openFile({ ...post, files }, at);
+  const hasLikers = host.isDetail && isOwn && !!post.likes?.length;
+  return (
+    <View>
+      {files.length > 0 && (
+        <View style={styles.media}>
+          <Media files={files} postId={post.id} {...{ index, width, openFile }} />
+          {progress !== undefined && (
+            <View style={styles.progress}>
+              <ProgressLine progress={progress * 100} width={width} duration={250} />
+            </View>
+          )}
+        </View>
+      )}
+      {!!place && (
+        <Text numberOfLines={1} style={styles.place}>
+          {place}
+        </Text>
+      )}
+      <View style={styles.foot}>
+        <Text style={styles.time}>{worldWallItemTimeshowPipe(post.created_at)}</Text>
+        {isOwn && (
+          <Tap onPress={() => host.deletePost(post)}>
+            <Text style={styles.delete}>{translate('delete')}</Text>
+          </Tap>
+        )}
+        <View style={styles.space} />
+        <WallPostLikeBar
+          post={post}
+          clickLikeCheck={host.likeCheck}
+          gotoCommentItemCallback={() => host.comment(post)}
+        />
+      </View>
+      {(like_num > 0 || comments.length > 0) && (
+        <View style={styles.box}>
+          <View style={styles.pointer} />
+          {hasLikers ? (
+            <LikersRow likes={post.likes!} goToHomeCallback={host.openHomePage} />
+          ) : (
+            <WallPostLikeSummary like_num={like_num} diamond_reward={diamond_reward} />
+          )}
+          {like_num > 0 && comments.length > 0 && <View style={styles.line} />}
+          <WallPostCommentList
+            comments={comments}
+            isDetail={host.isDetail}
+            clickComment={(comment) => host.touchComment(post, comment)}
+            deleteComment={(comment) => host.deleteComment(post, comment)}
+            goToHomeCallback={host.openHomePage}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+interface MediaProps {
+  files: WallFile[];
+  postId: string;
+  index: number;
+  width: number;
+  openFile: (at: number) => void;
+}
+
+const Media = ({ files, postId, index, width, openFile }: MediaProps) =>
+  files.length === 1 && files[0].type === FileType.Video ? (
+    <WorldWallAutoplayVideoComponent file={files[0]} index={index} videoClickCallback={openFile} />
+  ) : (
+    <WallPostMediaGrid files={files} worldWallId={postId} width={width} imageClickCallback={openFile} />
+  );
+
+const WallPostLikeSummary = ({ like_num, diamond_reward }: { like_num: number; diamond_reward: number }) =>
+  like_num > 0 && (
+    <View style={styles.summary}>
+      <Picture name="worldwall_like_gold_outline_icon" />
+      <Text style={styles.gold}>
+        {format(
+          translate(like_num === 1 ? 'totalLikeNumText' : 'totalLikeNumTexts'),
+          like_num,
+          diamond_reward,
+        )}
+      </Text>
+      <Picture name="icon_diamonds" width={14 * W} />
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  media: { marginTop: 10 * W },
+  progress: { position: 'absolute', top: '100%', marginTop: 3 },
+  place: { marginTop: 10 * W, fontSize: 12 * W, color: colors.gold },
+  foot: {
+    minHeight: 24 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 8 * W,
+    columnGap: 10 * W,
+  },
+  time: { fontSize: 12 * W, color: '#A5A5A5' },
+  delete: { fontSize: 12 * W, color: colors.gold },
+  space: { flex: 1 },
+  box: { marginTop: 12 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 2, backgroundColor: colors.white },
+  pointer: {
+    position: 'absolute',
+    top: -4 * W,
+    left: 14 * W,
+    width: 8 * W,
+    height: 8 * W,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: colors.white,
+  },
+  summary: { flexDirection: 'row', alignItems: 'center', columnGap: 5 * W },
+  gold: { flexShrink: 1, fontSize: 12 * W, color: colors.goldInk },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: colors.silver },
+});

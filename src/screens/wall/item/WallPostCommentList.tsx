@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, W } from '../../../components/theme';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import type { CommentDetail } from '../../../models/worldWall';
+import { sameId } from '../../../utils/sameId';
+import { worldWallMsgCenterTimeshowPipe } from '../../../utils/time/calendar';
+import { WallActionWrap } from './WallActionWrap';
+import { useTranslation, WallTranslationView, wordActions } from './WallTranslationView';
+
+interface Props {
+  comments: CommentDetail[];
+  /** With pictures and times, as on the post's own page. */
+  isDetail?: boolean;
+  clickComment: (comment: CommentDetail) => void;
+  deleteComment: (comment: CommentDetail) => void;
+  goToHomeCallback: (userId: string) => void;
+}
+
+const deleted = -1;
+
+export const WallPostCommentList = ({ comments, ...rest }: Props) =>
+  comments.length > 0 && (
+    <View style={rest.isDetail ? styles.rows : styles.lines}>
+      {comments.map((comment) => (
+        <Comment key={comment.id} comment={comment} {...rest} />
+      ))}
+    </View>
+  );
+
+const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDetail }) => {
+  const { comment, isDetail, clickComment, deleteComment, goToHomeCallback } = props;
+  const { user, informed_user: answered, context } = comment;
+  const translation = useTranslation(context);
+  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  const menu = () => {
+    const actions = wordActions(context, translation);
+    if (isOwn) actions.push({ text: translate('delete'), run: () => deleteComment(comment) });
+    return actions;
+  };
+
+  const name = ({ id, nickname }: CommentDetail['user']) => (
+    <Text role="link" style={styles.name} onPress={() => goToHomeCallback(id)}>
+      {nickname}
+    </Text>
+  );
+  const reply = answered && (
+    <Text>
+      {`${translate('symbolReply')} `}
+      {name(answered)}
+    </Text>
+  );
+  const words = comment.status === deleted ? translate('commentDeleted') : context;
+  const wrap = { menu, onPress: () => clickComment(comment) };
+  const below = <WallTranslationView translation={translation} textStyle={styles.translated} />;
+  if (!isDetail)
+    return (
+      <View>
+        <WallActionWrap {...wrap}>
+          <Text numberOfLines={20} style={styles.text}>
+            {name(user)}
+            {reply && ' '}
+            {reply}
+            {`: ${words}`}
+          </Text>
+        </WallActionWrap>
+        {below}
+      </View>
+    );
+  return (
+    <View style={styles.row}>
+      <UserAvatar user={user} size={30 * W} onPress={() => goToHomeCallback(user.id)} />
+      <View style={styles.column}>
+        <WallActionWrap {...wrap}>
+          <View style={styles.head}>
+            <Text numberOfLines={1} style={styles.shrinks}>
+              {name(user)}
+            </Text>
+            <Text style={styles.time}>{worldWallMsgCenterTimeshowPipe(comment.created_at)}</Text>
+          </View>
+          <Text style={styles.text}>
+            {reply}
+            {reply && '：'}
+            {words}
+          </Text>
+        </WallActionWrap>
+        {below}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  lines: { rowGap: 5 * W },
+  rows: { rowGap: 14 * W },
+  row: { flexDirection: 'row', columnGap: 10 * W },
+  column: { flex: 1, rowGap: 3 * W },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8 * W },
+  shrinks: { flexShrink: 1, fontSize: 13 * W },
+  time: { fontSize: 11 * W, color: colors.grey },
+  text: { fontSize: 13 * W, lineHeight: 19 * W, color: colors.inkSoft },
+  name: { fontWeight: '600', color: colors.goldInk },
+  translated: { fontSize: 12 * W, lineHeight: 17 * W, color: colors.grey },
+});

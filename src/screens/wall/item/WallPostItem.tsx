@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, W } from '../../../components/theme';
+import type { WorldWallPost } from '../../../models/worldWall';
+import { WallPostBody } from './WallPostBody';
+import { mediaWidth } from './WallPostMediaGrid';
+
+const left = 30 * W;
+const right = 16 * W;
+
+/** One of a member's posts, on the member's own page. */
+export const WallPostItem = observer(({ item: post, index }: { item: WorldWallPost; index: number }) => (
+  <View style={styles.post}>
+    {!!post.context && (
+      <Text numberOfLines={3} style={styles.text}>
+        {post.context}
+      </Text>
+    )}
+    <WallPostBody post={post} index={index} width={mediaWidth + 30 * W - left - right} />
+  </View>
+));
+
+const styles = StyleSheet.create({
+  post: {
+    marginLeft: left,
+    paddingRight: right,
+    paddingVertical: 18 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: 'rgba(255,255,255,0.2)',
+  },
+  text: { fontSize: 17 * W, lineHeight: 23 * W, color: colors.white },
+});

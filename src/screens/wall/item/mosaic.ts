@@ -1,0 +1,79 @@
+export interface Cell {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+/** Rows of tall (l) and wide (w) cells; B is a big one beside a column (c) of two tall ones. */
+type Variants = [below: number, rows: string][];
+
+/** By the number of photos, then by the last digit of the post's id: one post always looks the same. */
+const variants: Record<number, Variants> = {
+  2: [
+    [3, 'wl'],
+    [6, 'lw'],
+    [10, 'll'],
+  ],
+  3: [
+    [3, 'lll'],
+    [6, 'Bc'],
+    [10, 'cB'],
+  ],
+  4: [
+    [3, 'wl wl'],
+    [6, 'll ll'],
+    [10, 'lw wl'],
+  ],
+  5: [
+    [3, 'wl lll'],
+    [5, 'lll wl'],
+    [8, 'lw lll'],
+    [10, 'lll lw'],
+  ],
+  6: [[10, 'lll lll']],
+  7: [
+    [3, 'wl lll wl'],
+    [6, 'lw lw lll'],
+    [10, 'wl lll lw'],
+  ],
+  8: [
+    [3, 'wl lll lll'],
+    [6, 'lll wl lll'],
+    [10, 'lll lll wl'],
+  ],
+  9: [[10, 'lll lll lll']],
+};
+
+const shape = 0.7125;
+
+/** Where the photos of a post lie, in their order, in an area of that width. */
+export function mosaicOf(photos: { width: number; height: number }[], postId: string, area: number): Cell[] {
+  const column = (area - 3) / 3;
+  const row = column / shape;
+  const digit = Number(postId.slice(-1));
+  const at = (left: number, top: number, columns = 1, rows = 1): Cell => ({
+    ...{ left, top },
+    width: columns * column,
+    height: rows * row,
+  });
+
+  if (photos.length === 1) {
+    const [{ width, height }] = photos;
+    const isWide = Number(width) > Number(height) || (!(Number(width) < Number(height)) && digit < 5);
+    return [isWide ? at(0, 0, 2) : at(0, 0, 2, 2)];
+  }
+  const own = variants[photos.length] ?? [];
+  const rows = (own.find(([below]) => digit < below) ?? own.at(-1))?.[1] ?? '';
+  if (rows === 'Bc') return [at(0, 0, 2, 2), at(2 * column + 2, 0), at(2 * column + 2, row + 1)];
+  if (rows === 'cB') return [at(0, 0), at(0, row + 1), at(column + 2, 0, 2, 2)];
+  return rows.split(' ').flatMap((cells, line) => {
+    const gap = cells.length === 3 ? 1 : 2;
+    let left = 0;
+    return [...cells].map((cell) => {
+      const placed = at(left, line * (row + 1), cell === 'w' ? 2 : 1);
+      left += placed.width + gap;
+      return placed;
+    });
+  });
+}

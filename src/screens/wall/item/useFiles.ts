@@ -1,0 +1,68 @@
+import { reaction } from 'mobx';
+import { useEffect, useState } from 'react';
+import { worldWallApi } from '../../../api/worldWallApi';
+import { eventConfig } from '../../../core/eventConfig';
+import { type WallFile, type WorldWallPost, WorldWallStatusEnum } from '../../../models/worldWall';
+import { changePost } from '../../../services/world/wallPosts';
+import { worldWallService } from '../../../services/world/worldWallService';
+
+/**
+ * The files of a post. While this phone still sends them it shows its own, and `progress` runs from 0 to 1; after the
+ * last one the post is what everybody sees.
+ */
+export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: number } {
+  const { id, status, user } = post;
+  const [local, setLocal] = useState<WallFile[]>([]);
+  const [progress, setProgress] = useState<number | undefined>(0);
+
+  useEffect(() => {
+    if (status !== WorldWallStatusEnum.Uploading) return;
+    let gone = false;
+    let files: WallFile[] = [];
+    const arrived = new Set<number>();
+
+    const show = (part = 0) => {
+      if (!gone && files.length) setProgress((arrived.size + part) / files.length);
+    };
+    const finish = async () => {
+      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // the next load brings it
+      if (fresh && fresh.status !== WorldWallStatusEnum.Uploading)
+        changePost({ id, user }, (old) => ({ ...old, status: fresh.status, files: fresh.files }));
+    };
+    const stopArrivals = reaction(
+      () => eventConfig.worldWallUIEvent,
+      (news) => {
+        if (news?.type !== 'fileArrived' || news.msgId !== id) return;
+        arrived.add(news.sort);
+        show();
+        if (arrived.size === files.length) finish();
+      },
+    );
+    const stopUploads = reaction(
+      () => eventConfig.uploadEvent,
+      (event) => {
+        if (event && files.some(({ file_url }) => file_url === event.path)) show(event.sent / event.total);
+      },
+    );
+    worldWallService
+      .filesOnTheirWay(id)
+      .then((found) => {
+        for (const sort of found.arrived) arrived.add(sort);
+        ({ files } = found);
+        if (gone) return;
+        setLocal(files);
+        if (files.length) show();
+        else setProgress(undefined); // another phone sends them
+        if (files.length && arrived.size === files.length) finish();
+      })
+      .catch(() => {}); // the post's own files stay
+    return () => {
+      gone = true;
+      stopArrivals();
+      stopUploads();
+    };
+  }, [id, status, user]);
+
+  if (status !== WorldWallStatusEnum.Uploading) return { files: post.files };
+  return { files: local.length ? local : post.files, progress };
+}

@@ -1,0 +1,64 @@
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { createElement } from 'react';
+import { overlay } from '../../../components/overlay/layer';
+import { WallLikeAnimationLayer } from './WallLikeAnimationLayer';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+const host = 'Praise';
+const numberStays = 1000;
+const layerStays = 3000;
+
+/** Emoji fly from the like button, and the number of likes stands above it. */
+export class LikeAnimation {
+  from: Point = { x: 0, y: 0 };
+  likes: number | undefined = undefined;
+  /** One entry for each emoji in the air. */
+  flights: number[] = [];
+  private lastFlight = 0;
+  private layer: number | undefined;
+  private hiding: ReturnType<typeof setTimeout> | undefined;
+  private closing: ReturnType<typeof setTimeout> | undefined;
+
+  constructor() {
+    makeObservable(this, {
+      from: observableRef,
+      likes: observable,
+      flights: observableRef,
+      play: action,
+      land: action,
+      hideNumber: action,
+    });
+  }
+
+  play(from: Point, likes: number, emoji: number): void {
+    this.layer ??= overlay.show(createElement(WallLikeAnimationLayer, { animation: this }), host);
+    this.from = from;
+    this.likes = likes;
+    this.flights = [...this.flights, ...Array.from({ length: emoji }, () => ++this.lastFlight)];
+    clearTimeout(this.hiding);
+    clearTimeout(this.closing);
+    this.hiding = setTimeout(() => this.hideNumber(), numberStays);
+    this.closing = setTimeout(() => {
+      if (this.layer !== undefined) overlay.hide(this.layer, host);
+    }, layerStays);
+  }
+
+  land = (flight: number): void => {
+    this.flights = this.flights.filter((one) => one !== flight);
+  };
+
+  hideNumber(): void {
+    this.likes = undefined;
+  }
+
+  /** Closed, or gone with its page. */
+  onLayerGone = (): void => {
+    this.layer = undefined;
+  };
+}
+
+export const WallLikeAnimation = new LikeAnimation();

@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useProgress } from '../../../components/motion';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { Style, W } from '../../../components/theme';
+import { motion } from '../../../platform/motion';
+import { getEmojiList } from '../../../utils/emoji/emoji';
+import type { LikeAnimation, Point } from './WallLikeAnimation';
+
+const { windowWidth, windowHeight } = Style.Constants;
+const digit = 23;
+/** Every digit is there before it is needed. */
+const nowhere = { x: 0, y: -1000 };
+
+export const WallLikeAnimationLayer = observer(({ animation }: { animation: LikeAnimation }) => {
+  const { from, likes, flights, land, onLayerGone } = animation;
+  useEffect(() => onLayerGone, [onLayerGone]);
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents="none" aria-hidden>
+      {!motion.reduced() &&
+        flights.map((flight) => <WallLikeEmoji key={flight} from={from} onLand={() => land(flight)} />)}
+      {likes !== undefined && <LikeNumber from={from} likes={String(likes)} />}
+      <LikeNumber from={nowhere} likes="1234567890" />
+    </View>
+  );
+});
+
+const LikeNumber = ({ from, likes }: { from: Point; likes: string }) => (
+  <View style={[styles.number, { left: from.x - (digit * likes.length + 10) * W, top: from.y - 60 * W }]}>
+    <Picture name="praise_x" height={44 * W} />
+    {[...likes].map((one, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
+      <Picture key={place} name={`praise_${one}` as PictureName} height={44 * W} style={styles.digit} />
+    ))}
+  </View>
+);
+
+const faces = getEmojiList().flat().slice(0, 36);
+const between = (low: number, high: number) => low + Math.random() * (high - low);
+const times = [0, 0.25, 0.5, 0.75, 1];
+
+/** Up and to the left, then down in an arc. */
+function newFlight() {
+  const angle = between(Math.PI / 6, (10 * Math.PI) / 9);
+  const near = 0.4 * windowWidth;
+  const far = Math.min(
+    (0.8 * windowWidth) / Math.abs(Math.sin(angle)),
+    windowHeight,
+    windowHeight / Math.abs(Math.cos(angle)),
+  );
+  const distance = near + (far - near) * Math.sin(Math.random());
+  const rise = distance * Math.cos(angle);
+  const fall = rise < 0 ? Math.max(-0.7 * rise, 20) : Math.max(0.2 * rise, 15);
+  return {
+    face: faces[Math.floor(Math.random() * faces.length)],
+    duration: between(500, 1000),
+    x: -distance * Math.sin(angle),
+    y: times.map((time) => rise * time + fall * time ** 2),
+  };
+}
+
+const WallLikeEmoji = ({ from, onLand }: { from: Point; onLand: () => void }) => {
+  const [{ face, duration, x, y }] = useState(newFlight);
+  const [start] = useState(from);
+  const time = useProgress();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it flies once
+  useEffect(() => {
+    const flight = Animated.timing(time, {
+      toValue: 1,
+      duration,
+      easing: Easing.linear,
+      useNativeDriver: motion.nativeDriver,
+      isInteraction: false,
+    });
+    flight.start(({ finished }) => finished && onLand());
+    return () => flight.stop();
+  }, []);
+  return (
+    <Animated.Text
+      style={[
+        styles.emoji,
+        {
+          left: start.x,
+          top: start.y,
+          opacity: time.interpolate({ inputRange: [0, 0.05, 0.051, 0.6, 1], outputRange: [0, 0, 1, 1, 0] }),
+          transform: [
+            { translateX: time.interpolate({ inputRange: [0, 1], outputRange: [0, x] }) },
+            { translateY: time.interpolate({ inputRange: times, outputRange: y }) },
+          ],
+        },
+      ]}
+    >
+      {face}
+    </Animated.Text>
+  );
+};
+
+const styles = StyleSheet.create({
+  number: { position: 'absolute', flexDirection: 'row' },
+  digit: { marginHorizontal: -2.5 * W },
+  emoji: { position: 'absolute', fontSize: 36 * W },
+});

@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { Style, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { WorldWallPost } from '../../../models/worldWall';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { type LikeCheck, WorldWallLikeService } from '../../../services/world/WorldWallLikeService';
+import { sameId } from '../../../utils/sameId';
+import { LikeCounter } from './LikeCounter';
+import { WallLikeAnimation } from './WallLikeAnimation';
+
+export interface LikeBarProps {
+  post: Pick<WorldWallPost, 'id' | 'user' | 'user_like_num'>;
+  /** What the page asks for before a like counts. */
+  clickLikeCheck?: LikeCheck;
+  gotoCommentItemCallback: () => void;
+}
+
+const { windowWidth } = Style.Constants;
+
+/** Likes, by a tap each or for as long as the button is held, and the way to the comments. */
+export const WallPostLikeBar = observer((props: LikeBarProps) => {
+  const isOwn = sameId(props.post.user.id, createStores().selfStore.userInfo?.id);
+  return (
+    <View style={styles.bar}>
+      {!isOwn && <LikeButton {...props} />}
+      <Tap label={translate('comment').trim()} onPress={props.gotoCommentItemCallback}>
+        <Picture name="worldwall_chat_white_icon" />
+      </Tap>
+    </View>
+  );
+});
+
+const LikeButton = observer((props: LikeBarProps) => {
+  const button = useRef<View>(null);
+  const latest = useRef(props);
+  latest.current = props;
+
+  const [counter] = useState(() => {
+    const shown = () => Number(latest.current.post.user_like_num ?? 0) + own.counted;
+    const own: LikeCounter = new LikeCounter({
+      async like(count) {
+        const { post, clickLikeCheck } = latest.current;
+        return (await WorldWallLikeService.like(post, count, clickLikeCheck)) !== undefined;
+      },
+      affordable: () => WorldWallLikeService.affordable,
+      onCount: (by) =>
+        button.current?.measureInWindow((_x, y) =>
+          WallLikeAnimation.play({ x: windowWidth - 80 * W, y: y - 20 * W }, shown(), by === 'tap' ? 6 : 2),
+        ),
+      onSpent() {
+        ui.toast(translate('insufficientDiamonds'));
+        ui.hideKeyboard();
+        OverlayUtil.showPay();
+      },
+    });
+    return own;
+  });
+  useEffect(() => () => counter.stop(), [counter]);
+
+  const mayLike = () => WorldWallLikeService.mayLike(latest.current.clickLikeCheck);
+  const count = Number(props.post.user_like_num ?? 0) + counter.counted;
+  return (
+    <Pressable
+      ref={button}
+      role="button"
+      aria-label={`${translate('like')} ${count || ''}`.trim()}
+      hitSlop={10}
+      delayLongPress={200}
+      onPress={() => mayLike() && counter.tap()}
+      onLongPress={() => mayLike() && counter.hold()}
+      onPressOut={() => counter.release()}
+      style={styles.like}
+    >
+      <Picture name={count ? 'icon_liked' : 'icon_like'} />
+      <Text style={styles.count}>{count || ''}</Text>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', columnGap: 16 * W },
+  like: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6 * W,
+    ...({ userSelect: 'none' } as object),
+  },
+  count: { minWidth: 8 * W, fontSize: 13 * W, color: '#CFA948' },
+});

@@ -1,0 +1,41 @@
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { Film } from '../../platform/film/types';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+
+export const mostPhotos = 9;
+
+/** What the composer begins with. All are temporary files, which it takes over. */
+export type Sources = { type: 'photos'; sources: string[] } | { type: 'video'; sources: [Film] };
+
+export async function pickPhotos(count: number): Promise<string[]> {
+  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return [];
+  return PhotoPluginBridge.selectImage(count, 828, 70);
+}
+
+const compose = (sources: Sources) => ui.open('SendWorldWallScreen2', sources, 'SendWorldWallScreen2');
+
+async function choosePhotos(): Promise<void> {
+  const sources = await pickPhotos(mostPhotos);
+  if (sources.length) compose({ type: 'photos', sources });
+}
+
+async function chooseFilm(): Promise<void> {
+  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
+  const res = await PhotoPluginBridge.selectAlbumVideo(15);
+  if (!res) return;
+  const callBack = (film: Film) => compose({ type: 'video', sources: [film] });
+  ui.open('VideoPreview', { res, limitDuration: 14_500, minDuration: 5000, callBack }, 'VideoPreview');
+}
+
+/** A post begins with its pictures. */
+export function offerNewPost(): void {
+  if (handleVideoCallError()) return;
+  ActionSheetUtil.showActionSheet({
+    options: [translate('choosePhoto'), translate('chooseVideo')],
+    buttonIndex: (index) => [choosePhotos, chooseFilm][index]?.(),
+  });
+}

@@ -1,0 +1,31 @@
+import { config } from '../../core/config';
+import { FileCacheType, FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { WorldWallPost } from '../../models/worldWall';
+
+export const openHomePage = (userID: string): void =>
+  ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
+
+/** The post's photos over the whole screen, or its film. */
+export function openFile({ files, user }: WorldWallPost, index: number): void {
+  const [first] = files;
+  if (files.length === 1 && first.type === FileType.Video) {
+    const { file_url: videoUrl, thumb_file_url: firstFrameImg } = first;
+    const firstFrameImgSize = config.imgSize.worldWallThumbSize_133_n;
+    ui.open('VideoPreviewProgress', { videoUrl, firstFrameImg, firstFrameImgSize, canSave: false });
+    return;
+  }
+  const isOwn = user.id === createStores().selfStore.userInfo?.id;
+  ui.open(
+    'AlbumPreview',
+    {
+      imageArr: files.map(({ file_url: url }) => ({ url })),
+      index,
+      thumbSize: config.imgSize.worldWallImgScaleSize,
+      cacheType: isOwn ? FileCacheType.Common : FileCacheType.Cache,
+      hideMenu: true,
+    },
+    `AlbumPreview${Date.now()}`,
+  );
+}

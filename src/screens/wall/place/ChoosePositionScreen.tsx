@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
+
+const denied = 1;
+
+/** What a new post says about its place: nothing, the city, or words of the member's own. */
+const ChoosePositionScreen = observer(({ route: { params } }: { route: { params?: { city?: string } } }) => {
+  const { worldWallPositionStore: place } = createStores();
+  const [city, setCity] = useState(params?.city);
+  const [hasAuthorized, setHasAuthorized] = useState(true);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(() => {
+    if (city) return;
+    getGeoLocation(
+      ({ user_info }) => setCity(user_info.city ?? undefined),
+      (reason) => setHasAuthorized((reason as { code?: number })?.code !== denied),
+    );
+  }, []);
+
+  const hide = () => {
+    place.choosePosition(undefined);
+    place.chooseCity(undefined);
+    ui.back();
+  };
+  const takeCity = () => {
+    if (city) place.chooseCity(city);
+    ui.back();
+  };
+  return (
+    <Screen>
+      <View style={styles.page}>
+        <Text role="heading" style={styles.heading}>
+          {translate('cursor').trim()}
+        </Text>
+        {hasAuthorized ? (
+          <>
+            <Row text={translate('hideLocation')} gold onPress={hide} />
+            <Row text={city || translate('cannotGetLocation')} onPress={takeCity} />
+            <Row
+              text={translate('createLocation')}
+              leads
+              onPress={() => ui.open('CustomPositionScreen', undefined, 'CustomPositionScreen')}
+            />
+          </>
+        ) : (
+          <Text style={styles.explanation}>{translate('pleaseAllow')}</Text>
+        )}
+      </View>
+    </Screen>
+  );
+});
+
+interface RowProps {
+  text: string;
+  onPress: () => void;
+  gold?: boolean;
+  leads?: boolean;
+}
+
+const Row = ({ text, onPress, gold, leads }: RowProps) => (
+  <Tap rest={1000} hitSlop={0} onPress={onPress} style={styles.row}>
+    <Text numberOfLines={1} style={[styles.text, gold && styles.gold]}>
+      {text}
+    </Text>
+    {leads && <Picture name="icon_grey_right" />}
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 30 * W },
+  heading: {
+    marginTop: 16 * W,
+    marginBottom: 20 * W,
+    fontSize: 24 * W,
+    fontWeight: '700',
+    color: colors.ink,
+  },
+  row: {
+    height: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  text: { flex: 1, fontSize: 16 * W, color: colors.inkSoft },
+  gold: { color: colors.goldInk },
+  explanation: {
+    marginTop: 80 * W,
+    fontSize: 15 * W,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: colors.grey,
+  },
+});
+
+export default ChoosePositionScreen;

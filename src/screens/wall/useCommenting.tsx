@@ -1,0 +1,73 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { reaction } from 'mobx';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { deleteComment, sendComment } from '../../services/world/wallPosts';
+import { CommentInputFooter } from './CommentInputFooter';
+
+type Person = CommentDetail['user'];
+
+interface Target {
+  post: WorldWallPost;
+  /** Who is answered. */
+  user?: Person;
+}
+
+export const placeholderFor = (answered: Person | undefined): string =>
+  answered ? `${translate('symbolReply')}：${answered.nickname}` : translate('onlyVisableToYouTwo');
+
+/** The member's own comments can be taken back. */
+export const offerDeletion = (post: WorldWallPost, comment: CommentDetail): void =>
+  ActionSheetUtil.showActionSheet({
+    options: [translate('delete')],
+    buttonIndex: (index) => index === 0 && deleteComment(post, comment),
+  });
+
+/** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */
+export function useCommenting(
+  list: RefObject<FlashListRef<WorldWallPost> | null>,
+  posts: () => readonly WorldWallPost[],
+  aboveTabs = false,
+) {
+  const [target, setTarget] = useState<Target>();
+  const latest = useRef(posts);
+  latest.current = posts;
+
+  useEffect(() => {
+    if (!target) return;
+    const show = () => {
+      const index = latest.current().findIndex(({ id }) => id === target.post.id);
+      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1, animated: false });
+    };
+    const timer = setTimeout(show, 100);
+    const stop = reaction(
+      () => createStores().appStore.isKeyboardShow,
+      (shown) => shown && setTimeout(show, 50),
+    );
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [target, list]);
+
+  const footer: ReactNode = target && (
+    <CommentInputFooter
+      key={`${target.post.id} ${target.user?.id}`}
+      autoFocus
+      aboveTabs={aboveTabs}
+      placeholder={placeholderFor(target.user)}
+      sendText={(text) => {
+        setTarget(undefined);
+        sendComment(target.post, text, target.user);
+      }}
+    />
+  );
+  return {
+    write: (post: WorldWallPost, user?: Person) => setTarget({ post, user }),
+    close: () => setTarget(undefined),
+    footer,
+  };
+}

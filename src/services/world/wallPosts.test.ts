@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { RefreshState } from '../../stores/paging/PagedList';
+
+const leo = '10001';
+const grace = '10003';
+
+let service: Service;
+let client: Client;
+let posts: typeof import('./wallPosts');
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service, { answers: ['confirm', 'confirm'] });
+  posts = await import('./wallPosts');
+  await client.signIn(leo);
+});
+afterEach(() => service.stop());
+
+/** The newest post of a member, on the member's page and on the wall. */
+async function postOf(userId: string) {
+  const { homePageStore, worldWallStore } = client.stores;
+  await homePageStore.getWorldWallListWithUserId(RefreshState.FirstLoad, userId);
+  const [post] = homePageStore.entry(userId).list;
+  worldWallStore.unshiftWorldWallItem(post);
+  const find = (list: (typeof post)[]) => list.find(({ id }) => id === post.id);
+  return {
+    post,
+    shown: () => [find(homePageStore.entry(userId).list), find(worldWallStore.result.list)],
+  };
+}
+
+test('a comment and an answer stand below the post wherever it is shown, and go again', async () => {
+  const { post, shown } = await postOf(leo);
+  await posts.sendComment(post, '   ');
+  await posts.sendComment(post, ' Bravo ');
+  await posts.sendComment(post, 'I agree', client.stores.selfStore.getUserBase());
+  for (const one of shown()) {
+    const words = one?.comments.map(({ context, informed_user }) => [context, informed_user?.id]);
+    expect(words?.slice(post.comments.length)).toEqual([
+      ['Bravo', undefined],
+      ['I agree', leo],
+    ]);
+    expect(one?.comments_num).toBe(post.comments_num + 2);
+  }
+
+  const own = shown()[0]!.comments.at(-1)!;
+  await posts.deleteComment(post, own);
+  await posts.deleteComment(post, own); // gone already: nothing more changes
+  for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
+});
+
+test('a post that the service no longer has leaves every page', async () => {
+  const { post, shown } = await postOf(leo);
+  await (await import('../../api/worldWallApi')).worldWallApi.deleteMessage(post.id);
+  await posts.sendComment(post, 'Too late');
+  expect(client.seen).toContainEqual(['ask', 'Posting Comment Failed', 'Post deleted']);
+  expect(shown()).toEqual([undefined, undefined]);
+
+  client.seen.length = 0;
+  await posts.deletePost(post);
+  expect(client.seen.map(([what]) => what)).toEqual(['ask']); // no word about it
+});
+
+test('likes cost once, and a risen price is told', async () => {
+  const { WorldWallLikeService } = await import('./WorldWallLikeService');
+  const { post, shown } = await postOf(grace);
+  const { selfStore, appStore } = client.stores;
+  await appStore.updateBackendConifgWithApi();
+  const price = WorldWallLikeService.likePrice;
+  const before = selfStore.userDiamond!;
+
+  await WorldWallLikeService.like(post, 3);
+  expect(selfStore.userDiamond).toBe(before - 3 * price);
+  for (const one of shown())
+    expect(one).toMatchObject({
+      user_like_num: post.user_like_num + 3,
+      like_num: post.like_num! + 3,
+      diamond_reward: post.diamond_reward + 3 * price,
+      like_people_num: post.like_people_num + 1,
+    });
+
+  appStore.updateBackendConfig({ world_moment_like_prices: 0 });
+  service.control.change(leo, { diamond: 1 });
+  expect(await WorldWallLikeService.like(post, 2)).toBeUndefined();
+  expect(WorldWallLikeService.likePrice).toBe(price);
+  expect(shown()[0]?.user_like_num).toBe(post.user_like_num + 3);
+});

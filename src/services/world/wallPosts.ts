@@ -1,0 +1,105 @@
+/**
+ * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
+ * all of them hear of it.
+ */
+import { ApiFailure } from '../../api/ApiFailure';
+import { worldWallApi } from '../../api/worldWallApi';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import {
+  type CommentDetail,
+  commented,
+  type PostChange,
+  uncommented,
+  type WorldWallPost,
+} from '../../models/worldWall';
+import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
+
+/** As much of a post as it takes to act on it. */
+export type PostRef = Pick<WorldWallPost, 'id' | 'user'>;
+
+export function changePost({ id, user }: PostRef, change: PostChange): void {
+  const { worldWallStore, homePageStore } = createStores();
+  worldWallStore.change(id, change);
+  homePageStore.change(user.id, id, change);
+  eventConfig.emitWorldWallUIEvent({ type: 'changeMsg', msgId: id, change });
+}
+
+export function forgetPost({ id, user }: PostRef): void {
+  const { worldWallStore, homePageStore } = createStores();
+  worldWallStore.removeWorldWallItem(id);
+  homePageStore.deleteWorldWallItem(user.id, id);
+  eventConfig.emitWorldWallUIEvent({ type: 'deleteMsg', msgId: id });
+}
+
+const isGone = (failure: unknown) => failure instanceof ApiFailure && failure.status === 404;
+const unstable = () => ui.toast(translate('yourNetworkIsNotStable'));
+
+/** Tells what came to nothing because the post was deleted meanwhile, and takes it off the screens. */
+export async function tellPostIsGone(
+  post: PostRef,
+  title: 'commentsFailed' | 'appreciatesFailed',
+): Promise<void> {
+  ui.hideKeyboard();
+  await ui.ask({
+    type: 1,
+    title: translate(title),
+    content: translate('dynamicDeleted'),
+    btnString: translate('onlyConfirm'),
+  });
+  forgetPost(post);
+}
+
+/** Blanks alone are no comment. */
+export async function sendComment(
+  post: PostRef,
+  typed: string,
+  answered?: CommentDetail['user'],
+): Promise<void> {
+  const context = typed.trim();
+  if (!context) return;
+  const user = createStores().selfStore.getUserBase();
+  try {
+    const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
+    const created_at = Math.floor(Date.now() / 1000);
+    changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
+  } catch (failure) {
+    const rows: Refusals = {
+      'Under Check': 'canNotComment',
+      'Moment Not Exists': () => tellPostIsGone(post, 'commentsFailed'),
+      ...(answered && { 'Comment Not Exists': 'yourNetworkIsNotStable' }),
+    };
+    tellRefusal(failure, rows, unstable);
+  }
+}
+
+/** Asks first. A post that the service no longer has leaves the screens without a word. */
+export async function deletePost(post: PostRef): Promise<void> {
+  ui.hideKeyboard();
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('deleteDynamic'),
+    content: translate('areYouSureDeleteDynamic'),
+    btnString: translate('delete'),
+    cancelString: translate('cancel'),
+  });
+  if (type !== 'confirm') return;
+  try {
+    await worldWallApi.deleteMessage(post.id);
+    ui.toast(translate('deletedSuccessfully'), 'success');
+  } catch (failure) {
+    if (!isGone(failure)) return void tellRefusal(failure, {}, unstable);
+  }
+  forgetPost(post);
+}
+
+export async function deleteComment(post: PostRef, { id }: Pick<CommentDetail, 'id'>): Promise<void> {
+  try {
+    await worldWallApi.deleteComment(id);
+  } catch (failure) {
+    if (!isGone(failure)) return void tellRefusal(failure, {}, unstable);
+  }
+  changePost(post, uncommented(id));
+}

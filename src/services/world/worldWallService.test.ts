@@ -1,0 +1,57 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
+import { WorldWallStatusEnum } from '../../models/worldWall';
+import { RefreshState } from '../../stores/paging/PagedList';
+
+const leo = '10001';
+const grace = '10003';
+const { Uploading, Pass } = WorldWallStatusEnum;
+const dot =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+test('a post is paid once, and its photos arrive in their order, over a restart of the app', async () => {
+  const client = await newClient(service);
+  const { worldWallService } = await import('./worldWallService');
+  await client.signIn(leo);
+  const photos = ['a', 'b', 'c'].map((name) => join(client.folder, `${name}.png`));
+  for (const photo of photos) writeFileSync(photo, Buffer.from(dot, 'base64'));
+
+  service.control.faults({ path: '/api/file', status: 500, times: 50 });
+  await worldWallService.startWorldWall({ context: 'Three dots' }, { photos });
+  const { worldWallStore, selfStore } = client.stores;
+  const [post] = worldWallStore.result.list;
+  expect(post).toMatchObject({ context: 'Three dots', status: Uploading, user: { id: leo } });
+  expect(post.files.map(({ sort, width }) => [sort, width])).toEqual([
+    [0, 1],
+    [1, 1],
+    [2, 1],
+  ]);
+  const paid = selfStore.userDiamond;
+  client.kill();
+  service.control.noFaults();
+
+  const again = await newClient(service, { folder: client.folder });
+  again.config.fileTask.startDelay = 1;
+  await again.signIn(leo);
+  const other = await newClient(service);
+  await other.signIn(grace);
+  const wall = other.stores.worldWallStore;
+  await vi.waitFor(
+    async () => {
+      await wall.getWorldWallList(RefreshState.FirstLoad);
+      expect(wall.result.list[0]).toMatchObject({ id: post.id, status: Pass });
+    },
+    { timeout: 8000 },
+  );
+  expect(wall.result.list[0].files.map(({ sort }) => sort)).toEqual([0, 1, 2]);
+  expect(again.stores.selfStore.userDiamond).toBe(paid);
+});
