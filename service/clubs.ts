@@ -1,5 +1,6 @@
 import { Flag } from '../src/core/enums';
 import type { Backend } from './backend';
+import { pay } from './money';
 import { timeText } from './people';
 import type { Club } from './records';
 import { missing, Refusal } from './refusal';
@@ -16,12 +17,26 @@ export const isMember = ({ members }: Club, id: string): boolean => id in member
 export const isManager = ({ owner, assistant }: Club, id: string): boolean =>
   owner === id || assistant.includes(id);
 
-export function ownClub(backend: Backend, me: Member, id: unknown): Club {
-  const club = clubOf(backend, id);
-  if (club.owner !== me.id) throw new Refusal('U R Not Club Owner');
+function openTo(mayChange: boolean, club: Club): Club {
+  if (!mayChange) throw new Refusal('U R Not Club Owner');
   if (club.flag_freeze) throw new Refusal('Club Banned');
   return club;
 }
+
+export function ownClub(backend: Backend, me: Member, id: unknown): Club {
+  const club = clubOf(backend, id);
+  return openTo(club.owner === me.id, club);
+}
+
+/** Secretaries run the club with its owner. */
+export function managedClub(backend: Backend, me: Member, id: unknown): Club {
+  const club = clubOf(backend, id);
+  return openTo(isManager(club, me.id), club);
+}
+
+/** What a club costs is its owner's to pay, whoever asked for it. */
+export const payForClub = (backend: Backend, { owner }: Club, me: Member, diamonds: number): void =>
+  pay(backend.member(owner), diamonds, owner === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
 
 export function newClub(backend: Backend, owner: string, fields: Partial<Club>): Club {
   const now = backend.clock.seconds();

@@ -96,7 +96,7 @@ export const ownRecord = (backend: Backend, member: Member) => ({
   flag_address: 1,
   flag_tourist_new: 0,
   flag_tourist_expire: 0,
-  withdraw_rate: 0.5,
+  withdraw_rate: 50,
   ...member.info,
   ...ageOf(backend, member.info.birthday),
   ...baseOf(backend, member),
@@ -140,17 +140,31 @@ export function addNotice(backend: Backend, to: string, content: string, user?: 
   backend.post.send(to, 'message_center', { created_at, server_time: created_at });
 }
 
-/**
- * With the last open step the application waits for its decision. Who holds the great card needs neither photos nor
- * an audit.
- */
-export function stepDone({ info, register }: Member, step: number): void {
+/** Who holds the great card and can be reached needs neither photos nor an audit. */
+function approvedByCard({ info, register }: Member): boolean {
+  if (!register.flag_mask || !register.wechat || info.flag_check === 2) return false;
+  info.register_steps = [];
+  info.flag_check = 2;
+  return true;
+}
+
+/** A card was bought or redeemed. It makes a member of a guest, and may decide an application that waits. */
+export function grantCard(backend: Backend, member: Member, kind: 'quick' | 'mask'): void {
+  member.register[`flag_${kind}`] = 1;
+  if (member.info.flag_tourist_new) {
+    member.info.flag_tourist_new = 0;
+    backend.post.notify(member.id, 'user_tourist', { user_id: Number(member.id), flag_tourist: 0 });
+  }
+  if (approvedByCard(member))
+    backend.post.notify(member.id, 'verified_user', { user_id: Number(member.id), result: 1, reason: '' });
+}
+
+/** With the last open step the application waits for its decision. */
+export function stepDone(member: Member, step: number): void {
+  const { info } = member;
   if (info.flag_check > 0) return;
   info.register_steps = info.register_steps.filter((open) => open.step !== step);
-  if (register.flag_mask && register.wechat) {
-    info.register_steps = [];
-    info.flag_check = 2;
-  } else if (!info.register_steps.length) info.flag_check = 1;
+  if (!approvedByCard(member) && !info.register_steps.length) info.flag_check = 1;
 }
 
 /** What an applicant has sent in stays as it is until the decision. */

@@ -1,6 +1,7 @@
 import type { FileType, Flag } from '../src/core/enums';
 import type { PackType, SocketStatus } from '../src/models/chat';
 import type { AdvTaskSubmitStatus, ClubApplicationStatus, ClubApplicationType } from '../src/models/club';
+import type { LifestyleReservation } from '../src/models/lifestyle';
 import type { PacketFlag, PartyStatus, SigninFlag } from '../src/models/party';
 import type { Payload } from '../src/models/payload';
 import type { WorldWallOpEnum, WorldWallStatusEnum } from '../src/models/worldWall';
@@ -274,11 +275,28 @@ export interface PersonalSubmission {
   like_flag: number;
 }
 
+/** A visit that a member has booked. Money in yuan, the time in seconds. */
+export interface Reservation {
+  id: string;
+  user: string;
+  merchant: string;
+  name: string;
+  num: number;
+  time: number;
+  paid: number;
+  unpaid: number;
+  /** 1 being confirmed, 2 confirmed, 4 cancelled. */
+  status: number;
+}
+
 export interface Order {
   id: string;
   user: string;
   channel: string;
   card?: 'quick' | 'mask';
+  /** A visit to book once it is paid, or one whose rest is paid. */
+  visit?: LifestyleReservation;
+  rest?: string;
   money: number;
   diamonds: number;
   result: 'pending' | 'success' | 'cancel';

@@ -9,6 +9,7 @@ import * as friends from './areas/friends';
 import * as games from './areas/games';
 import * as gifts from './areas/gifts';
 import * as invites from './areas/invites';
+import * as lifestyle from './areas/lifestyle';
 import * as packets from './areas/packets';
 import * as parties from './areas/parties';
 import * as personalTasks from './areas/personalTasks';
@@ -230,6 +231,16 @@ export const routes: Record<string, Handler> = {
   'GET /introduce/my_introducer': invites.mine,
   'PUT /introduce/apply/:id': invites.answer,
   'GET /introduce/:id/sub': invites.second,
+
+  'GET /lifestyle/modular': lifestyle.modular,
+  'GET /lifestyle/merchant': lifestyle.merchants,
+  'GET /lifestyle/merchant_info': lifestyle.merchantInfo,
+  'GET /lifestyle/recommend': lifestyle.recommended,
+  'GET /lifestyle/collected': lifestyle.collected,
+  'POST /lifestyle/collection': lifestyle.collect,
+  'POST /lifestyle/look': lifestyle.look,
+  'GET /lifestyle/reserve': lifestyle.reservations,
+  'POST /lifestyle/to_book': lifestyle.reserve,
 
   'GET /custom_expression': stickers.list,
   'POST /custom_expression': stickers.add,

@@ -17,6 +17,7 @@ import type {
   Post,
   PostNotice,
   Questionnaire,
+  Reservation,
   Withdrawal,
   WorldItem,
 } from './records';
@@ -40,6 +41,8 @@ export interface Member {
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
+  /** Places whose coupon has been used. */
+  usedCoupons?: string[];
   /** Files of the sticker collection. */
   stickers?: string[];
   /** Where earned money goes. */
@@ -157,6 +160,9 @@ export interface State {
   personalTasks: Record<string, PersonalTask>;
   orders: Record<string, Order>;
   withdrawals: Withdrawal[];
+  reservations: Reservation[];
+  /** Who wants to go to which place. */
+  wanted: Record<string, string[]>;
   introductions: Introduction[];
   questionnaires: Record<string, Questionnaire>;
   /** What each member is putting together, and which questionnaire it is answering. */
@@ -169,7 +175,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 2,
+  format: 4,
   lastId: 0,
   lastMember: 10_000,
   members: {},
@@ -195,6 +201,8 @@ export const emptyState = (): State => ({
   personalTasks: {},
   orders: {},
   withdrawals: [],
+  reservations: [],
+  wanted: {},
   introductions: [],
   questionnaires: {},
   drafts: {},

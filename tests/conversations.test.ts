@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { ChatStatus } from '../src/models/chat';
+import { type Chat, ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
 import { type Client, newClient } from './client';
 import { textOf } from './sailor';
 
@@ -117,6 +117,43 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
   await open(a, yueran);
   await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(0));
   await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
+});
+
+test('a chat that is opened while a message comes in shows it with the others, and counts it as read', async () => {
+  const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
+  const texts: string[] = [];
+  // At every moment of its way from the line to the screen.
+  for (let moment = 0; moment < 80; moment++) {
+    chat(a).clear();
+    const text = `at ${moment}`;
+    texts.push(text);
+    const message = {
+      ...place,
+      id: text,
+      contentType: ChatContentType.Text,
+      content: { text },
+      createTime: moment,
+    };
+    const arriving = a.chats.onReceive(chat(a), [{ ...message, status: ChatStatus.Success } as Chat]);
+    for (let step = 0; step < moment; step++) await null;
+    await open(a, yueran);
+    await arriving;
+    expect(shown(a).slice(-20).map(textOf), text).toEqual(texts.slice(-20));
+    await vi.waitFor(() => expect(row(a, yueran)?.unReadNum, text).toBe(0));
+  }
+});
+
+test('what could not be listed is not stored either, and comes again', async () => {
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
+  vi.spyOn(privateChatHistoryDao, 'merge').mockRejectedValueOnce(new Error('disk full'));
+  service.control.message(leo, { to: yueran, text: 'hello' });
+  await vi.waitFor(() => expect(privateChatHistoryDao.merge).toHaveBeenCalled());
+  expect(row(b, leo)).toBeUndefined();
+
+  service.control.sockets(yueran, 'cut');
+  await vi.waitFor(() =>
+    expect(row(b, leo)).toMatchObject({ unReadNum: 1, lastChat: { content: { text: 'hello' } } }),
+  );
 });
 
 test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {

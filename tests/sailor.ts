@@ -28,6 +28,8 @@ export class Sailor {
   client!: Client;
   /** Whom each kind of conversation is with. */
   targets!: Record<Kind, string>;
+  /** What this run of the app has asked of the service and not heard of yet. */
+  private errands: Promise<unknown>[] = [];
 
   constructor(
     private readonly service: Service,
@@ -37,6 +39,7 @@ export class Sailor {
 
   async board(): Promise<void> {
     const folder = this.client?.folder;
+    this.errands = []; // an ended app hears nothing more
     this.client = await newClient(this.service, { folder });
     this.client.config.socket.overtime = 700;
     if (folder) await vi.waitFor(() => this.start(), { timeout: 20_000, interval: 300 });
@@ -107,14 +110,17 @@ export class Sailor {
 
   giveGift(): void {
     const gift = { gift_id: 1, receiver_id: this.other, num: 1, private_flag: Flag.no };
-    this.client.friendApi.sendGift(gift).catch(() => {}); // the line was down: nothing was given
+    this.errands.push(this.client.friendApi.sendGift(gift));
   }
 
   sendPacket(): void {
     const club_id = this.targets[ChatType.Club];
     const packet = { type: PackType.Reward, club_id, total_money: 10, user_num: 1, memo: '' } as const;
-    this.client.actions.sendPacket(packet).catch(() => {});
+    this.errands.push(this.client.actions.sendPacket(packet));
   }
+
+  /** Some may have failed: the line was down, and nothing was given. */
+  rest = () => Promise.allSettled(this.errands);
 
   /** As the page does it: the service opens the gift, then the message shows it. */
   async openGift(): Promise<void> {

@@ -87,6 +87,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     if (chance(0.005)) await resend(sailor);
   }
 
+  for (const sailor of crew) await sailor.rest();
   await vi.waitFor(
     async () => {
       for (const sailor of crew) await resend(sailor);

@@ -3,7 +3,18 @@ import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { type ClubInfo, ClubMemberType, ClubPacketStatus } from '../../src/models/club';
 import type { Answers, Backend, Call, Handler } from '../backend';
-import { clubNotice, clubOf, isManager, isMember, leave, newClub, ownClub, tellClub } from '../clubs';
+import {
+  clubNotice,
+  clubOf,
+  isManager,
+  isMember,
+  leave,
+  managedClub,
+  newClub,
+  ownClub,
+  payForClub,
+  tellClub,
+} from '../clubs';
 import { pay } from '../money';
 import { baseOf, lookOf } from '../people';
 import type { Club } from '../records';
@@ -32,8 +43,9 @@ function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatu
     : ClubPacketStatus.CanotReceive;
 }
 
-/** 0 none, 1 application pending, 2 member. */
+/** 0 none, 1 application pending, 2 member, 3 a member who may invite. */
 function standing({ state }: Backend, club: Club, me: string): number {
+  if (isManager(club, me)) return 3;
   if (isMember(club, me)) return 2;
   const waits = Object.values(state.clubRequests).some(
     (request) => request.club === club.id && request.user === me && !request.inviter && request.status === 0,
@@ -154,9 +166,10 @@ export const packetTimes: Answers<typeof clubApi.getPackTimeList> = () => ({ lis
 
 // ── The owner's business ────────────────────────────────────────────────────────────────────────────────────
 
-const checkName = ({ backend }: Call, name: string, own?: Club) => {
-  const taken = Object.values(backend.state.clubs).some((club) => club !== own && club.name === name);
-  if (taken) throw new Refusal('Name Already In Use');
+/** Whoever sends a new club twice, because an answer was lost, hears that it exists. */
+const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
+  const taken = Object.values(backend.state.clubs).find((club) => club !== own && club.name === name);
+  if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');
 };
 
 /** The first club costs nothing, but its owner must be able to pay the packets of the first days. */
@@ -167,11 +180,12 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
   if (!name) throw new Refusal('Name Missing', 400);
   checkName(call, name);
   const owned = Object.values(backend.state.clubs).filter(({ owner }) => owner === me.id).length;
-  if (owned >= 3) throw new Refusal('Club Exists');
-  if (owned) pay(me, prices.open_multiple_club_diamond);
-  const least_diamond = Number(body.packet_money) * 10;
+  if (owned >= 3) throw new Refusal('Max Club Num');
+  const price = owned ? prices.open_multiple_club_diamond : 0;
+  const least_diamond = price + Number(body.packet_money) * 10;
   if (me.info.diamond < least_diamond)
     throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond: me.info.diamond });
+  pay(me, price);
   const { gender_limit, send_time_id, packet_money, notice } = body;
   const fields = { name, gender_limit, send_time_id, packet_money: Number(packet_money), notice };
   const club = newClub(backend, me.id, fields);
@@ -187,11 +201,11 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
 
 export const update: Handler = (call) => {
   const { backend, me, params, body } = call;
-  const club = ownClub(backend, me, params.id);
+  const club = managedClub(backend, me, params.id);
   if (body.name !== undefined && body.name !== club.name) {
     checkName(call, body.name, club);
     // The first new name is free.
-    if (club.renamed) pay(me, prices.change_club_name_diamond);
+    if (club.renamed) payForClub(backend, club, me, prices.change_club_name_diamond);
     club.renamed = true;
     club.name = String(body.name);
   }
@@ -207,7 +221,8 @@ export const isChangeFree: Answers<typeof clubApi.preUpdateClubInfo> = ({ backen
 export const setPrivacy: Answers<typeof clubApi.updatePrivacyStatus> = ({ backend, me, body }) => {
   const club = clubOf(backend, body.club_id);
   if (!isManager(club, me.id)) throw new Refusal('Member no authority');
-  if (me.info.vip! < prices.club_open_private_mode_vip) throw new Refusal('Vip Grade Low');
+  if (backend.member(club.owner).info.vip! < prices.club_open_private_mode_vip)
+    throw new Refusal('Vip Grade Low');
   club.flag_privacy = Number(body.flag_privacy) ? Flag.yes : Flag.no;
   return { flag_privacy: club.flag_privacy };
 };
@@ -217,24 +232,27 @@ export const setVideoApplication: Answers<typeof clubApi.updateFlagSuperClubVide
   me,
   body,
 }) => {
-  const club = ownClub(backend, me, body.club_id);
+  const club = managedClub(backend, me, body.club_id);
   if (!club.flag_super_club) throw new Refusal('Club R Ordinary');
   club.flag_super_club_video = Number(body.flag_super_club_video) ? Flag.yes : Flag.no;
   changed(backend, club);
   return { flag_super_club_video: club.flag_super_club_video };
 };
 
-const superClubPrice = 5000;
+const superClubPrice = 10_000;
 
 export const upgrade: Answers<typeof clubApi.updateSuperClub> = ({ backend, me, body }) => {
-  const club = ownClub(backend, me, body.club_id);
+  const club = managedClub(backend, me, body.club_id);
+  const owner = backend.member(club.owner);
   if (club.flag_super_club) throw new Refusal('Club R Super Club');
-  if (me.info.vip! < prices.upgrade_super_club_vip) throw new Refusal('vip Not Enough');
-  pay(me, superClubPrice);
+  if (owner.info.vip! < prices.upgrade_super_club_vip)
+    throw new Refusal(owner === me ? 'vip Not Enough' : 'Owner vip Not Enough');
+  payForClub(backend, club, me, superClubPrice);
   club.flag_super_club = Flag.yes;
+  club.flag_super_club_video = Flag.yes;
   clubNotice(backend, club, 29, { user: baseOf(backend, me) });
   changed(backend, club);
-  return { remain_diamond: me.info.diamond };
+  return { remain_diamond: owner.info.diamond };
 };
 
 // ── Members ─────────────────────────────────────────────────────────────────────────────────────────────────

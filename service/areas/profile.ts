@@ -4,7 +4,7 @@ import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
-import { baseOf, timeText } from '../people';
+import { baseOf, grantCard, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { addressOf } from './files';
@@ -133,7 +133,7 @@ export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query })
 export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   list: [0, 6, 14, 20, 25].map((vip_grade, id) => ({ id, vip_grade, friends_number: 50 * (id + 1) })),
   max_vip: 30,
-  club1_min_vip_grade: 0,
+  club1_min_vip_grade: 1,
   club2_min_vip_grade: prices.club2_min_vip_grade,
   club3_min_vip_grade: prices.club3_min_vip_grade,
 });
@@ -178,7 +178,7 @@ const codes: Record<string, { grade: number; mask_money_cost: number; mask_diamo
   },
 };
 
-export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body }) => {
+export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card =
     codes[
       String(body.code)
@@ -187,9 +187,9 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ me, body 
     ];
   if (!card) throw new Refusal('Inviting code error');
   if (me.info.gender === Gender.woman) throw new Refusal('U R Girl');
-  const kind = card.grade === 1 ? 'flag_quick' : 'flag_mask';
-  if (me.register[kind]) throw new Refusal('Already Purchased');
-  me.register[kind] = Flag.yes;
+  const kind = card.grade === 1 ? 'quick' : 'mask';
+  if (me.register[`flag_${kind}`]) throw new Refusal('Already Purchased');
+  grantCard(backend, me, kind);
   me.info.diamond += card.mask_diamond_receive;
   return card;
 };

@@ -2,13 +2,16 @@ import type { rechargeApi } from '../../src/api/rechargeApi';
 import type { uploadApi } from '../../src/api/uploadApi';
 import type { withdrawApi } from '../../src/api/withdrawApi';
 import { Flag } from '../../src/core/enums';
+import type { LifestyleReservation } from '../../src/models/lifestyle';
+import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
-import { timeText } from '../people';
-import type { Order } from '../records';
+import { grantCard, timeText } from '../people';
+import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
+import { book, priceOf } from './lifestyle';
 import { page } from './page';
 
 /** Buying diamonds and cards, and taking out what was earned. */
@@ -57,14 +60,18 @@ export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, 
   if (type === 'black_card') throw new Refusal('black_card error');
   if (wanted && me.info.gender === Gender.woman) throw new Refusal('U R Girl');
   if (wanted && me.register[`flag_${wanted.kind}`]) throw new Refusal('Already Purchased');
-  if (!wanted && !bought) throw missing('Package');
+  const visit = type === 'reserve' ? (details as unknown as LifestyleReservation) : undefined;
+  const rest = type === 'pay_tail_money' ? reservationOf(backend, me.id, details) : undefined;
+  const money = wanted?.money ?? bought?.money ?? (visit && priceOf(me, visit).due) ?? rest?.unpaid;
+  if (money === undefined) throw missing('Package');
+  if (!(money > 0)) throw new Refusal('amount format invalid', 500);
   const order: Order = {
     id: String(backend.store.newId()),
     user: me.id,
     channel: String(channel),
     card: wanted?.kind,
-    money: wanted?.money ?? bought!.money,
-    diamonds: wanted?.diamonds ?? bought!.currency + bought!.reward_currency,
+    ...{ visit, money, rest: rest?.id },
+    diamonds: wanted?.diamonds ?? (bought ? bought.currency + bought.reward_currency : 0),
     result: 'pending',
     created_at: backend.clock.seconds(),
   };
@@ -74,6 +81,13 @@ export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, 
   return { order_no: order.id, charge: { channel: order.channel, order_no: order.id, pay_url, frontURL } };
 };
 
+function reservationOf(backend: Backend, user: string, details: Payload): Reservation {
+  const id = String(details?.lifestyle_merchant_reserve_id);
+  const found = backend.state.reservations.find((one) => one.id === id && one.user === user);
+  if (!found) throw new Refusal('lifestyle_merchant_reserve_id not found');
+  return found;
+}
+
 /** What the payment service tells when the member has decided. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
@@ -82,9 +96,16 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   order.result = result;
   if (result === 'cancel') return order;
   const member = backend.member(order.user);
+  if (order.visit) book(backend, member, order.visit, order.money);
+  const reservation = backend.state.reservations.find(({ id }) => id === order.rest);
+  if (reservation) {
+    reservation.paid += reservation.unpaid;
+    reservation.unpaid = 0;
+  }
+  if (!order.diamonds) return order;
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
-  if (order.card) member.register[`flag_${order.card}`] = Flag.yes;
+  if (order.card) grantCard(backend, member, order.card);
   backend.post.notify(member.id, 'user_diamonds_arrival', {
     user_id: member.id,
     diamonds: order.diamonds,
@@ -204,8 +225,28 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
   };
 };
 
+/** What raises the rate, by the ids that the client knows. Nobody has done any of it yet. */
+const rateTasks = (
+  [
+    [1, 'Invite a friend', '邀请一位朋友加入蔓云镇', 10, 3],
+    [2, 'Post on the world wall', '在世界墙发布一条动态', 5, 0],
+    [5, 'Join a competition', '参加一次比赛', 5, 0],
+    [9, 'Open a club’s Hongbao', '在俱乐部领取一个红包', 5, 0],
+    [13, 'Reserve a table', '预订一次生活服务', 5, 0],
+  ] as const
+).map(([id, name, description, addition, max]) => ({
+  ...{ id, name, description, addition, max },
+  done_num: 0,
+  real_addition: 0,
+}));
+
 export const rates: Answers<typeof withdrawApi.getWithdrawList> = () => ({
-  data: { total_withdraw_rate: baseRate, base_withdraw_rate: baseRate, list: [], credit_info: null },
+  data: {
+    total_withdraw_rate: baseRate,
+    base_withdraw_rate: baseRate,
+    list: rateTasks,
+    credit_info: null,
+  },
 });
 
 export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = () => ({

@@ -57,6 +57,7 @@ const people: [string, 0 | 1, string, number, string, string][] = [
   ['魏长风', man, '北京市', 1982, '围棋教练', '落子无悔'],
   ['Poppy Sinclair', woman, '上海市', 1997, 'Florist', 'Yes, they are edible.'],
   ['方念真', woman, '上海市', 1995, '编剧', '这句台词再改改'],
+  ['Julian Reeve', man, '上海市', 1990, 'Hotelier', 'Only looking around, thank you.'],
 ];
 
 /** Members that show one thing each, by their place in the list. */
@@ -80,6 +81,11 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   41: {
     note: 'has no password yet: signs in by SMS code',
     member: { password: undefined },
+  },
+  42: {
+    note: 'guest: may look around, and is offered the membership cards',
+    member: { register: { liked_user_num: 10, flag_quick: 0, flag_mask: 0, wechat: 'julian_reeve' } },
+    info: { flag_tourist_new: 1, vip: 0, diamond: 0 },
   },
 };
 
@@ -121,7 +127,8 @@ export function seedPeople(state: State): void {
         ...info,
       },
       register: { liked_user_num: 10, flag_quick: 0, flag_mask: 1, wechat: `corvida_${id}` },
-      ...member,
+      // A copy: what becomes of the member must not outlive a reset.
+      ...structuredClone(member),
     };
   });
 }

@@ -57,6 +57,11 @@ export function seedRest(backend: Backend): void {
     };
   }
 
+  for (let place = 1; place <= 9; place++)
+    state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>
+      idOf(2 + ((place + index * 2) % 38)),
+    );
+
   state.competition = {
     id: store.newId(),
     created_at: now - 86_400,

@@ -1,5 +1,5 @@
 import type { Flag } from '../core/enums';
-import type { PackType } from '../models/chat';
+import type { PacketDetailInfo, PackType } from '../models/chat';
 import type {
   ClubAdventureGameInfo,
   ClubApplicationStatus,
@@ -60,34 +60,6 @@ export interface SentPacket extends Balance {
   id: Id;
   user_num: number;
   total_money: number;
-}
-
-export interface PacketReceiver {
-  id: string;
-  nickname: string;
-  vip: number;
-  receive_money: number;
-  /** Milliseconds. */
-  receive_at: number;
-  /** 1 to 3 for the first ones. */
-  ranking?: number;
-  biggest?: boolean;
-}
-
-export interface PacketDetailInfo {
-  type: PackType;
-  sender: Pick<UserBase, 'id' | 'nickname'>;
-  memo: string;
-  total_money: number;
-  total_num: number;
-  has_receive_num: number;
-  /** 1 when the reader has a share. */
-  current_user_packet_status: Flag;
-  current_user_packet_money: number;
-  /** The part of the share that went to the world's prize pool. */
-  game_draw_percentage?: number;
-  adventure_game?: { type: number; content: string };
-  list: PacketReceiver[];
 }
 
 export interface ReceivedPacket {

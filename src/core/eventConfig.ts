@@ -84,6 +84,7 @@ export class EventConfig {
   appStateEvent?: { state: string } = undefined;
   partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
+  clubApplicationEvent?: { clubId: string } = undefined;
   liveUpdate?: number = undefined;
   videoCallCloseEvent?: {
     target: string;
@@ -120,6 +121,7 @@ export class EventConfig {
       appStateEvent: observableRef,
       partyChatInfoChangeEvent: observableRef,
       clubChangeEvent: observableRef,
+      clubApplicationEvent: observableRef,
       liveUpdate: observableRef,
       videoCallCloseEvent: observableRef,
       videoCallGiftAnimateEvent: observableRef,
@@ -219,6 +221,11 @@ export class EventConfig {
 
   emitClubChangeEvent(club: ClubInfo): void {
     this.put({ clubChangeEvent: { club } });
+  }
+
+  /** The member has asked to join. */
+  emitClubApplicationEvent(clubId: string): void {
+    this.put({ clubApplicationEvent: { clubId } });
   }
 
   /** A fresh number each time: a repeated one is no news. */

@@ -47,6 +47,7 @@ export const settings = {
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
   /** The small picture beside a link that is shared there. */
   shareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMBNAIL ?? '',
+  instagramAccount: process.env.EXPO_PUBLIC_INSTAGRAM_ACCOUNT ?? 'corvida',
   officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
   supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',
   supportPassword: process.env.EXPO_PUBLIC_SUPPORT_PASSWORD ?? '',

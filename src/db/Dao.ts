@@ -61,6 +61,11 @@ export abstract class Dao<Row extends object> {
     return (await this.initialized).transaction(work);
   }
 
+  /** In a transaction of another table that is under way, or in one of its own. */
+  protected within<T>(sql: Transaction | undefined, work: (sql: Transaction) => Promise<T>): Promise<T> {
+    return sql ? work(sql) : this.transaction(work);
+  }
+
   /** The table comes back, empty, when the app starts next. */
   async dropTable(): Promise<void> {
     await this.transaction((sql) => sql.run(`drop table ${this.schema.tableName}`));

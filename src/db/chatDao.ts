@@ -233,16 +233,26 @@ class ChatDao extends Dao<ChatRow> {
   // ── Writing ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** Stores what is new and answers it, in the order given: who shows and counts only that shows nothing twice. */
-  insert(chats: (Chat | null | undefined)[]): Promise<Chat[]> {
+  insert(
+    chats: (Chat | null | undefined)[],
+    /** What belongs to them elsewhere: neither is ever stored without the other. */
+    alongside?: (sql: Transaction, stored: Chat[]) => Promise<void>,
+  ): Promise<Chat[]> {
     const given = chats.filter((chat) => chat != null);
-    const gifts = given.filter(isGrowing);
     return this.transaction(async (sql) => {
-      if (!gifts.length) return this.insertInOrder(sql, given);
-      const { grown, unknown } = await this.growGifts(sql, gifts);
-      const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
-      const written = new Set([...grown, ...(await this.insertInOrder(sql, candidates))]);
-      return given.filter((chat) => written.has(chat));
+      const stored = await this.insertGrowing(sql, given);
+      if (stored.length) await alongside?.(sql, stored);
+      return stored;
     });
+  }
+
+  private async insertGrowing(sql: Transaction, given: Chat[]): Promise<Chat[]> {
+    const gifts = given.filter(isGrowing);
+    if (!gifts.length) return this.insertInOrder(sql, given);
+    const { grown, unknown } = await this.growGifts(sql, gifts);
+    const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
+    const written = new Set([...grown, ...(await this.insertInOrder(sql, candidates))]);
+    return given.filter((chat) => written.has(chat));
   }
 
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {

@@ -1,5 +1,6 @@
 import { type Chat, ChatType } from '../models/chat';
 import type { ClubChatHistory } from '../models/club';
+import type { Transaction } from '../platform/database/types';
 import { type ChatRow, chatDao } from './chatDao';
 import { counted, Dao } from './Dao';
 
@@ -56,8 +57,8 @@ class ClubChatHistoryDao extends Dao<Row> {
   }
 
   /** Counts of a stored row grow by those given; `nameOnly` leaves counts and time as they are. */
-  async merge(rows: Row[], nameOnly = false): Promise<void> {
-    await this.transaction(async (sql) => {
+  async merge(rows: Row[], nameOnly = false, transaction?: Transaction): Promise<void> {
+    await this.within(transaction, async (sql) => {
       for (const row of rows) {
         const { clubName, packetStatus, updateTime } = row;
         await this.mergeRow(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], (stored) =>

@@ -117,8 +117,8 @@ class PrivateChatHistoryDao extends Dao<Row> {
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
-  async merge(rows: PrivateChatHistory[]): Promise<PrivateChatHistory[]> {
-    await this.transaction(async (sql) => {
+  async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
+    await this.within(transaction, async (sql) => {
       for (const row of rows)
         await this.mergeRow(sql, row, ['owner', 'target', 'type'], (stored) => ({
           isTop: row.isTop,

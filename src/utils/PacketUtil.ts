@@ -4,7 +4,9 @@ import { translate } from '../i18n/translate';
 import type { ChatOf } from '../models/chat/Chat';
 import type { PacketContent } from '../models/chat/content';
 import { type ChatContentType, PackType } from '../models/chat/enums';
+import type { PacketDetailInfo } from '../models/chat/packet';
 import { deleteLineFeed } from './text/text';
+import { TimeUtils } from './time/TimeUtils';
 
 type Texts = { [Kind in PackType]?: TextKey };
 
@@ -25,6 +27,10 @@ const sentInClub: Texts = {
   [PackType.PartyReward]: 'chatSendWelfareRedPacket',
   [PackType.Secretary]: 'chatSendSecretaryRedPacket',
 };
+
+/** So many whole minutes, in words; a minute when nobody has said. */
+export const packetTime = (seconds?: number): string =>
+  TimeUtils.formatRedPacketExpireTime(Math.floor((seconds || 60) / 60));
 
 const text = (texts: Texts, kind: PackType | undefined): string => {
   const key = texts[kind!];
@@ -62,8 +68,114 @@ const cards: { [Kind in PackType]?: (content: PacketContent) => { title: string;
   },
 };
 
+/** In the lists of sent and received packets, where no card stands beside the name. */
+const recordKinds: Texts = {
+  ...cardKinds,
+  [PackType.PersonalTask]: 'missonRewardRedPacket',
+  [PackType.PartyReward]: 'partyRewardRedPacket',
+  [PackType.Match]: 'worldQuestionRedPacket',
+  [PackType.Adventure]: 'riskGamePacket',
+};
+
+const sharedKinds: Texts = {
+  [PackType.Everyday]: 'dailyRedPacket',
+  [PackType.Reward]: 'welfareRedPacket',
+  [PackType.World]: 'worldRedPacket',
+  [PackType.Task]: 'missionRedPacket',
+  [PackType.Recharge]: 'worldRedPacket',
+  [PackType.PersonalTask]: 'rewardRedPacket',
+  [PackType.Secretary]: 'secretaryPacketType',
+};
+
+const lifetimes: Texts = {
+  [PackType.PersonalTask]: 'notAccepetIn24hour',
+  [PackType.Party]: 'notAccepetIn24hour',
+  [PackType.Everyday]: 'notAccepetIn1hour',
+  [PackType.Reward]: 'notAccepetIn1hour',
+  [PackType.Task]: 'notAccepetIn1hour',
+  [PackType.PartyReward]: 'notAccepetIn1hour',
+  [PackType.Secretary]: 'notAccepetIn1hour',
+  [PackType.Adventure]: 'notAccepetIn1Minute',
+  [PackType.Match]: 'notAccepetIn10Minutes',
+};
+
+const isWorld = (kind: PackType) => kind === PackType.World || kind === PackType.Recharge;
+
+/** Lists give the kind as a text. */
+const kindOf = (kind: unknown): PackType => Number(kind);
+
+type Lines = (content: PacketContent) => { packetTypeText?: string; packetText: string };
+const remarkLine: Lines = ({ remark }) => ({ packetText: deleteLineFeed(remark) });
+
+/** The two lines above the button that opens a packet, where the kind has words of its own. */
+const openings: { [Kind in PackType]?: Lines } = {
+  [PackType.Reward]: remarkLine,
+  [PackType.PartyReward]: remarkLine,
+  [PackType.Recharge]: () => ({
+    packetTypeText: translate('worldRedPacket'),
+    packetText: translate('bestWishes'),
+  }),
+  [PackType.PersonalTask]: () => ({ packetText: translate('thankForMission') }),
+  [PackType.Party]: () => ({ packetText: translate('partyRedPacketRemark') }),
+  [PackType.Match]: ({ placing = '' }) => ({
+    packetText: translate('rankNumber1') + placing + translate('rankNumber2'),
+  }),
+  [PackType.Adventure]({ extraInfo }) {
+    const game = extraInfo?.adventure_type;
+    const words = game === undefined ? 'clickToReceive' : game === 1 ? 'bigAdventure4' : 'truthGame4';
+    return { packetTypeText: translate('initiate1'), packetText: translate(words) };
+  },
+};
+
+type Header = (detail: PacketDetailInfo) => { text?: string; memo?: string };
+
+/** At the top of a packet's page. */
+const headers: { [Kind in PackType]?: Header } = {
+  [PackType.Everyday]: () => ({ text: translate('dailyRedPacket') }),
+  [PackType.Reward]: () => ({ text: translate('welfareRedPacket') }),
+  [PackType.PartyReward]: () => ({ text: translate('welfareRedPacket') }),
+  [PackType.World]: () => ({ text: translate('worldRedPacket') }),
+  [PackType.Recharge]: ({ sender }) => ({ text: sender.nickname, memo: translate('theHongbaoNoDiamond') }),
+  [PackType.PersonalTask]: () => ({ text: translate('rewardRedPacket'), memo: translate('thankForMission') }),
+  [PackType.Party]: () => ({ text: translate('partyRedPacket'), memo: translate('partyRedPacketRemark') }),
+  [PackType.Adventure]({ sender, adventure_game }) {
+    const game =
+      adventure_game && translate(Number(adventure_game.type) === 1 ? 'bigAdventure2' : 'truthGame2');
+    return { text: sender.nickname + translate('initiate') + (game ?? ''), memo: '' };
+  },
+  [PackType.Secretary]: () => ({
+    text: translate('secretaryPacketType'),
+    memo: translate('packetOverlayPacketText'),
+  }),
+};
+
 /** What the kinds of red packet are called. */
 export const PacketUtil = {
+  getPacketTextByType2: (kind: PackType | string | undefined) => text(recordKinds, kindOf(kind)),
+  getSharePacketTextByType: (kind: PackType | string) => text(sharedKinds, kindOf(kind)),
+
+  /** The lines of a packet that can still be opened. */
+  getReceivePacketTypeAndText: (content: PacketContent) => ({
+    packetTypeText: PacketUtil.getPacketTextByType(content.type),
+    packetText: translate('clickToReceive'),
+    ...openings[kindOf(content.type) as PackType]?.(content),
+  }),
+
+  /** How long an expired packet could be opened. `seconds` is told for packets of the world channel. */
+  getRedPacketModalExpiredText(kind: PackType, seconds?: number): string {
+    if (!isWorld(kindOf(kind))) return text(lifetimes, kindOf(kind));
+    return format(translate('notAccepetTime'), { time: packetTime(seconds) });
+  },
+
+  getReceivePacketErrorText: (kind: PackType) =>
+    translate(isWorld(kindOf(kind)) ? 'worldRedPacketError' : 'yourNetworkIsNotStable'),
+
+  getPacketDetailTextAndOther: (detail: PacketDetailInfo) => ({
+    text: '',
+    memo: deleteLineFeed(detail.memo),
+    ...headers[kindOf(detail.type) as PackType]?.(detail),
+  }),
+
   getPacketTextByType: (kind: PackType | undefined) => text(cardKinds, kind),
 
   /** The words on a packet that can still be opened. */

@@ -81,6 +81,35 @@ test('the way up to the first of 35 unread messages, and on to older ones', asyn
   expect(await inView('Earlier 30.')).toBe(false);
 });
 
+test('400 messages scroll by without a jump or a blank moment', async () => {
+  const page = await j.signIn(leo);
+  await openChat(page, '叶清欢');
+  await message(page, 'The client wants the café with the sleepy dog.').waitFor();
+  const seen = await page.getByRole('list', { name: 'Chats' }).evaluate(async (list) => {
+    const { top, bottom } = list.getBoundingClientRect();
+    const rows = () =>
+      [...list.querySelectorAll('[role=listitem]')].filter((row) => {
+        const at = row.getBoundingClientRect();
+        return at.bottom > top && at.top < bottom;
+      });
+    const result = { jumps: 0, blanks: 0, oldest: '' };
+    for (let still = 0; still < 100; ) {
+      const [row] = rows();
+      const before = { row: row?.getBoundingClientRect().top, list: list.scrollTop };
+      list.scrollTop -= 150;
+      const moved = before.list - list.scrollTop;
+      await new Promise(requestAnimationFrame);
+      if (!row) result.blanks += 1;
+      else if (Math.abs(row.getBoundingClientRect().top - before.row - moved) > 1) result.jumps += 1;
+      still = moved > 0 ? 0 : still + 1;
+    }
+    result.oldest = rows()[0].textContent ?? '';
+    return result;
+  });
+  expect(seen).toMatchObject({ jumps: 0, blanks: 0 });
+  expect(seen.oldest).toContain('Just walked past the blue door on Wukang Road.');
+});
+
 test('an emoticon moves, an unknown code stays text', async () => {
   const page = await j.signIn(leo);
   await openChat(page, 'Hannah Lindqvist');

@@ -58,8 +58,9 @@ test.each(both)('%s: a start that fails twice says so, and a tap goes on each ti
 
 test.each(both)('%s: a second device ends the session of the first', async (language) => {
   const first = await j.signIn(leo, language);
+  const told = first.getByText(words[language].loginOnOtherDevices).waitFor(); // it doesn't stay for long
   await j.signIn(leo, language);
-  await first.getByText(words[language].loginOnOtherDevices).waitFor();
+  await told;
   await first.getByLabel(words[language].phoneNumber).waitFor();
 });
 

@@ -9,11 +9,11 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useReducer } from 'react';
+import { type ComponentType, lazy, Suspense, useEffect, useReducer } from 'react';
 import { mainTabs } from '../../core/navigation';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { type Page, pages, readyPage } from '../../screens/routes';
+import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
@@ -74,6 +74,9 @@ function PageScreen(props: Loose) {
 const Tabs = createBottomTabNavigator();
 
 function Root() {
+  useEffect(() => {
+    preload(...mainTabs); // the first touch on a tab then shows it at once
+  }, []);
   return (
     <Tabs.Navigator
       tabBar={(props) => <MainTabBar {...props} />}

@@ -13,6 +13,8 @@ interface Props<Value> {
   children: (value: Value, choose: (value: Value) => void) => ReactNode;
   onConfirm: (value: Value) => void;
   close: () => void;
+  /** Between the two buttons. */
+  title?: string;
   confirmText?: TextKey;
 }
 
@@ -22,6 +24,7 @@ export function PickerSheet<Value>({
   children,
   onConfirm,
   close,
+  title,
   confirmText = 'confirm',
 }: Props<Value>) {
   const { bottom } = useSafeAreaInsets();
@@ -35,6 +38,11 @@ export function PickerSheet<Value>({
     <View style={[form.sheet, { paddingBottom: bottom }]}>
       <View style={form.sheetHeader}>
         {button(translate('cancel'), close)}
+        {title && (
+          <Text role="heading" numberOfLines={1} style={form.sheetTitle}>
+            {title}
+          </Text>
+        )}
         {button(translate(confirmText), () => {
           onConfirm(value);
           close();
@@ -54,6 +62,8 @@ interface WheelProps {
   label: string;
   onConfirm: (index: number) => void;
   close: () => void;
+  title?: string;
+  confirmText?: TextKey;
 }
 
 /** The same with a single wheel. */

@@ -13,6 +13,7 @@ export const profileFormStyles = StyleSheet.create({
   },
   sheetButton: { height: 45, justifyContent: 'center', paddingHorizontal: 16 * W },
   sheetButtonText: { fontSize: 18, fontWeight: '700', color: colors.inkSoft },
+  sheetTitle: { flexShrink: 1, alignSelf: 'center', fontSize: 16 * W, color: colors.grey },
   wheel: { alignSelf: 'center', width: 240 * W, marginVertical: 8 },
 
   row: {

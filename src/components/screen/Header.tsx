@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   side: { minWidth: 44 },
   end: { alignItems: 'flex-end' },
   button: { minWidth: 32 * W, height: 40 * W, flexDirection: 'row', alignItems: 'center' },
-  text: { maxWidth: 100 * W, fontSize: 15 * W, color: colors.inkSoft },
+  text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.inkSoft },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
   dot: { position: 'absolute', top: 6 * W, right: -7 },

@@ -53,7 +53,7 @@ export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
     [],
   );
 
-  const [{ panHandlers }] = useState(() => {
+  const [handlers] = useState(() => {
     let count = 0;
     /** A press that has become something else is no tap. */
     let isPress = false;
@@ -62,7 +62,7 @@ export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
       clearTimeout(timers.current[name]);
       timers.current[name] = undefined;
     };
-    return PanResponder.create({
+    const { panHandlers } = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       // A drag may begin on a button.
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > still,
@@ -109,6 +109,11 @@ export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
         latest.current.onRelease(0);
       },
     });
+    return {
+      ...panHandlers,
+      // Some browsers let a click follow, which would close at once what a long press has opened.
+      onTouchEnd: (event: GestureResponderEvent) => isPress || event.preventDefault(),
+    };
   });
-  return panHandlers;
+  return handlers;
 }

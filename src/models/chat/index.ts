@@ -4,4 +4,5 @@ export * from './content';
 export * from './EmojItem';
 export * from './enums';
 export * from './PrivateChatHistory';
+export * from './packet';
 export * from './SpaceChat';

@@ -57,7 +57,9 @@ export interface SelfInfo extends UserInfo {
   diamond?: number;
   ticket?: number;
   total_ticket?: number;
+  /** Percent of a ticket’s value that is paid out. */
   withdraw_rate?: number;
+  base_withdraw_rate?: number;
   mobile?: string;
   area_code?: string;
   language?: string;

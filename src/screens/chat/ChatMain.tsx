@@ -55,7 +55,7 @@ function sending(userId: string, call: () => void): Omit<ChatFooterProps, 'type'
 
 /** The conversation with one other member. */
 const ChatMain = observer(({ route }: { route: { params: { userId: string } } }) => {
-  const { userId } = route.params;
+  const userId = String(route.params.userId); // a push may bring a number
   const { privateChatStore, renderStore } = createStores();
   const [deals] = useState(() => privateDeals(userId));
   const [on] = useState(() => privateCallbacks(deals));

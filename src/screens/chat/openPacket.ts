@@ -74,6 +74,11 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
     'First Day Limit': tellFirstDay,
     'Packet Expired Limit': () => show({ hasOutTime: true }),
     'No Remaining Packet': () => show({ hasReceivedOver: true }),
+    'Agent function prohibition': {
+      title: 'agentCannotReceiveWorldPacketTitle',
+      content: 'agentCannotReceiveWorldPacketContent',
+      button: 'confirm',
+    },
   };
   renderStore.showLoading();
   try {

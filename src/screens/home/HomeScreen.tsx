@@ -7,6 +7,7 @@ import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { backButton } from '../../platform/backButton';
+import { preload } from '../routes';
 import { FocusedMemberPage } from './FocusedMemberPage';
 import { HomeFeed } from './HomeFeed';
 import { OfflineBar } from './OfflineBar';
@@ -49,7 +50,7 @@ const HomeScreen = observer(() => {
   const { homeTabStore, worldActivityStore } = createStores();
 
   useEffect(() => {
-    homeTabStore.open();
+    homeTabStore.open().then(() => preload('ChatMain', 'SendGiftScreen'));
     worldActivityStore.getCompetitionInfo(); // its pictures are there before anybody goes to see it
   }, [homeTabStore, worldActivityStore]);
   useEffect(startPopups, []);

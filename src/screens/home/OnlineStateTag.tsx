@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import type { StrangerInfo } from '../../api/girlApi';
 import { type, W } from '../../components/theme';
 import { onlineText } from '../../utils/time/onlineText';
 
 /** Whether the member is here, or how long ago that was. Nothing after a day. */
-export const OnlineStateTag = observer(({ card }: { card: StrangerInfo }) => {
+export const OnlineStateTag = observer(({ card }: { card: Parameters<typeof onlineText>[0] }) => {
   const isHidden = card.flag_invisible === -1;
   const text = onlineText(card);
   if (!text) return null;

@@ -18,6 +18,7 @@ import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
+import { startChat } from '../chat/useOpenChat';
 import { UnreadBadge } from './UnreadBadge';
 
 interface Props {
@@ -28,9 +29,12 @@ export const rowHeight = 68;
 const pictureSize = 48;
 
 function openChat({ type, target }: PrivateChatHistory): void {
-  if (createStores().renderStore.isShowGetting) return; // what came meanwhile is still being sorted in
-  if (type === ChatType.Private) ui.open('ChatMain', { userId: target }, 'ChatMain');
-  else ui.open('PartyChat', { partyId: target }, 'PartyChat');
+  const { renderStore, privateChatStore } = createStores();
+  if (renderStore.isShowGetting) return; // what came meanwhile is still being sorted in
+  if (type === ChatType.Private) {
+    startChat(privateChatStore, target); // the messages are read while the page is being drawn
+    ui.open('ChatMain', { userId: target }, 'ChatMain');
+  } else ui.open('PartyChat', { partyId: target }, 'PartyChat');
 }
 
 export const ConversationRow = ({ item }: Props) =>

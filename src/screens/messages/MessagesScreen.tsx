@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
@@ -15,11 +15,12 @@ const pages = [ConversationList, FriendSectionList];
 
 /** A member's conversations and friends. Whoever isn't a member yet is offered to become one. */
 const MessagesScreen = observer(() => {
-  const { selfStore, renderStore } = createStores();
+  const { selfStore, renderStore, privateChatHistoryStore } = createStores();
   const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);
   const [seen, setSeen] = useState([shown]);
   if (!seen.includes(shown)) setSeen([...seen, shown]);
 
+  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
   useEffect(() => {
     preload('ChatMain');
     return reaction(

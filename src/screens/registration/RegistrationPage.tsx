@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
+import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { colors, Style, W } from '../../components/theme';
 
@@ -9,6 +10,8 @@ const { windowWidth, windowHeight } = Style.Constants;
 
 interface Props {
   title?: string;
+  /** There is a way back from here. */
+  back?: boolean;
   children: ReactNode;
   /** What there is to do: at the lower edge, however long the page is. */
   footer?: ReactNode;
@@ -16,7 +19,7 @@ interface Props {
 }
 
 /** A step on the way in: the house's dark wall, what is asked, and the way on. */
-export function RegistrationPage({ title, children, footer, avoidKeyboard }: Props) {
+export function RegistrationPage({ title, back, children, footer, avoidKeyboard }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark avoidKeyboard={avoidKeyboard}>
@@ -27,10 +30,11 @@ export function RegistrationPage({ title, children, footer, avoidKeyboard }: Pro
         resizeMode="cover"
         style={styles.wall}
       />
+      {back && <Header dark style={[styles.bar, { marginTop: top }]} />}
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: top + 48 * W }]}
+        contentContainerStyle={[styles.content, { paddingTop: back ? 16 * W : top + 48 * W }]}
       >
         {title && (
           <Text role="heading" style={styles.title}>
@@ -46,6 +50,7 @@ export function RegistrationPage({ title, children, footer, avoidKeyboard }: Pro
 
 const styles = StyleSheet.create({
   wall: { position: 'absolute', top: 0, left: 0 },
+  bar: { backgroundColor: 'transparent' },
   content: { flexGrow: 1, paddingHorizontal: 28 * W, paddingBottom: 24 * W },
   title: { marginBottom: 24 * W, fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
   footer: { paddingHorizontal: 28 * W, paddingTop: 12 * W, gap: 14 * W },

@@ -9,5 +9,9 @@ export default {
   CommitPhotoScreen: { load: () => import('./CommitPhotoScreen') },
   WaitScreen: { load: () => import('./WaitScreen') },
   AuditRejectedScreen: { load: () => import('./AuditRejectedScreen') },
+  ChooseGirlCardStartScreen: { load: () => import('./cards/ChooseGirlCardStartScreen') },
+  ChooseGirlCardScreen: { load: () => import('./cards/ChooseGirlCardScreen') },
+  ChooseGirlCardEndScreen: { load: () => import('./cards/ChooseGirlCardEndScreen') },
+  SendGiftEndScreen: { load: () => import('./cards/SendGiftEndScreen') },
   PerfectInformationScreen: { load: () => import('./PerfectInformationScreen') },
 } satisfies Pages;

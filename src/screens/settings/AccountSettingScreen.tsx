@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
+import { Group, Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
-import { Group, Heading, Row } from './Row';
 
 /** An account is closed by the customer service alone: the button that stands out leads nowhere. */
 async function closeAccount(): Promise<void> {

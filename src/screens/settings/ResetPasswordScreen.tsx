@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, TextInput } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
@@ -11,7 +12,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { Heading } from './Row';
 
 const shortest = 4;
 

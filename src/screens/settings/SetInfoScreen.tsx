@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
+import { Group, Heading, Row, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -19,7 +20,6 @@ import { UserUtil } from '../../services/UserUtil';
 import { followCorvida } from './followCorvida';
 import { logout } from './logout';
 import { changeAddress, changeInvisible } from './privacy';
-import { Group, Heading, Row, SwitchRow } from './Row';
 
 const opens = (page: string) => () => ui.open(page, undefined, page);
 

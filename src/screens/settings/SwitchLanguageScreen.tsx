@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
+import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
@@ -11,7 +12,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
-import { Heading } from './Row';
 
 const languages = [
   ['zh', '简体中文'],

@@ -44,4 +44,18 @@ registerView(
 export default {
   SendGiftScreen: { load: () => import('./SendGiftScreen') },
   BigMoneyScreen: { load: () => import('./BigMoneyScreen') },
+  MyAccountScreen: { load: () => import('./records/MyAccountScreen') },
+  MyGiftScreen: { load: () => import('./records/MyGiftScreen') },
+  MyGiftListScreen: { load: () => import('./records/MyGiftListScreen') },
+  MyPacketListScreen: { load: () => import('./records/MyPacketListScreen') },
+  GetPacketListScreen: { load: () => import('./records/GetPacketListScreen') },
+  PurchaseHistoryScreen: { load: () => import('./records/PurchaseHistoryScreen') },
+  GetPayScreen: { load: () => import('./withdraw/GetPayScreen') },
+  GetAlipayScreen: { load: () => import('./withdraw/GetAlipayScreen') },
+  BindAlipayScreen: { load: () => import('./withdraw/BindAlipayScreen') },
+  BindAlipayPassportScreen: { load: () => import('./withdraw/BindAlipayPassportScreen') },
+  AlipayListScreen: { load: () => import('./withdraw/AlipayListScreen') },
+  GetCodeScreen: { load: () => import('./withdraw/GetCodeScreen') },
+  WithdrawRatioScreen: { load: () => import('./withdraw/WithdrawRatioScreen') },
+  UserIdentifyScreen: { load: () => import('./withdraw/UserIdentifyScreen') },
 } satisfies Pages;

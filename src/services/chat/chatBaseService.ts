@@ -11,7 +11,6 @@ import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { checkFriend } from '../../utils/friendList';
-import { gathered } from '../../utils/gathered';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
@@ -26,9 +25,6 @@ type Content = ChatOf<ChatContentType>['content'];
 /** Files take their time: they are copied and uploaded side by side, and their messages keep the order all the same. */
 const copying = new Turns();
 const uploading = new Turns();
-
-/** What comes while other messages of its kind are being stored is stored together. */
-const keepers = new WeakMap<ChatStore, ReturnType<typeof gathered<Chat>>>();
 
 /**
  * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
@@ -106,8 +102,7 @@ export const chatBaseService = {
   },
 
   async send(store: ChatStore, chat: Chat): Promise<void> {
-    await chatDao.insert([chat]);
-    store.send(chat);
+    await store.send(chat);
     await this.sendSocket(store, chat, false);
   },
 
@@ -220,24 +215,10 @@ export const chatBaseService = {
     const messages = chats.filter(
       (chat) => chat.contentType !== ChatContentType.Recall && chat.socketStatus !== SocketStatus.Delete,
     );
-    const stored = messages.length ? await this.keep(store, messages) : [];
+    const stored = messages.length ? await store.receive(messages) : [];
     lateMessages.stored(stored);
     if (recalls.length) await this.onReceiveRecall(store, recalls, isBatch);
     return stored;
-  },
-
-  /** Answers what was new, when it is stored, shown and counted. */
-  keep(store: ChatStore, messages: Chat[]): Promise<Chat[]> {
-    let keeper = keepers.get(store);
-    if (!keeper) {
-      keeper = gathered(async (chats) => {
-        const stored = await chatDao.insert(chats);
-        if (stored.length) await store.receive(stored);
-        return stored;
-      });
-      keepers.set(store, keeper);
-    }
-    return keeper(messages);
   },
 
   /** A changed order reminder replaces the earlier one under the same id. */

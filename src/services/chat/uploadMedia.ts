@@ -86,13 +86,15 @@ async function uploadAudio(store: ChatStore, chat: ChatOf<ChatContentType.Audio>
 }
 
 async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
-  const { originUrl, originPath } = chat.content;
+  const { originUrl, originPath, fileType } = chat.content;
   let sent = chat;
   if (!originUrl) {
     const path = fileCache.wrapPath(originPath!);
     const { url } = await upload.uploadUcloud({ path, type: FileType.Image });
     bind(url, originPath);
-    sent = await keepContent(store, chat, { originUrl: url, thumbnailUrl: url + config.imgSize.thumbnail });
+    // A thumbnail would stand still.
+    const thumbnailUrl = fileType === FileType.Gif ? url : url + config.imgSize.thumbnail;
+    sent = await keepContent(store, chat, { originUrl: url, thumbnailUrl });
   }
   return answerTask(store, sent, { url: sent.content.originUrl! });
 }

@@ -21,6 +21,8 @@ enum NoticeType {
   MemberLeft = 8,
   TaskPraised = 19,
   AdventurePraised = 26,
+  /** The room leads its members to the truth-or-dare game. */
+  GameHint = 30,
 }
 
 interface Praise {
@@ -31,10 +33,18 @@ interface Praise {
 
 /** What club notices change beside the chat: the member lists, and the likes on task answers. */
 export const clubMessageService = {
-  async updateSystemMsg({ message }: ClubNotice): Promise<void> {
+  async updateSystemMsg({ club_id, message }: ClubNotice): Promise<void> {
+    const { selfStore, clubMemberListStore, clubMainscreenStore } = createStores();
     const type = Number(message?.type);
-    if (type === NoticeType.MemberJoined || type === NoticeType.MemberLeft)
-      createStores().selfStore.fetchJoinClubList();
+    const clubId = String(club_id ?? '');
+    if (type === NoticeType.MemberJoined || type === NoticeType.MemberLeft) {
+      clubMemberListStore.getClubMembersWithApi(clubId);
+      selfStore.fetchJoinClubList();
+    }
+    if (type === NoticeType.GameHint) {
+      clubMainscreenStore.setShowScaleViewClubId(clubId);
+      clubMainscreenStore.setShowScaleViewFlag(true);
+    }
   },
 
   /** Adds up the likes of one message first: a busy hour brings dozens for the same answer. */

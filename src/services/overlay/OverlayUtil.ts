@@ -1,3 +1,4 @@
+import type { AssetKey } from '../../core/asset';
 import { PayCallbackKey } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { settings } from '../../core/settings';
@@ -80,7 +81,8 @@ export const OverlayUtil = {
     briefly(ui.show('successLine', { text }));
   },
 
-  showPaySuccess: (text: string): Promise<void> => briefly(ui.show('successCard', { text })),
+  showPaySuccess: (text: string, picture?: AssetKey): Promise<void> =>
+    briefly(ui.show('successCard', { text, picture })),
 
   async showAlert(title: string, content: string, btnString: string): Promise<void> {
     await ui.ask({ type: 1, title, content, btnString });

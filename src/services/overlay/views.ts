@@ -8,7 +8,15 @@ import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift/Gift';
+import type { LifestyleCoupon } from '../../models/lifestyle';
 import type { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+
+/** Diamonds for tickets. */
+export interface ExchangeOption {
+  id: number | string;
+  diamond: number;
+  ticket: number;
+}
 
 /** A diamond package that the service offers. */
 export interface RechargeOption {
@@ -56,7 +64,14 @@ declare module '../../core/ui' {
 
     vipUpgradeTip: Pointing;
     diamondsArrival: { diamonds: number; text: string };
-    airportCoupon: { type: number; onOpen: () => void };
+    /** `showDismiss` when the member has it already, and may leave it. */
+    airportCoupon: { type: number | string; showDismiss?: boolean; onOpen: () => void };
+    /** Which coupon, or none. */
+    couponPicker: {
+      coupons: LifestyleCoupon[];
+      chosen: LifestyleCoupon | undefined;
+      onChoose: (coupon: LifestyleCoupon | undefined) => void;
+    };
     purchase: {
       showLarge: boolean;
       /** During a call nobody leaves for the help centre. */
@@ -90,6 +105,13 @@ declare module '../../core/ui' {
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean; callback: (result?: string) => void };
+    /** What tickets can be changed for. */
+    exchangeOptions: { onChoose: (option: ExchangeOption) => void };
+    /** What is paid for the tickets, and what would raise it. */
+    withdrawConfirm: { withdrawMoney: number; onConfirm: () => void };
+    wechatGroupShare: Record<never, never>;
+    /** The own invitation, to be saved or shared. */
+    inviteQr: Record<never, never>;
     /** The offer of the membership cards, over the whole window. */
     buyCards: { showDismiss: boolean };
   }

@@ -12,6 +12,15 @@ const unknownPlace = -164;
 
 const open = (page: string) => ui.open(page, undefined, page);
 
+/** The decision may have come while nobody listened: between the last upload and this page, or by a lost event. */
+async function readDecision(): Promise<void> {
+  const { selfStore } = createStores();
+  await selfStore.updateUserInfoWithApi();
+  const { flag_check, register_steps } = selfStore.userInfo!;
+  if (flag_check === 2) await onApproved();
+  if (flag_check === -1 && register_steps?.length) open('AuditRejectedScreen');
+}
+
 async function onApproved(): Promise<void> {
   const { selfStore } = createStores();
   const told = () => ui.toast(translate('ReviewAndPassThrough'), 'success');
@@ -40,11 +49,13 @@ export function awaitAudit(): () => void {
   const watch = reaction(() => authStore.authResult, onResult);
   const queue = when(
     () => appStore.isSocketConnect,
-    () =>
+    () => {
       userApi.getQueueNum().then(
         ({ num }) => authStore.changeSequence(num),
         () => authStore.changeSequence(unknownPlace),
-      ),
+      );
+      readDecision().catch(() => {}); // the event is still to come
+    },
   );
   authStore.setAuditResultDisposer(watch);
   return () => {

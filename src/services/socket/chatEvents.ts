@@ -139,12 +139,7 @@ export const chatEvents: SocketEvents = {
   club_system_message: {
     once: byEventId,
     handle: async (payload: Payload) => {
-      const { clubChatStore, clubMainscreenStore } = createStores();
-      const reminder = 30;
-      if (Number(payload.message?.type) === reminder) {
-        clubMainscreenStore.setShowScaleViewClubId(payload.club_id);
-        clubMainscreenStore.setShowScaleViewFlag(true);
-      }
+      const { clubChatStore } = createStores();
       const convert: Convert = (notice) =>
         socketClubMsgPolyfill.toChat({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time));
       await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);

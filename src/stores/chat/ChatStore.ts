@@ -4,7 +4,9 @@ import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
+import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
+import { gathered } from '../../utils/gathered';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
 /** The conversation on the screen. */
@@ -47,17 +49,16 @@ export abstract class ChatStore {
   protected readonly marks = new TimeMarks();
 
   constructor(readonly chatType: ChatType) {
-    makeObservable<this, 'show'>(this, {
+    makeObservable<this, 'set' | 'show'>(this, {
       message: observableRef,
       unReadNum: observable,
       unReadSpan: observable,
       scrollToFirstUnread: observable,
       isShowClimb: computed,
+      set: action,
       show: action,
       clear: action,
       append: action,
-      send: action,
-      receive: action,
       updateList: action,
       delete: action,
       mvToStart: action,
@@ -72,9 +73,14 @@ export abstract class ChatStore {
   }
   /** They count as read from now on. */
   protected markRead(_target: string): void {}
-  protected abstract sendHandle(chat: Chat): void;
-  /** Settles when lists and counts are stored: only then has the message arrived for good. */
-  protected abstract receiveHandle(chats: Chat[]): Promise<unknown>;
+  /** What messages that are about to be stored say of their conversation. */
+  protected async prepareHandle(_chats: Chat[]): Promise<void> {}
+  /** Counts messages in the list of conversations, in the transaction that stores them. */
+  protected async countHandle(_sql: Transaction, _chats: Chat[]): Promise<void> {}
+  /** That list has changed. */
+  protected listHandle(): void {}
+  /** What received messages change elsewhere. They have arrived for good when this has settled. */
+  protected async receiveHandle(_chats: Chat[]): Promise<void> {}
   protected abstract changeHandle(chats: Chat[]): void;
   protected abstract removeHandle(target: string): void;
   protected clearHandle(_target: string | undefined): void {}
@@ -89,7 +95,7 @@ export abstract class ChatStore {
     return createStores().selfStore.userInfo;
   }
 
-  private show(fields: Partial<OpenChat>): void {
+  private set(fields: Partial<OpenChat>): void {
     if (this.message) this.message = { ...this.message, ...fields };
   }
 
@@ -133,17 +139,23 @@ export abstract class ChatStore {
 
   // ── The list on the screen ────────────────────────────────────────────────────────────────────────────────
 
-  /** Puts an older page above what is shown. */
+  /** Puts an older page above what is shown. A message that came while the page was read stands in both. */
   append(id: string, { list: newestFirst, hasOlder }: ChatPage): void {
     const open = this.message;
     if (!open || open.id !== id) return;
-    if (newestFirst.length === 0) {
-      this.show({ refreshState: hasOlder });
+    const shown = new Map(open.list.map((chat) => [chat.id, chat]));
+    const known = newestFirst.filter((chat) => shown.has(chat.id));
+    if (known.length === newestFirst.length) {
+      this.set({ refreshState: hasOlder });
       return;
     }
-    if (open.list.some((chat) => chat.id === newestFirst[0].id)) return;
-    const list = [...this.marks.markPage(newestFirst.toReversed()), ...open.list];
-    this.show({ list, pos: open.pos + newestFirst.length, refreshState: hasOlder });
+    const page = this.marks.markPage(newestFirst.toReversed()).map((chat) => {
+      const newer = shown.get(chat.id);
+      shown.delete(chat.id);
+      return newer ? ({ ...newer, isShowTimestamp: chat.isShowTimestamp } as ShownChat) : chat;
+    });
+    const pos = open.pos + newestFirst.length - known.length;
+    this.set({ list: [...page, ...shown.values()], pos, refreshState: hasOlder });
   }
 
   private isOpen({ owner, target, type }: Chat): boolean {
@@ -151,21 +163,34 @@ export abstract class ChatStore {
     return open?.target === target && open.owner === owner && open.type === type;
   }
 
-  /** An own message, stored a moment ago. */
-  send(chat: Chat): void {
-    if (this.isOpen(chat)) this.add([chat]);
-    this.sendHandle(chat);
+  private write(chats: Chat[]): Promise<Chat[]> {
+    return chatDao.insert(chats, (sql, stored) => this.countHandle(sql, stored));
   }
 
-  /** Resolves when the subclass has counted them. */
-  receive(chats: Chat[]): Promise<unknown> {
+  /** Stores and shows an own message. */
+  async send(chat: Chat): Promise<void> {
+    this.show(await this.write([chat]));
+    this.listHandle();
+  }
+
+  /** Stores what is new, shows and counts it, and answers it. What comes meanwhile is stored together. */
+  readonly receive = gathered(async (chats: Chat[]) => {
+    await this.prepareHandle(chats);
+    const stored = await this.write(chats);
+    if (!stored.length) return stored;
+    this.show(stored);
+    this.listHandle();
+    await this.receiveHandle(stored);
+    return stored;
+  });
+
+  private show(chats: Chat[]): void {
     const here = chats.filter((chat) => this.isOpen(chat));
     if (here.length) {
       const shown = new Set(this.message!.list.map((chat) => chat.id));
       this.replace(here.filter((chat) => shown.has(chat.id)));
       this.add(here.filter((chat) => !shown.has(chat.id)));
     }
-    return this.receiveHandle(chats);
   }
 
   private add(chats: Chat[]): void {
@@ -173,7 +198,7 @@ export abstract class ChatStore {
     const { list: before, pos } = this.message!;
     const list = [...before];
     for (const chat of chats) list.splice(placeOf(chat, list), 0, this.marks.mark(chat));
-    this.show({ list, pos: pos + chats.length });
+    this.set({ list, pos: pos + chats.length });
     if (this.unReadSpan) this.unReadSpan += chats.length;
   }
 
@@ -184,7 +209,7 @@ export abstract class ChatStore {
       const chat = changed.get(old.id);
       return chat ? ({ ...chat, isShowTimestamp: old.isShowTimestamp } as ShownChat) : old;
     });
-    this.show({ list });
+    this.set({ list });
   }
 
   update(chat: Chat | undefined): void {
@@ -200,7 +225,7 @@ export abstract class ChatStore {
     const { list = [], pos = 0 } = this.message ?? {};
     const index = list.findIndex(({ id }) => id === chat.id);
     if (index >= 0) {
-      this.show({ list: this.marks.handOver(list, index), pos: pos - 1 });
+      this.set({ list: this.marks.handOver(list, index), pos: pos - 1 });
       if (this.unReadSpan && index >= list.length - this.unReadSpan) this.unReadSpan -= 1;
     }
     this.changeHandle([chat]);
@@ -209,7 +234,7 @@ export abstract class ChatStore {
   /** A message that was sent again is the newest one. */
   mvToStart(chat: Chat): void {
     if (this.isOpen(chat))
-      this.show({ list: [...this.message!.list.filter(({ id }) => id !== chat.id), chat] });
+      this.set({ list: [...this.message!.list.filter(({ id }) => id !== chat.id), chat] });
     this.changeHandle([chat]);
   }
 

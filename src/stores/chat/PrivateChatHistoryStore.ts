@@ -5,10 +5,11 @@ import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
+import type { Transaction } from '../../platform/database/types';
 import { keyValue } from '../../platform/keyValue';
 import { coalesced } from '../../utils/coalesced';
 import { getFriend } from '../../utils/friendList';
-import { countMessages, type HistoryChange } from './countMessages';
+import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
 
@@ -24,7 +25,7 @@ export class PrivateChatHistoryStore {
   showPrivateChatHistoryList: PrivateChatHistory[] = [];
 
   /** Reloads asked for while one waits its turn are served by that one. */
-  private readonly reload = coalesced(async () => {
+  readonly reload = coalesced(async () => {
     const owner = this.userInfo?.id;
     const rows = owner ? await privateChatHistoryDao.queryByOwner(owner) : [];
     if (owner === this.userInfo?.id) this.setList(rows);
@@ -113,11 +114,6 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  /** Messages that were newly stored. */
-  batchUpdateHistory(chats: Chat[], openTarget?: string): Promise<void> {
-    return this.changeHistory(countMessages(chats, openTarget));
-  }
-
   /** Every message reads the pin anew from the friend or the party that it belongs to. */
   private isPinned({ type, target }: Chat): boolean {
     return type === ChatType.Party
@@ -125,9 +121,10 @@ export class PrivateChatHistoryStore {
       : isYes(getFriend(target)?.flag_top);
   }
 
-  async changeHistory(changes: HistoryChange[]): Promise<void> {
+  /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */
+  async count(sql: Transaction, chats: Chat[], openTarget?: string): Promise<void> {
     const { partyChatStore } = createStores();
-    const rows = changes
+    const rows = countMessages(chats, openTarget)
       .filter(({ chat }) => chat.type !== ChatType.Party || partyChatStore.getParty(chat.target))
       .map(({ chat, unRead, unReadTip, unWrapGift }) => ({
         owner: chat.owner,
@@ -141,8 +138,6 @@ export class PrivateChatHistoryStore {
         unWrapGiftNum: unWrapGift,
         lastChat: chat,
       }));
-    if (!rows.length) return;
-    await privateChatHistoryDao.merge(rows);
-    this.reload().catch(() => {}); // the next change reloads again
+    await privateChatHistoryDao.merge(rows, sql);
   }
 }

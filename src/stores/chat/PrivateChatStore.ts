@@ -5,6 +5,7 @@ import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
+import type { Transaction } from '../../platform/database/types';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { ChatStore } from './ChatStore';
 
@@ -31,13 +32,18 @@ export class PrivateChatStore extends ChatStore {
       .catch(() => {}); // the next opening does it
   }
 
-  protected sendHandle(chat: Chat): void {
-    history().changeHistory([{ chat, unRead: 0, unReadTip: 0, unWrapGift: 0 }]);
+  protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
+    return history().count(sql, chats, this.message?.target);
   }
 
-  protected async receiveHandle(chats: Chat[]): Promise<void> {
-    await history().batchUpdateHistory(chats, this.message?.target);
-    await this.batchHandleSystemMsgAboutGift(chats);
+  protected override listHandle(): void {
+    history()
+      .reload()
+      .catch(() => {}); // the next change reloads again
+  }
+
+  protected override receiveHandle(chats: Chat[]): Promise<void> {
+    return this.batchHandleSystemMsgAboutGift(chats);
   }
 
   protected changeHandle(chats: Chat[]): void {

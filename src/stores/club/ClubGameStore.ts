@@ -1,2 +1,68 @@
-/** Not built yet. */
-export class ClubGameStore {}
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { clubApi, type GameCard } from '../../api/clubApi';
+import { AdventureGameTypeEnum } from '../../models/club';
+
+const { Risk, Truth } = AdventureGameTypeEnum;
+
+const allCards = 100;
+/** A stack that has come down to so many cards is filled up again. */
+const fewCards = 5;
+
+const lists = {
+  [Risk]: ['adventureList', 'showAdventureList'],
+  [Truth]: ['truthList', 'showTruthList'],
+} as const;
+
+/** The cards of truth or dare: all of them, and the two stacks on the table, the top card first. */
+export class ClubGameStore {
+  adventureList: GameCard[] = [];
+  truthList: GameCard[] = [];
+  showAdventureList: GameCard[] = [];
+  showTruthList: GameCard[] = [];
+  /** The member's own text for the top card: none, or begun and perhaps emptied again. */
+  diyContent: string | undefined = undefined;
+
+  constructor() {
+    makeObservable<this, 'set'>(this, {
+      adventureList: observableRef,
+      truthList: observableRef,
+      showAdventureList: observableRef,
+      showTruthList: observableRef,
+      diyContent: observable,
+      set: action,
+    });
+  }
+
+  private set(fields: Partial<ClubGameStore>): void {
+    Object.assign(this, fields);
+  }
+
+  clear = () => this.set({ diyContent: undefined });
+  setDiyContent = (diyContent: string) => this.set({ diyContent });
+
+  getAdventureList = () => this.load(Risk);
+  getTruthList = () => this.load(Truth);
+
+  /** Never rejects: the cards of the last visit stay. */
+  private async load(type: AdventureGameTypeEnum): Promise<void> {
+    const [all, stack] = lists[type];
+    const answer = await clubApi.getGameList(type, allCards).catch(() => undefined);
+    if (answer?.list) this.set({ [all]: answer.list, [stack]: answer.list });
+  }
+
+  /** The top card goes. Those already seen come back below the others, in a new order, so that no stack ends. */
+  updateList(type: AdventureGameTypeEnum): void {
+    this.clear();
+    if (!lists[type]) return;
+    const [all, stack] = lists[type];
+    const left = this[stack].slice(1);
+    const seen = left.length === fewCards ? shuffled(this[all].filter((card) => !left.includes(card))) : [];
+    this.set({ [stack]: [...left, ...seen] });
+  }
+}
+
+/** Every order is equally likely. */
+function shuffled<Item>(items: Item[]): Item[] {
+  const rest = [...items];
+  return items.map(() => rest.splice(Math.floor(Math.random() * rest.length), 1)[0]);
+}

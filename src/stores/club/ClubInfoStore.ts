@@ -1,18 +1,64 @@
 import { action, makeObservable, observableRef } from 'mobx';
-import type { Flag } from '../../core/enums';
+import { clubApi } from '../../api/clubApi';
+import { Flag } from '../../core/enums';
 import type { ClubInfo } from '../../models/club';
 
-/** The clubs whose settings the member has opened. Their loading and the other settings are not built yet. */
+/**
+ * The clubs whose settings the member has opened. What is changed for a club that isn't here changes nothing, and
+ * what is asked about it answers null.
+ */
 export class ClubInfoStore {
   myClubs: Record<string, ClubInfo> = {};
 
   constructor() {
-    makeObservable(this, { myClubs: observableRef, setVideoApplySwitch: action });
+    makeObservable<this, 'put'>(this, { myClubs: observableRef, put: action });
   }
 
-  /** Whether those who apply must send a video. */
-  setVideoApplySwitch(clubId: string, flag: Flag): void {
-    const club = this.myClubs[clubId];
-    if (club) this.myClubs = { ...this.myClubs, [clubId]: { ...club, flag_super_club_video: flag } };
+  private put(club: ClubInfo): void {
+    this.myClubs = { ...this.myClubs, [club.id]: club };
   }
+
+  private change(clubId: string, fields: Partial<ClubInfo>): void {
+    const club = this.getClubInfo(clubId);
+    if (club) this.put({ ...club, ...fields });
+  }
+
+  private isOn(clubId: string, flag: 'flag_disturb' | 'flag_privacy' | 'flag_super_club_video') {
+    const club = this.getClubInfo(clubId);
+    return club && Number(club[flag]) === Flag.yes;
+  }
+
+  /** Fails as the request does; what is known of the club then stays. */
+  async getClubInfoWithApi(clubId: string): Promise<void> {
+    this.put({ ...(await clubApi.getClubInfo(clubId)), id: clubId });
+  }
+
+  getClubInfo = (clubId: string): ClubInfo | null => this.myClubs[clubId] ?? null;
+
+  getClubName = (clubId: string) => this.getClubInfo(clubId)?.name ?? null;
+  setClubName = (clubId: string, name: string) => this.change(clubId, { name });
+
+  getClubSendTime = (clubId: string) => this.getClubInfo(clubId)?.send_time ?? null;
+  setClubSendTime = (clubId: string, id: number, time: string) =>
+    this.change(clubId, { send_time: { id, time } });
+
+  getClubMoney = (clubId: string) => this.getClubInfo(clubId)?.packet_money ?? null;
+  setClubMoney = (clubId: string, money: number | string) =>
+    this.change(clubId, { packet_money: Number(money) });
+
+  getClubNotice = (clubId: string) => this.getClubInfo(clubId)?.notice ?? null;
+  setClubNotice = (clubId: string, notice: string) => this.change(clubId, { notice });
+
+  /** Whether the club's messages come without a sound. */
+  getSwitch = (clubId: string) => this.isOn(clubId, 'flag_disturb');
+  setSwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_disturb: on ? Flag.yes : Flag.no });
+
+  getPrivacySwitch = (clubId: string) => this.isOn(clubId, 'flag_privacy');
+  setPrivacySwitch = (clubId: string, on: boolean) =>
+    this.change(clubId, { flag_privacy: on ? Flag.yes : Flag.no });
+
+  /** Whether those who apply must send a video. */
+  getVideoApplySwitch = (clubId: string) => this.isOn(clubId, 'flag_super_club_video');
+  setVideoApplySwitch = (clubId: string, on: boolean | Flag) =>
+    this.change(clubId, { flag_super_club_video: Number(on) ? Flag.yes : Flag.no });
 }

@@ -1,5 +1,60 @@
-/** The clubs that a member can find. Their loading is not built yet. */
+import { clubApi } from '../../api/clubApi';
+import type { ClubInfo } from '../../models/club';
+import { keyValue } from '../../platform/keyValue';
+import { PagedList, type RefreshState } from '../paging/PagedList';
+
+export enum ClubSearchType {
+  Newest = 1,
+  Wealthiest = 2,
+  ByName = 3,
+}
+
+export interface FoundClub extends ClubInfo {
+  /** Created since the member last looked. */
+  isNew?: boolean;
+}
+
+/** The clubs that a member can find, in the service's order. */
 export class ClubListStore {
   /** Device key of when the member last saw the newest clubs, in the service's seconds. */
   readonly unReadNewClubTimeKey = 'unReadNewClubTime';
+
+  /** What was last searched for. */
+  private name: string | undefined;
+  /** All pages of one look at the newest clubs compare with the same moment. */
+  private lastSeen: string | null = null;
+
+  readonly result: Record<ClubSearchType, PagedList<FoundClub>> = {
+    [ClubSearchType.Newest]: new PagedList<FoundClub>({
+      limit: 20,
+      load: ({ pos, limit, first }) => this.newest(pos, limit, first),
+      keyOf: ({ id }) => id,
+    }),
+    [ClubSearchType.Wealthiest]: new PagedList<FoundClub>({
+      limit: 50,
+      load: ({ pos, limit }) => clubApi.getClubList(pos, limit, ClubSearchType.Wealthiest),
+      keyOf: ({ id }) => id,
+    }),
+    [ClubSearchType.ByName]: new PagedList<FoundClub>({
+      limit: 20,
+      load: ({ pos, limit }) => clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, this.name),
+      keyOf: ({ id }) => id,
+    }),
+  };
+
+  setName = (name: string): void => {
+    this.name = name;
+  };
+
+  getClubList = (state: RefreshState, type: ClubSearchType): Promise<void> => this.result[type].load(state);
+
+  private async newest(pos: number, limit: number, first: boolean) {
+    if (first) this.lastSeen = await keyValue.get(this.unReadNewClubTimeKey);
+    const since = this.lastSeen;
+    const answer = await clubApi.getClubList(pos, limit, ClubSearchType.Newest);
+    if (answer.apiServerTime)
+      await keyValue.set(this.unReadNewClubTimeKey, String(Number(answer.apiServerTime) / 1000));
+    const isNew = ({ created_at = 0 }: ClubInfo) => since !== null && created_at >= Number(since);
+    return { ...answer, list: answer.list.map((club) => (isNew(club) ? { ...club, isNew: true } : club)) };
+  }
 }

@@ -1,15 +1,67 @@
 import { action, makeObservable, observableRef } from 'mobx';
-import type { ClubUser } from '../../models/club';
+import { clubApi } from '../../api/clubApi';
+import { createStores } from '../../core/registry';
+import type { ClubMemberType, ClubUser } from '../../models/club';
+import { sameId } from '../../utils/sameId';
 
-/** The members of each club whose members were asked for. Their loading is not built yet. */
+type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
+
+/** The members of each club whose members were asked for. A club that was never loaded has no list. */
 export class ClubMemberListStore {
   clubsMembersMap: Record<string, ClubUser[]> = {};
 
   constructor() {
-    makeObservable(this, { clubsMembersMap: observableRef, clearClubsMembers: action });
+    makeObservable(this, {
+      clubsMembersMap: observableRef,
+      clearClubsMembers: action,
+      setClubMembers: action,
+    });
   }
 
   clearClubsMembers(): void {
     this.clubsMembersMap = {};
   }
+
+  /** Never rejects: a list that can't be loaded stays as it was. */
+  async getClubMembersWithApi(clubId: string): Promise<void> {
+    if (!clubId) return;
+    const { selfStore } = createStores();
+    const { token } = selfStore;
+    const answer = await clubApi.getClubMemberList(clubId, 0, 0).catch(() => undefined);
+    if (answer?.list && token === selfStore.token) this.setClubMembers(clubId, answer.list);
+  }
+
+  setClubMembers(clubId: string, list: ClubUser[] = []): void {
+    if (clubId) this.clubsMembersMap = { ...this.clubsMembersMap, [clubId]: list };
+  }
+
+  updateClubMemberStatus(clubId: string, changes: RoleChange[]): void {
+    const members = this.clubsMembersMap[clubId];
+    if (!members?.length || !changes.length) return;
+    const roles = new Map(changes.map(({ id, type }) => [String(id), type]));
+    this.setClubMembers(
+      clubId,
+      members.map((member) => {
+        const type = roles.get(String(member.id));
+        return type === undefined || type === member.type ? member : { ...member, type };
+      }),
+    );
+  }
+
+  removeClubMember(clubId: string, userId: string): void {
+    const members = this.clubsMembersMap[clubId];
+    if (members)
+      this.setClubMembers(
+        clubId,
+        members.filter(({ id }) => !sameId(id, userId)),
+      );
+  }
+
+  /** Everybody, or those of one role. */
+  getClubMembers(clubId: string, type?: ClubMemberType): readonly ClubUser[] {
+    const members = this.clubsMembersMap[clubId] ?? none;
+    return type === undefined ? members : members.filter((member) => member.type === type);
+  }
 }
+
+const none: readonly ClubUser[] = [];

@@ -1,2 +1,61 @@
-/** Not built yet. */
-export class CreateClubStore {}
+import { action, makeObservable, observable } from 'mobx';
+
+/** Everybody may join. */
+const everybody = 3;
+
+const empty = {
+  name: null as string | null,
+  /** 1 men, 0 women, 3 both. */
+  gender_limit: everybody,
+  send_time_id: null as number | null,
+  /** "HH:mm:ss" */
+  send_time: null as string | null,
+  /** What each member receives a day. */
+  packet_money: null as number | null,
+  notice: null as string | null,
+};
+type Draft = typeof empty;
+
+/** A new club on its way through the steps of its creation. It lasts until the club exists. */
+export class CreateClubStore implements Draft {
+  name = empty.name;
+  gender_limit = empty.gender_limit;
+  send_time_id = empty.send_time_id;
+  send_time = empty.send_time;
+  packet_money = empty.packet_money;
+  notice = empty.notice;
+
+  constructor() {
+    makeObservable<this, 'set'>(this, {
+      name: observable,
+      gender_limit: observable,
+      send_time_id: observable,
+      send_time: observable,
+      packet_money: observable,
+      notice: observable,
+      set: action,
+    });
+  }
+
+  private set(fields: Partial<Draft>): void {
+    Object.assign(this, fields);
+  }
+
+  clear = () => this.set(empty);
+  setClubName = (name: string) => this.set({ name });
+  setClubGender = (gender_limit: number) => this.set({ gender_limit });
+  setClubSendTime = (send_time_id: number, send_time: string) => this.set({ send_time_id, send_time });
+  setClubMoney = (amount: number | string) => this.set({ packet_money: Number(amount) });
+  setClubNotice = (notice: string) => this.set({ notice });
+
+  /** What the service needs to found the club. */
+  get body() {
+    return {
+      name: this.name ?? '',
+      gender_limit: everybody,
+      send_time_id: this.send_time_id ?? 0,
+      packet_money: this.packet_money ?? 0,
+      notice: this.notice ?? '',
+    };
+  }
+}

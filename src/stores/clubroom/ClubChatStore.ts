@@ -5,6 +5,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
+import type { Transaction } from '../../platform/database/types';
 import { coalesced } from '../../utils/coalesced';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
@@ -117,13 +118,21 @@ export class ClubChatStore extends ClubCards {
     clubChatHistoryDao.reset(this.userInfo!.id, clubId).then(this.reload, () => {});
   }
 
-  protected sendHandle(chat: Chat): void {
-    this.changeHistory([chat]).catch(() => {});
+  protected override async countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
+    const updateTime = TimeUtils.now();
+    const rows = countMessages(chats, this.message?.target).flatMap(({ chat, unRead, unReadTip }) => {
+      const row = this.getHistoryByClubId(chat.target);
+      return row ? [{ ...row, unReadNum: unRead, unReadTipNum: unReadTip, updateTime }] : [];
+    });
+    await clubChatHistoryDao.merge(rows, false, sql);
   }
 
-  protected async receiveHandle(chats: Chat[]): Promise<void> {
-    await this.changeHistory(chats);
-    await this.readCards(chats);
+  protected override listHandle(): void {
+    this.reload().catch(() => {}); // the next change reloads again
+  }
+
+  protected override receiveHandle(chats: Chat[]): Promise<void> {
+    return this.readCards(chats);
   }
 
   protected changeHandle(): void {
@@ -139,17 +148,6 @@ export class ClubChatStore extends ClubCards {
   protected override clearHandle(): void {
     this.closeCards();
     this.syncHistory();
-  }
-
-  private async changeHistory(chats: Chat[]): Promise<void> {
-    const updateTime = TimeUtils.now();
-    const rows = countMessages(chats, this.message?.target).flatMap(({ chat, unRead, unReadTip }) => {
-      const row = this.getHistoryByClubId(chat.target);
-      return row ? [{ ...row, unReadNum: unRead, unReadTipNum: unReadTip, updateTime }] : [];
-    });
-    if (!rows.length) return;
-    await clubChatHistoryDao.merge(rows, false);
-    this.reload().catch(() => {});
   }
 
   async batchRecallTipMsg(counts: Map<string, number>): Promise<void> {

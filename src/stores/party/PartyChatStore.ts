@@ -10,6 +10,7 @@ import { ChatType } from '../../models/chat/enums';
 import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
 import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
+import type { Transaction } from '../../platform/database/types';
 import { keyValue } from '../../platform/keyValue';
 import { sameId } from '../../utils/sameId';
 import { ChatStore } from '../chat/ChatStore';
@@ -172,17 +173,20 @@ export class PartyChatStore extends ChatStore {
       .catch(() => {});
   }
 
-  protected sendHandle(chat: Chat): void {
-    history()
-      .changeHistory([{ chat, unRead: 0, unReadTip: 0, unWrapGift: 0 }])
-      .catch(() => {});
-  }
-
   /** The party comes first: without it the list has no row for its messages. */
-  protected async receiveHandle(chats: Chat[]): Promise<void> {
+  protected override async prepareHandle(chats: Chat[]): Promise<void> {
     for (const chat of chats)
       await this.follow(chat).catch((failure) => logError(`party chat error:${failure}`));
-    await history().batchUpdateHistory(chats, this.message?.target);
+  }
+
+  protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
+    return history().count(sql, chats, this.message?.target);
+  }
+
+  protected override listHandle(): void {
+    history()
+      .reload()
+      .catch(() => {}); // the next change reloads again
   }
 
   protected changeHandle(chats: Chat[]): void {

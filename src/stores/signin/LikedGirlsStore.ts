@@ -1,2 +1,50 @@
-/** Not built yet. */
-export class LikedGirlsStore {}
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { windowSize } from '../../platform/window';
+
+export interface LikedGirl {
+  user_id: string;
+  avatar: string;
+}
+
+const avatar = 48;
+const badge = 36;
+const widestGap = 10;
+/** What the page keeps free beside the row. */
+const margins = 40;
+
+/** Whom a new member would like to meet: what the service has on record, and the likes since. */
+export class LikedGirlsStore {
+  list: LikedGirl[] = [];
+  /** Before every picture but the first, and before the count. Negative once they have to overlap. */
+  likedCardMarginLeft = 0;
+
+  constructor() {
+    makeObservable(this, {
+      list: observableRef,
+      likedCardMarginLeft: observable,
+      addGirl: action,
+      resetGirlList: action,
+      updateSelectedMarginLeft: action,
+    });
+  }
+
+  addGirl(girl: LikedGirl): void {
+    this.resetGirlList([...this.list, girl]);
+  }
+
+  resetGirlList(list: LikedGirl[]): void {
+    this.list = list;
+    this.updateSelectedMarginLeft();
+  }
+
+  /** The row never grows wider than its page. */
+  updateSelectedMarginLeft(): void {
+    const { width } = windowSize();
+    const unit = width / 375;
+    const count = this.list.length;
+    const pictures = (count * avatar + badge) * unit;
+    const room = width - margins;
+    const fits = pictures + count * widestGap * unit < room;
+    this.likedCardMarginLeft = fits ? widestGap * unit : (room - pictures) / count;
+  }
+}

@@ -1,2 +1,77 @@
-/** Not built yet. */
-export class WithdrawRatioStore {}
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { type WithdrawRateInfo, type WithdrawRateTask, withdrawApi } from '../../api/withdrawApi';
+import { createStores } from '../../core/registry';
+import { RefreshState } from '../paging/PagedList';
+
+/** A task as it is shown: the time left has become words. */
+export type RateTask = Omit<WithdrawRateTask, 'rest_time'> & { rest_time: string | null };
+
+const units = [
+  [86_400, 'day', 'days', '天'],
+  [3600, 'hour', 'hrs', '小时'],
+  [60, 'min', 'mins', '分钟'],
+] as const;
+
+/** How much of a ticket's value the member is paid, and what raises it. */
+export class WithdrawRatioStore {
+  result: RateTask[] = [];
+  data: Partial<WithdrawRateInfo> = {};
+  competition: WithdrawRateInfo['competition'] | null = null;
+  refreshState = RefreshState.Idle;
+
+  constructor() {
+    makeObservable<WithdrawRatioStore, 'apply'>(this, {
+      result: observableRef,
+      data: observableRef,
+      competition: observableRef,
+      refreshState: observable,
+      apply: action,
+      setRefreshState: action,
+    });
+  }
+
+  /** Only while a competition runs can one take part in it. */
+  get activityOpen(): boolean {
+    return Number(this.competition?.status) === 1;
+  }
+
+  async getWithdrawRatioList(): Promise<void> {
+    this.setRefreshState(RefreshState.HeaderRefreshing);
+    try {
+      const seen = new Promise((done) => setTimeout(done, 1000));
+      const [{ data }] = await Promise.all([withdrawApi.getWithdrawList(), seen]);
+      this.apply(data);
+      this.setRefreshState(RefreshState.Idle);
+    } catch {
+      this.setRefreshState(RefreshState.Failure);
+    }
+  }
+
+  /** Back from one of the tasks: the page may stay as it is when nobody answers. */
+  async updateWithdrawRatioList(): Promise<void> {
+    const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
+    if (answer) this.apply(answer.data);
+  }
+
+  getRemainingTime(seconds: number): string {
+    const english = createStores().appStore.lang === 'en';
+    const [length, one, many, chinese] = units.find(([unit]) => seconds >= unit) ?? units[2];
+    const count = Math.max(1, Math.floor(seconds / length));
+    return english ? `${count} ${count === 1 ? one : many} left` : `剩余${count}${chinese}`;
+  }
+
+  setRefreshState(state: RefreshState): void {
+    this.refreshState = state;
+  }
+
+  private apply(data: WithdrawRateInfo): void {
+    this.data = data;
+    this.result = data.list.map(({ rest_time, ...task }) => ({
+      ...task,
+      rest_time: Number(rest_time) > 0 ? this.getRemainingTime(Number(rest_time)) : null,
+    }));
+    const { total_withdraw_rate: withdraw_rate, base_withdraw_rate } = data;
+    createStores().selfStore.updateUserInfo({ withdraw_rate, base_withdraw_rate });
+    if (data.competition) this.competition = data.competition;
+  }
+}

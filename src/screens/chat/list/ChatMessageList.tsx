@@ -46,10 +46,13 @@ export const ChatMessageList = observer((props: Props) => {
 
   // Whoever writes wants to see what he wrote.
   const newestOwn = isOwn ? newest?.id : undefined;
-  const isKeyboardShow = appStore.isKeyboardShow;
   useLayoutEffect(() => {
-    if (newestOwn || isKeyboardShow) scroller.current?.toNewest();
-  }, [newestOwn, isKeyboardShow]);
+    if (newestOwn) scroller.current?.toNewest();
+  }, [newestOwn]);
+  const { isKeyboardShow } = appStore;
+  useLayoutEffect(() => {
+    if (isKeyboardShow) scroller.current?.toNewest();
+  }, [isKeyboardShow]);
 
   const { scrollToFirstUnread } = chatStore;
   useLayoutEffect(() => {

@@ -19,6 +19,7 @@ const holdTime = 350;
 export function Holdable({ onHold, onPress, rest = 0, label, style, children }: Props) {
   const node = useRef<View>(null);
   const hold = onHold && (() => node.current && onHold(node.current));
+  const isHeld = useRef(false);
   return (
     <Pressable
       ref={node}
@@ -26,7 +27,17 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       aria-label={label}
       delayLongPress={holdTime}
       onPress={useRested(onPress, rest)}
-      onLongPress={hold}
+      onLongPress={
+        hold &&
+        (() => {
+          isHeld.current = true;
+          hold();
+        })
+      }
+      onTouchEnd={(event) => {
+        if (isHeld.current) event.preventDefault(); // a browser would let a click follow
+        isHeld.current = false;
+      }}
       accessibilityActions={hold && [{ name: 'longpress' }]}
       onAccessibilityAction={hold}
       {...(hold && forBrowsers(hold, !onPress))}

@@ -4,7 +4,9 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Chat } from '../../../models/chat/Chat';
 import { ChatType } from '../../../models/chat/enums';
-import { ClubMemberType } from '../../../models/club/enums';
+import { ClubUtil } from '../../../utils/ClubUtil';
+
+const { changeAvatarTypeByMemberType: tagOf } = ClubUtil;
 
 /** Senders that are no members. */
 const names: Record<string, TextKey | undefined> = {
@@ -23,15 +25,9 @@ export function useSender(sender: string): { nickname: string; vip: number } {
   return { nickname: user?.nickname ?? '', vip: Number(user?.vip) || 0 };
 }
 
-/** Clubs and parties number them alike. */
-const roles: Record<number, 'owner' | 'secretary' | undefined> = {
-  [ClubMemberType.Owner]: 'owner',
-  [ClubMemberType.Secretary]: 'secretary',
-};
-
-/** What the sender is in the club or party in which the message stands. */
+/** What the sender is in the club or party in which the message stands; both number their roles alike. */
 export function roleOf({ type, target, sender }: Chat): 'owner' | 'secretary' | undefined {
   const { selfStore, partyChatStore } = createStores();
-  if (type === ChatType.Party) return roles[partyChatStore.getPartyMemberType(target, sender)];
-  return type === ChatType.Club ? roles[selfStore.getMemberTypeInClub(target, sender)] : undefined;
+  if (type === ChatType.Party) return tagOf(partyChatStore.getPartyMemberType(target, sender));
+  return type === ChatType.Club ? tagOf(selfStore.getMemberTypeInClub(target, sender)) : undefined;
 }

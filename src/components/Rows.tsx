@@ -1,23 +1,29 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Switch } from '../../components/controls/Switch';
-import { Picture } from '../../components/Picture';
-import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { Switch } from './controls/Switch';
+import { Picture } from './Picture';
+import { Tap } from './Tap';
+import { colors, Style, type, W } from './theme';
 
 interface RowProps {
   text: string;
-  onPress: () => void;
+  /** Without it, the line only tells something. */
+  onPress?: () => void;
   /** What stands at the end, before the arrow. */
-  value?: string;
+  value?: ReactNode;
+  /** Smaller, under the text. */
+  note?: ReactNode;
   arrow?: boolean;
 }
 
 /** A line that leads somewhere. */
-export const Row = ({ text, onPress, value, arrow = true }: RowProps) => (
-  <Tap onPress={onPress} hitSlop={0} style={styles.row}>
-    <Text style={styles.text}>{text}</Text>
-    {value !== undefined && <Text style={styles.value}>{value}</Text>}
+export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined }: RowProps) => (
+  <Tap onPress={onPress} disabled={!onPress} hitSlop={0} style={styles.row}>
+    <View style={styles.words}>
+      <Text style={styles.label}>{text}</Text>
+      {note}
+    </View>
+    {typeof value === 'object' ? value : value !== undefined && <Text style={styles.value}>{value}</Text>}
     {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
   </Tap>
 );
@@ -65,5 +71,7 @@ const styles = StyleSheet.create({
   },
   row: { ...Style.Shared.item, minHeight: 54 * W, gap: 8 * W },
   text: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  words: { flex: 1, gap: 2 * W },
+  label: { fontSize: type.body, color: colors.inkSoft },
   value: { fontSize: type.small, color: colors.grey },
 });

@@ -1,0 +1,247 @@
+import type { lifestyleApi } from '../../src/api/lifestyleApi';
+import {
+  CouponTypeEnum,
+  type LifestyleCoupon,
+  LifestyleDetailType,
+  type LifestyleImage,
+  type LifestyleMerchant,
+  type LifestyleMerchantDetail,
+  type LifestyleReservation,
+} from '../../src/models/lifestyle';
+import type { Answers, Backend, Handler } from '../backend';
+import { baseOf } from '../people';
+import type { Reservation } from '../records';
+import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
+import { page } from './page';
+
+/** Places to go to, and who has booked there. */
+
+const tabs = [
+  { id: 1, name: '餐厅' },
+  { id: 2, name: '酒吧' },
+  { id: 3, name: '出行' },
+  { id: 4, name: '艺术' },
+];
+
+interface Place {
+  id: string;
+  tab: number;
+  name: string;
+  address: string;
+  tag: string;
+  perks: string[];
+  about: string;
+  /** Yuan for each person; 0 for nothing. */
+  money: number;
+  /** Paid in full at once. */
+  buy?: true;
+  coupon?: CouponTypeEnum;
+}
+
+type Row = [
+  tab: number,
+  name: string,
+  address: string,
+  tag: string,
+  perk: string,
+  money: number,
+  about: string,
+];
+
+const rows: Row[] = [
+  [
+    1,
+    '云栖江景餐厅',
+    '上海市黄浦区中山东一路18号',
+    '江景',
+    '赠送前菜',
+    100,
+    '临江的长窗，时令的菜单，每晚只留二十个座位。',
+  ],
+  [1, '松风日料', '北京市朝阳区东三环中路9号', '板前', '免服务费', 0, '主厨在您面前完成每一贯寿司。'],
+  [1, '白石庄园', '杭州市西湖区龙井路33号', '', '赠送甜品', 50, '茶园里的午后，适合慢慢聊天。'],
+  [
+    2,
+    '黑羽威士忌吧',
+    '上海市徐汇区武康路107号',
+    '新店',
+    '首杯免费',
+    0,
+    '三百支单一麦芽，灯光很低，音乐也很低。',
+  ],
+  [2, '月下爵士', '深圳市南山区海德三道5号', '现场', '预留前排', 88, '每晚九点，现场四重奏。'],
+  [3, '机场贵宾通道', '全国主要机场', '快速', '专人陪同', 299, '从下车到登机口，有人为您打理一切。'],
+  [3, '湾区游艇', '深圳市大鹏新区浪骑码头', '', '赠送香槟', 500, '日落前出海，两小时后回到码头。'],
+  [4, '北岸美术馆', '上海市虹口区北外滩1号', '夜场', '免排队', 60, '会员专场，闭馆之后。'],
+  [4, '小剧场之夜', '北京市东城区鼓楼东大街77号', '', '最佳座位', 120, '离演员只有三步的距离。'],
+];
+
+const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about], index) => ({
+  ...{ id: String(index + 1), tab, name, address, tag, money, about, perks: [perk] },
+  ...(tab === 4 && { buy: true as const }),
+  ...(tab === 3 && index === 5 && { coupon: CouponTypeEnum.AirportVVip }),
+}));
+
+const placeOf = (id: unknown): Place => {
+  const place = places.find((one) => one.id === String(id));
+  if (!place) throw missing('Merchant');
+  return place;
+};
+
+const picture = (backend: Backend, seed: string, width: number, height: number): LifestyleImage => ({
+  file_url: backend.address(`/media/photo/${seed}.png`),
+  file_width: width,
+  file_height: height,
+});
+
+const couponsOf = ({ id }: Place, coupon: CouponTypeEnum | undefined, me: Member): LifestyleCoupon[] =>
+  coupon && !me.usedCoupons?.includes(id)
+    ? [{ id, name: '机场贵宾通道抵用券', coupon_config_id: coupon }]
+    : [];
+
+const fansOf = (backend: Backend, id: string) => backend.state.wanted[id] ?? [];
+
+function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchantDetail {
+  const { id, name, address, money, about, coupon, buy } = place;
+  const fans = fansOf(backend, id);
+  return {
+    ...{ id, name, address, money },
+    theme: picture(backend, `logo-${id}`, 120, 60),
+    privilege: {
+      file_url: backend.address('/media/icon/wrapped-gift.png'),
+      file_width: 60,
+      file_height: 60,
+    },
+    banner: [1, 2, 3].map((index) => picture(backend, `place-${id}-${index}`, 900, 720)),
+    content: [
+      { type: LifestyleDetailType.Title, value: name },
+      { type: LifestyleDetailType.Content, value: about },
+      {
+        type: LifestyleDetailType.Image,
+        value: backend.address(`/media/photo/place-${id}-2.png`),
+        width: 900,
+        height: 600,
+      },
+    ],
+    collected_num: fans.length,
+    collected_list: fans.slice(0, 12).map((user_id) => {
+      const { avatar, nickname, vip } = baseOf(backend, backend.member(user_id));
+      return { user_id, avatar, nickname, vip };
+    }),
+    is_collect: fans.includes(me.id) ? 1 : 0,
+    is_coupon: coupon ? 1 : 0,
+    coupon: couponsOf(place, coupon, me),
+    is_buy: buy ? 1 : 0,
+  };
+}
+
+function merchantOf(backend: Backend, me: Member, place: Place): LifestyleMerchant {
+  const info = detailOf(backend, me, place);
+  const booked = backend.state.reservations.filter(({ merchant }) => merchant === place.id).length;
+  return {
+    id: place.id,
+    banner: info.banner[0],
+    theme: info.theme,
+    type: place.tag,
+    privilege: place.perks,
+    reserve_num: booked + 3 * Number(place.id),
+    collected_num: info.collected_num,
+    coupon: info.coupon,
+    info,
+  };
+}
+
+export const modular: Answers<typeof lifestyleApi.getLifestyleTabs> = () => tabs;
+
+export const merchants: Answers<typeof lifestyleApi.getLifestyleMerchant> = ({ backend, me, query }) => {
+  const { list, total } = page(
+    places.filter(({ tab }) => String(tab) === query.modular_id),
+    query,
+  );
+  return { list: list.map((place) => merchantOf(backend, me, place)), total };
+};
+
+export const recommended: Answers<typeof lifestyleApi.getRecommendLifestyle> = ({ backend, me }) =>
+  places.map((place) => ({
+    ...merchantOf(backend, me, place),
+    evaluate: place.about,
+    location: place.name,
+    city: place.address.slice(0, 2),
+    location_uid: place.id,
+    address: place.address,
+  }));
+
+export const merchantInfo: Answers<typeof lifestyleApi.getLifestyleDetail> = ({ backend, me, query }) =>
+  detailOf(backend, me, placeOf(query.id));
+
+export const collected: Answers<typeof lifestyleApi.getCollected> = ({ backend, query }) => {
+  const { list, total } = page(fansOf(backend, placeOf(query.merchant_id).id), query);
+  return {
+    list: list.map((user_id) => {
+      const { avatar, nickname, vip } = baseOf(backend, backend.member(user_id));
+      return { user_id, avatar, nickname, vip };
+    }),
+    total,
+  };
+};
+
+export const collect: Handler = ({ backend, me, body }) => {
+  const { id } = placeOf(body.id);
+  const others = fansOf(backend, id).filter((fan) => fan !== me.id);
+  backend.state.wanted[id] = Number(body.collect) === 1 ? [me.id, ...others] : others;
+};
+
+export const look: Handler = () => {};
+
+/** What is due now and later. A coupon pays for one person. */
+export function priceOf(me: Member, { merchant_id, num, user_coupon_id }: LifestyleReservation) {
+  const place = placeOf(merchant_id);
+  const coupon = user_coupon_id !== undefined;
+  if (coupon && !place.coupon) throw new Refusal('is_coupon prohibit');
+  if (coupon && !couponsOf(place, place.coupon, me).length)
+    throw new Refusal('user_coupon_id not exist', 404);
+  const due = place.money * (Number(num) - (coupon ? 1 : 0));
+  return { place, due, rest: place.buy ? 0 : due };
+}
+
+export function book(backend: Backend, me: Member, asked: LifestyleReservation, paid: number): Reservation {
+  const { place, rest } = priceOf(me, asked);
+  if (asked.user_coupon_id !== undefined) me.usedCoupons = [...(me.usedCoupons ?? []), place.id];
+  const reservation: Reservation = {
+    id: String(backend.store.newId()),
+    user: me.id,
+    merchant: place.id,
+    name: String(asked.name),
+    num: Number(asked.num),
+    time: Number(asked.reserve_time),
+    paid,
+    unpaid: paid ? rest : 0,
+    status: 1,
+  };
+  backend.state.reservations.unshift(reservation);
+  return reservation;
+}
+
+export const reserve: Handler = ({ backend, me, body }) => {
+  const asked = body as unknown as LifestyleReservation;
+  if (priceOf(me, asked).due > 0) throw new Refusal('Need Pay');
+  book(backend, me, asked, 0);
+};
+
+export const reservations: Answers<typeof lifestyleApi.getMyLifestyle> = ({ backend, me, query }) => {
+  const mine = backend.state.reservations.filter(({ user }) => user === me.id);
+  const assistant = Object.values(backend.state.members).find((member) => member.assistant);
+  return {
+    list: page(mine, query).list.map(({ id, merchant, name, num, time, paid, unpaid, status }) => {
+      const { theme, banner, name: place } = detailOf(backend, me, placeOf(merchant));
+      return {
+        ...{ id, theme, num, status, name: place, nickname: name, banner: banner[0] },
+        reserve_time: time,
+        paid_money: paid,
+        unpaid_money: unpaid,
+        assistant_id: assistant?.id ?? '',
+      };
+    }),
+  };
+};

@@ -1,0 +1,41 @@
+import type {
+  LifestyleCollector,
+  LifestyleMerchant,
+  LifestyleMerchantDetail,
+  LifestyleOrder,
+  LifestyleReservation,
+  LifestyleTab,
+} from '../models/lifestyle';
+import { BaseApi } from './BaseApi';
+import type { Id } from './types';
+
+interface Part<Row> {
+  list: Row[];
+  total: number;
+}
+
+class LifestyleApi extends BaseApi {
+  getLifestyleTabs = () => this.get<LifestyleTab[]>('/lifestyle/modular');
+
+  getLifestyleMerchant = (query: { pos: number; limit: number; modular_id: Id }) =>
+    this.get<Part<LifestyleMerchant>>('/lifestyle/merchant', query);
+
+  getLifestyleDetail = (id: Id) => this.get<LifestyleMerchantDetail>('/lifestyle/merchant_info', { id });
+
+  getMyLifestyle = (query: { pos: number; limit: number }) =>
+    this.get<{ list: LifestyleOrder[] }>('/lifestyle/reserve', query);
+
+  getCollected = (pos: number, limit: number, merchant_id: Id) =>
+    this.get<Part<LifestyleCollector>>('/lifestyle/collected', { pos, limit, merchant_id });
+
+  reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', body);
+
+  /** 1 wants to go, 0 no longer. */
+  collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', body);
+
+  getRecommendLifestyle = () => this.get<LifestyleMerchant[]>('/lifestyle/recommend');
+
+  track = (body: { merchant_id: Id }) => this.post('/lifestyle/look', body);
+}
+
+export const lifestyleApi = new LifestyleApi();

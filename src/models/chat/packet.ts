@@ -1,0 +1,31 @@
+import type { Flag } from '../../core/enums';
+import type { UserBase } from '../user';
+import type { PackType } from './enums';
+
+export interface PacketReceiver {
+  id: string;
+  nickname: string;
+  vip: number;
+  receive_money: number;
+  /** Milliseconds. */
+  receive_at: number;
+  /** 1 to 3 for the first ones. */
+  ranking?: number;
+  biggest?: boolean;
+}
+
+export interface PacketDetailInfo {
+  type: PackType;
+  sender: Pick<UserBase, 'id' | 'nickname'>;
+  memo: string;
+  total_money: number;
+  total_num: number;
+  has_receive_num: number;
+  /** 1 when the reader has a share. */
+  current_user_packet_status: Flag;
+  current_user_packet_money: number;
+  /** The part of the share that went to the world's prize pool. */
+  game_draw_percentage?: number;
+  adventure_game?: { type: number; content: string };
+  list: PacketReceiver[];
+}

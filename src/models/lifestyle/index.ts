@@ -1,0 +1,119 @@
+import type { Flag } from '../../core/enums';
+
+type Id = string | number;
+
+export interface LifestyleImage {
+  file_url: string;
+  file_width: number;
+  file_height: number;
+}
+
+export interface LifestyleTab {
+  id: Id;
+  name: string;
+}
+
+export enum CouponTypeEnum {
+  AirportVVip = '1',
+  AirportVip = '2',
+}
+
+/** Pays for one person. */
+export interface LifestyleCoupon {
+  id: Id;
+  name: string;
+  coupon_config_id: CouponTypeEnum;
+}
+
+export enum LifestyleDetailType {
+  Image = 'img',
+  Title = 'title',
+  Content = 'text',
+}
+
+export interface LifestyleContentBlock {
+  type: LifestyleDetailType;
+  /** A picture's address, or the text. */
+  value: string;
+  width?: number;
+  height?: number;
+}
+
+/** Somebody who wants to go there. */
+export interface LifestyleCollector {
+  user_id: string;
+  avatar: string;
+  nickname?: string;
+  vip?: number;
+}
+
+export interface LifestyleMerchantDetail {
+  id: Id;
+  name: string;
+  address?: string;
+  theme: LifestyleImage;
+  /** What only members get, as a picture. */
+  privilege: LifestyleImage;
+  banner: LifestyleImage[];
+  content: LifestyleContentBlock[];
+  collected_list: LifestyleCollector[];
+  collected_num: number;
+  is_collect: Flag;
+  is_coupon: Flag | string;
+  coupon: LifestyleCoupon[];
+  /** 1 when the whole price is paid at once; otherwise `money` is a deposit. */
+  is_buy: Flag | string;
+  /** Yuan for each person. */
+  money?: number | string;
+  /** Seconds; set when the time can't be chosen. */
+  default_time?: number;
+  default_reserve_num?: number;
+  quantifiers?: string;
+  quantifiers_title?: string;
+}
+
+/** A merchant as the lists carry it. */
+export interface LifestyleMerchant {
+  id: Id;
+  banner: LifestyleImage;
+  theme: LifestyleImage;
+  /** A short word on the picture. */
+  type: string;
+  privilege: string[];
+  reserve_num: number;
+  collected_num: number;
+  coupon?: LifestyleCoupon[];
+  info: LifestyleMerchantDetail;
+}
+
+export interface LifestyleReservation {
+  merchant_id: Id;
+  name: string;
+  num: number;
+  /** Seconds. */
+  reserve_time: number;
+  user_coupon_id?: string;
+}
+
+export interface LifestyleOrder {
+  id: Id;
+  name: string;
+  theme: LifestyleImage;
+  banner: LifestyleImage;
+  /** 1 being confirmed, 2 confirmed, 4 cancelled. */
+  status: number;
+  paid_money: number | string;
+  unpaid_money: number | string;
+  nickname: string;
+  reserve_time: number;
+  num: number;
+  assistant_id: string;
+}
+
+/** A flag comes as a number or as its text. */
+export const isSet = (flag: unknown): boolean => Number(flag) === 1;
+
+export const hasCoupon = (
+  { is_coupon }: Pick<LifestyleMerchantDetail, 'is_coupon'>,
+  coupons?: unknown[],
+): boolean => isSet(is_coupon) && !!coupons?.length;

@@ -1,0 +1,138 @@
+import { observer } from 'mobx-react-lite';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { config } from '../../../core/config';
+import { Flag } from '../../../core/enums';
+import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import { translate } from '../../../i18n/translate';
+import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club';
+import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
+import { chatTimeShowPipe } from '../../../utils/time/calendar';
+import { openHomePage } from '../../profile/access';
+import { accept, isSelf, personOf, stateOf } from './answers';
+import { ClubMsgReplyList } from './ClubMsgReplyList';
+
+/** Somebody and a club, how it stands between them, and what they have written. */
+export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
+  const person = personOf(item);
+  const self = isSelf(person?.user_id);
+  const open = () => openHomePage(String(person?.user_id ?? ''));
+  const openClub = () =>
+    ui.open('ClubDetailScreen', { clubID: item.club_id }, `ClubDetailScreen${item.club_id}_${Date.now()}`);
+  return (
+    <View style={styles.entry}>
+      <View style={styles.top}>
+        <UserAvatar user={{ id: String(person?.user_id ?? '') }} size={46 * W} onPress={open} />
+        <View style={styles.middle}>
+          <View style={styles.line}>
+            <Text numberOfLines={1} onPress={open} style={styles.name}>
+              {person?.nickname}
+            </Text>
+            {person && <VipShortBadge vip={Number(person.vip)} />}
+            {Number(item.is_new) === Flag.yes && !self && <NewUserTag />}
+          </View>
+          <Text numberOfLines={2} style={styles.what}>
+            {whatOf(item, self)}
+            <Text role="link" onPress={openClub} style={styles.club}>
+              {item.club_name}
+            </Text>
+          </Text>
+        </View>
+        <State item={item} self={self} />
+      </View>
+      {item.file?.file_url && <ApplicationVideo item={item} />}
+      {!!item.msgChatList?.length && <ClubMsgReplyList item={item} />}
+    </View>
+  );
+});
+
+function whatOf({ type, nickname }: ClubNotificationItem, self: boolean): string {
+  if (Number(type) === ClubApplicationType.Apply) return `${translate('applyIn')} `;
+  return self ? format(translate('inviteXXXIn'), { nickname }) : translate('inviteXXXIn2');
+}
+
+const State = observer(({ item, self }: { item: ClubNotificationItem; self: boolean }) => {
+  const text = stateOf(item, self);
+  if (item.isLoading) return <ActivityIndicator color={colors.gold} style={styles.busy} />;
+  if (self || Number(item.status) !== ClubApplicationStatus.Applying)
+    return <Text style={styles.state}>{text && translate(text)}</Text>;
+  return (
+    <Tap rest={1000} onPress={() => accept(item)} style={styles.accept}>
+      <Text style={styles.acceptText}>{text && translate(text)}</Text>
+    </Tap>
+  );
+});
+
+const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubNotificationItem }) => {
+  const play = () =>
+    ui.open(
+      'VideoPreviewProgress',
+      { videoUrl: file!.file_url, firstFrameImg: file!.thumbnail_url, firstFrameImgSize: '' },
+      'VideoPreviewProgress',
+    );
+  return (
+    <Tap hitSlop={0} label={translate('superClubVideo')} onPress={play} style={styles.video}>
+      <View style={styles.poster}>
+        <RemotePicture
+          uri={file?.thumbnail_url}
+          thumb={config.imgSize.userAvatarSize_138_138}
+          style={StyleSheet.absoluteFill}
+        />
+        <Picture name="icon_play" size={20 * W} />
+      </View>
+      <View style={styles.videoText}>
+        <Text style={styles.videoTitle}>{translate('superClubVideo')}</Text>
+        <Text style={styles.when}>{chatTimeShowPipe(Number(created_at) * 1000)}</Text>
+      </View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  entry: {
+    marginHorizontal: 16 * W,
+    paddingVertical: 16 * W,
+    rowGap: 12 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.silver,
+  },
+  top: { flexDirection: 'row', alignItems: 'center' },
+  middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 5 * W },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  what: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.grey },
+  club: { fontWeight: '700', color: colors.inkSoft },
+  busy: { width: 60 * W },
+  state: { fontSize: 13 * W, color: colors.grey },
+  accept: {
+    minWidth: 60 * W,
+    height: 30 * W,
+    paddingHorizontal: 10 * W,
+    borderRadius: 15 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  acceptText: { fontSize: 13 * W, fontWeight: '600', color: colors.goldInk },
+
+  video: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W, marginLeft: 58 * W },
+  poster: {
+    width: 56 * W,
+    height: 56 * W,
+    borderRadius: 6 * W,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.slate,
+  },
+  videoText: { rowGap: 4 * W },
+  videoTitle: { fontSize: 14 * W, color: colors.inkSoft },
+  when: { fontSize: 12 * W, color: colors.grey },
+});

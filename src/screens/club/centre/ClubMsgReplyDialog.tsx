@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { colors, Style, W } from '../../../components/theme';
+import { useUser } from '../../../components/user/useUser';
+import { translate } from '../../../i18n/translate';
+import { isSelf } from './answers';
+
+interface Props {
+  userId: string;
+  dismissCallback: () => void;
+  callback: (text: string) => void;
+}
+
+/** A line for one member. */
+export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback }: Props) => {
+  const [text, setText] = useState('');
+  const user = useUser({ id: userId });
+  return (
+    <View style={styles.card}>
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {`${translate('reply')} `}
+        <Text style={styles.name}>{isSelf(userId) ? translate('yourself') : user?.nickname}</Text>
+      </Text>
+      <TextInput
+        autoFocus
+        aria-label={translate('pleaseInput')}
+        placeholder={translate('pleaseInput')}
+        placeholderTextColor={colors.greyLight}
+        value={text}
+        onChangeText={setText}
+        style={styles.field}
+      />
+      <View style={styles.buttons}>
+        <Button outlined text={translate('cancel')} onPress={dismissCallback} style={styles.button} />
+        <Button
+          text={translate('send')}
+          disabled={!text.trim()}
+          onPress={() => callback(text)}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    width: Style.Constants.windowWidth - 46 * W,
+    padding: 20 * W,
+    rowGap: 18 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.white,
+  },
+  title: { fontSize: 17 * W, textAlign: 'center', color: colors.ink },
+  name: { fontWeight: '700', color: colors.goldInk },
+  field: {
+    height: 44 * W,
+    fontSize: 15 * W,
+    color: colors.ink,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.gold,
+    outlineStyle: 'none' as 'solid',
+  },
+  buttons: { flexDirection: 'row', columnGap: 14 * W },
+  button: { flex: 1 },
+});

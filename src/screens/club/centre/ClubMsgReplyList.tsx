@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { useUser } from '../../../components/user/useUser';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import type { SpaceChat } from '../../../models/chat';
+import { spaceChatService } from '../../../services/club/spaceChatService';
+import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
+import { openHomePage } from '../../profile/access';
+import { isSelf, personOf } from './answers';
+import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
+
+/** Whoever is not the person shown answers that person; that person answers whoever wrote last. */
+function receiverOf(item: ClubNotificationItem): string {
+  const person = String(personOf(item)?.user_id ?? '');
+  if (!isSelf(person)) return person;
+  return String(item.msgChatList?.findLast(({ sender }) => !isSelf(sender))?.sender ?? person);
+}
+
+/** What the two sides have written about an entry. */
+export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem }) => {
+  const { msgChatList = [], file } = item;
+  const screen = useScreen();
+  const alone = useOneAtATime();
+  const waits = msgChatList.length === 1 && isSelf(msgChatList[0].sender);
+
+  const reply = () =>
+    alone(() => {
+      const receiver = receiverOf(item);
+      return screen.open(
+        (close) => (
+          <ClubMsgReplyDialog
+            userId={receiver}
+            dismissCallback={close}
+            callback={(text) => {
+              close();
+              // The line appears once it has arrived.
+              spaceChatService.send(String(item.id), receiver, text).catch(() => {});
+            }}
+          />
+        ),
+        { kind: 'pop', backdrop: 0.8 },
+      );
+    });
+
+  return (
+    <View style={[styles.thread, !file?.file_url && styles.grey]}>
+      {msgChatList.map((line) => (
+        <ClubMsgReplyLine key={line.id} msg={line} />
+      ))}
+      <Tap disabled={waits} onPress={reply} style={[styles.reply, waits && Style.Shared.btnDisabled]}>
+        <Text style={styles.replyText}>{translate('onlyReply')}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceChat }) => {
+  const isMine = isSelf(sender);
+  const isHouse = sender === 'system';
+  const user = useUser({ id: isMine || isHouse ? '' : String(sender ?? '') });
+  const own = createStores().selfStore.userInfo?.nickname;
+  const name = isHouse
+    ? translate('corvida')
+    : isMine
+      ? own
+      : sender
+        ? user?.nickname
+        : translate('yourself');
+  const isOther = !isMine && !isHouse && !!sender;
+  return (
+    <Text style={styles.line}>
+      <Text
+        role={isOther ? 'link' : undefined}
+        onPress={isOther ? () => openHomePage(String(sender)) : undefined}
+        style={isOther && styles.other}
+      >
+        {name}
+      </Text>
+      {`: ${content}`}
+    </Text>
+  );
+});
+
+const styles = StyleSheet.create({
+  thread: { marginLeft: 58 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 6 * W },
+  grey: { backgroundColor: colors.paper },
+  line: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.inkSoft },
+  other: { fontWeight: '700', color: colors.goldInk },
+  reply: {
+    alignSelf: 'flex-end',
+    height: 28 * W,
+    paddingHorizontal: 14 * W,
+    borderRadius: 14 * W,
+    borderWidth: 1,
+    borderColor: colors.greyLight,
+    justifyContent: 'center',
+  },
+  replyText: { fontSize: 12 * W, color: colors.inkSoft },
+});

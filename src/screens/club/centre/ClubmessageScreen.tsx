@@ -1,0 +1,61 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { clubApi } from '../../../api/clubApi';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { PagedListView } from '../../../components/list/PagedListView';
+import { Screen } from '../../../components/screen/Screen';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { spaceChatService } from '../../../services/club/spaceChatService';
+import { RefreshState } from '../../../stores/paging/PagedList';
+import { ClubApplicationItem } from './ClubApplicationItem';
+
+async function clearAll(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('clearAllMessage'),
+    content: translate('clearAllMessageContent'),
+    cancelString: translate('cancel'),
+    btnString: translate('continueClear'),
+  });
+  if (type !== 'confirm') return;
+  try {
+    await clubApi.deleteNotificationList();
+    createStores().clubNotificationStore.clear();
+    spaceChatService.clear().catch(() => {}); // without their entries nobody sees them
+  } catch {
+    ui.toast(translate('clearAllMessageFailed'));
+  }
+}
+
+/** Who wants to join the member's clubs, and who would like to have the member in theirs. */
+export default observer(function ClubmessageScreen() {
+  const { clubNotificationStore } = createStores();
+  const alone = useOneAtATime();
+
+  useEffect(() => {
+    clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
+    return reaction(
+      () => eventConfig.spaceChatEvent,
+      (line) => line && clubNotificationStore.addChat(line.clubMsgId, line),
+    );
+  }, [clubNotificationStore]);
+
+  return (
+    <Screen
+      title={translate('messages').trim()}
+      right={{ text: translate('clear'), onPress: () => alone(clearAll) }}
+    >
+      <PagedListView
+        paged={clubNotificationStore.result}
+        Row={ClubApplicationItem}
+        keyOf={({ id }) => id}
+        empty={<EmptyList type={EmptyListIconType.Apply} text={translate('noMoreMessage')} />}
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,80 @@
+import { clubApi } from '../../../api/clubApi';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { ClubApplicationStatus as Status, ClubApplicationType as Type } from '../../../models/club';
+import type { Refusals } from '../../../services/refusal/tellRefusal';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
+import { sameId } from '../../../utils/sameId';
+import { onlyTheOthers, tooManyClubs } from '../refusals';
+
+/** Whom an entry is about: whoever applied, or whoever invited. */
+export const personOf = ({ type, user_id, nickname, vip, invite_info }: ClubNotificationItem) =>
+  Number(type) === Type.Apply ? { user_id, nickname, vip } : invite_info;
+
+export const isSelf = (id: string | undefined): boolean => sameId(id, createStores().selfStore.userInfo?.id);
+
+const failed = (content: TextKey, title: TextKey = 'temporaryApplicationFailure') => ({
+  title,
+  content,
+  button: 'onlyConfirm' as const,
+});
+
+const common: Refusals = {
+  'Gender Limit': () =>
+    ui.ask({
+      type: 1,
+      title: translate('temporaryApplicationFailure').trim(),
+      content: translate(onlyTheOthers()),
+      btnString: translate('onlyConfirm'),
+    }),
+  'Club Banned': failed('allFunctionsOfTheClubAreBeenFrozen', 'clubIsFrozen'),
+  'User Num Limit': failed('clubReachedMaximum', 'joinInClubUnsuccessfully'),
+  'Already In Club': 'alreadyInClub',
+  'Club Disbanded': 'theClubWasDismissed',
+};
+
+const refusals: Record<Type, Refusals> = {
+  [Type.Invite]: {
+    ...common,
+    'Club Num Limit': tooManyClubs('onlyConfirm'),
+    'Max Club Num': { content: 'maximumNumberShort', button: 'onlyConfirm' },
+    'Out Of Date': 'clubInvitePast',
+  },
+  [Type.Apply]: {
+    ...common,
+    'Club Num Limit': failed('herJoinedClubMaxLimit'),
+    'Max Club Num': { content: 'herJoinedClubMaxLimit', button: 'onlyConfirm' },
+    'Out Of Date': 'clubApplyPast',
+  },
+};
+
+/** Lets somebody in, or joins. Nothing has changed until the service has agreed. */
+export async function accept({ id, type, isLoading }: ClubNotificationItem): Promise<void> {
+  const { clubNotificationStore } = createStores();
+  if (isLoading) return;
+  const kind = Number(type) === Type.Invite ? Type.Invite : Type.Apply;
+  clubNotificationStore.modifyLoadingStatus(id, true);
+  try {
+    await (kind === Type.Invite ? clubApi.acceptInvitation(id) : clubApi.acceptApplication(id));
+    clubNotificationStore.modifyStatus(id, Status.Passed);
+  } catch (failure) {
+    tellRefusal(failure, refusals[kind]);
+  } finally {
+    clubNotificationStore.modifyLoadingStatus(id, false);
+  }
+}
+
+/** How an entry stands, for whoever waits and for whoever decides. */
+export function stateOf({ type, status }: ClubNotificationItem, self: boolean): TextKey | undefined {
+  const isInvitation = Number(type) === Type.Invite;
+  const texts: Record<number, TextKey> = {
+    [Status.Applying]: self ? (isInvitation ? 'waitingFor' : 'pending') : isInvitation ? 'accept' : 'pass',
+    [Status.Passed]: isInvitation ? 'accepted' : 'passedNew',
+    [Status.Rejected]: 'refused',
+    [Status.Past]: 'expiredNew',
+  };
+  return texts[Number(status)];
+}

@@ -1,0 +1,259 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiFailure } from '../../../api/ApiFailure';
+import { clubApi } from '../../../api/clubApi';
+import { PagedListView } from '../../../components/list/PagedListView';
+import { Picture } from '../../../components/Picture';
+import { Header } from '../../../components/screen/Header';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { ClubInfo, ClubUser } from '../../../models/club';
+import { Gender } from '../../../models/user';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { PagedList } from '../../../stores/paging/PagedList';
+import { shortAmount } from '../../../utils/text/shortAmount';
+import { openHomePage } from '../../profile/access';
+import { openInviting } from '../members/openInviting';
+import { Roses } from '../Roses';
+import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
+import { useClubEvents } from '../useClubEvents';
+import { OwnerPhoto } from './OwnerPhoto';
+
+/** How the member stands to the club, as the service says. */
+enum Standing {
+  None = 0,
+  Applied = 1,
+  Member = 2,
+  MayInvite = 3,
+}
+
+interface Props {
+  route: { params: { clubID?: string | number; club?: ClubInfo } };
+}
+
+/** A club as everybody sees it, and the way in. */
+export default observer(function ClubDetailScreen({ route }: Props) {
+  const { params } = route;
+  const clubId = String(params.club?.id ?? params.clubID);
+  const [club, setClub] = useState<Partial<ClubInfo>>(params.club ?? {});
+  const [standing, setStanding] = useState<Standing>();
+  const [scrolled, setScrolled] = useState(false);
+  const [members] = useState(
+    () =>
+      new PagedList<ClubUser>({
+        limit: 40,
+        load: ({ pos, limit }) => clubApi.getClubMemberList(clubId, pos, limit),
+        keyOf: ({ id }) => id,
+      }),
+  );
+  const isPrivate = Number(club.flag_privacy) === Flag.yes;
+  const isKnown = club.id !== undefined;
+  useClubEvents(clubId, club.name ?? '');
+
+  useEffect(() => {
+    clubApi.getClubInfo(clubId).then(
+      (answer) => {
+        setClub(answer);
+        setStanding(answer.membership_flag);
+      },
+      (failure: ApiFailure) => {
+        const isGone = failure instanceof ApiFailure && failure.status !== undefined;
+        ui.toast(translate(isGone ? 'noClubMatched2' : 'outTimeContent'));
+      },
+    );
+  }, [clubId]);
+
+  useEffect(() => {
+    if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
+  }, [members, isKnown, isPrivate]);
+
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.clubApplicationEvent,
+        (event) => {
+          if (event?.clubId !== clubId) return;
+          setStanding(Standing.Applied);
+          OverlayUtil.showPaySuccess(translate('applySuccessfully'));
+        },
+      ),
+    [clubId],
+  );
+
+  const photo = Style.Constants.windowWidth;
+  return (
+    <Screen header={null} dark>
+      <View style={styles.page}>
+        <PagedListView
+          numColumns={4}
+          pull={false}
+          paged={members}
+          Row={MemberTile}
+          keyOf={({ id }) => id}
+          footerTexts={{ noMoreData: '' }}
+          contentContainerStyle={styles.list}
+          ListHeaderComponent={<About club={club} isPrivate={isPrivate} />}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > photo - 120 * W)}
+        />
+        <Title club={club} solid={scrolled} />
+        <Footer clubId={clubId} club={club} standing={standing} onStanding={setStanding} />
+      </View>
+    </Screen>
+  );
+});
+
+/** Over the photo, and on black once the photo has gone. */
+const Title = ({ club, solid }: { club: Partial<ClubInfo>; solid: boolean }) => {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.title, { paddingTop: top }, solid && styles.solid]}>
+      <Header dark style={styles.bar}>
+        <View style={styles.line}>
+          <Text role="heading" numberOfLines={1} style={styles.clubName}>
+            {club.name}
+          </Text>
+          {Number(club.flag_super_club) === Flag.yes && <Picture name="superClubIcon" />}
+        </View>
+      </Header>
+    </View>
+  );
+};
+
+const About = observer(({ club, isPrivate }: { club: Partial<ClubInfo>; isPrivate: boolean }) => (
+  <View>
+    <OwnerPhoto club={club} />
+    <View style={[styles.notice, !isPrivate && styles.framed]}>
+      <Text style={styles.noticeText}>{club.notice || '暂无公告'}</Text>
+      <View style={styles.line}>
+        <Text style={styles.label}>{translate('sentInTotal').trim()}</Text>
+        <Roses count={shortAmount(club.total_packet_money)} />
+      </View>
+    </View>
+    {isPrivate && (
+      <View style={styles.private}>
+        <Picture name="privateClubBg" />
+        <Text style={styles.privateText}>{translate('privateClubDetailTip')}</Text>
+      </View>
+    )}
+  </View>
+));
+
+const MemberTile = ({ item: { id, nickname } }: { item: ClubUser }) => (
+  <Tap hitSlop={0} label={nickname} onPress={() => openHomePage(String(id))} style={styles.tile}>
+    <UserAvatar user={{ id: String(id) }} size={68 * W} />
+    <Text numberOfLines={1} style={styles.nickname}>
+      {nickname}
+    </Text>
+  </Tap>
+);
+
+interface FooterProps {
+  clubId: string;
+  club: Partial<ClubInfo>;
+  standing: Standing | undefined;
+  onStanding: (standing: Standing) => void;
+}
+
+/** The one thing that the member can do here. */
+const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) => {
+  const { bottom } = useSafeAreaInsets();
+  const [since] = useState(Date.now);
+  const alone = useOneAtATime();
+  if (standing === undefined || standing === Standing.Member) return null;
+
+  const apply = async () => {
+    try {
+      await clubApi.checkApplyJoinClub(clubId);
+    } catch (failure) {
+      tellClubRefusal(failure, {
+        ...joinRefusals,
+        'Club Num Limit': tooManyClubs('confirm'),
+        'Max Club Num': { title: 'FailedApply', content: 'maximumNumberShort', button: 'iKnow' },
+        'Already In Club': () => onStanding(Standing.Member),
+      });
+      return;
+    }
+    const wantsVideo =
+      Number(club.flag_super_club) === Flag.yes &&
+      Number(club.flag_super_club_video) === Flag.yes &&
+      createStores().selfStore.userInfo?.gender === Gender.woman;
+    const page = wantsVideo ? 'ClubRequestVideoScreen' : 'ClubRequestScreen';
+    ui.open(page, { clubID: clubId }, `${page}${clubId}_${since}`);
+  };
+
+  const waits = standing === Standing.Applied;
+  const invites = standing === Standing.MayInvite;
+  const text = translate(waits ? 'inProcessing' : invites ? 'inviteClubMember' : 'applyToJoin').trim();
+  return (
+    <View style={[styles.footer, { paddingBottom: bottom + 10 * W }]}>
+      <Tap
+        hitSlop={0}
+        disabled={waits}
+        onPress={() => (invites ? openInviting(clubId) : alone(apply))}
+        style={[styles.button, waits && styles.waiting]}
+      >
+        <Text style={[styles.buttonText, waits && styles.waitingText]}>{text}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  list: { paddingBottom: 96 * W },
+  title: { position: 'absolute', top: 0, left: 0, right: 0 },
+  solid: { backgroundColor: colors.night },
+  bar: { backgroundColor: 'transparent' },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.white },
+
+  notice: { margin: 16 * W, rowGap: 12 * W },
+  framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: 1, borderColor: colors.hairline },
+  noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.inkSoft },
+  label: { fontSize: 13 * W, color: colors.grey },
+  private: { alignItems: 'center', justifyContent: 'center', paddingVertical: 24 * W },
+  privateText: {
+    position: 'absolute',
+    fontSize: 14 * W,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: colors.gold,
+  },
+
+  tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
+  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.inkSoft },
+
+  footer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: 10 * W,
+    paddingHorizontal: 20 * W,
+    backgroundColor: 'rgba(255,255,255,0.96)',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  button: {
+    height: 48 * W,
+    borderRadius: 24 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.night,
+  },
+  buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
+  waiting: { backgroundColor: colors.paper },
+  waitingText: { color: colors.grey },
+});

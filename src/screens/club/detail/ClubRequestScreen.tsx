@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput } from 'react-native';
+import { clubApi } from '../../../api/clubApi';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { eventConfig } from '../../../core/eventConfig';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { isEmptyStr } from '../../../utils/text/text';
+import { joinRefusals, tellClubRefusal } from '../refusals';
+
+/** Why the member wants to join, in his own words. */
+export default observer(function ClubRequestScreen({ route }: { route: { params: { clubID: string } } }) {
+  const { clubID } = route.params;
+  const [reason, setReason] = useState('');
+  const alone = useOneAtATime();
+
+  const send = async () => {
+    if (isEmptyStr(reason)) return ui.toast(translate('saySometing'));
+    try {
+      await clubApi.applyJoinClub(clubID, reason);
+      ui.back();
+      eventConfig.emitClubApplicationEvent(clubID);
+    } catch (failure) {
+      tellClubRefusal(failure, {
+        ...joinRefusals,
+        'Invalid Param file_id': () => {
+          ui.toast(translate('clubApplyNeedVideoError'));
+          ui.back();
+          ui.open('ClubRequestVideoScreen', { clubID }, `ClubRequestVideoScreen${clubID}`);
+        },
+      });
+    }
+  };
+
+  return (
+    <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: () => alone(send) }}>
+      <Text role="heading" style={styles.title}>
+        {translate('verificationToJoin')}
+      </Text>
+      <TextInput
+        autoFocus
+        multiline
+        value={reason}
+        onChangeText={setReason}
+        aria-label={translate('interesting')}
+        placeholder={translate('interesting')}
+        placeholderTextColor={colors.grey}
+        style={styles.field}
+      />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: {
+    marginTop: 16 * W,
+    marginHorizontal: 24 * W,
+    fontSize: 24 * W,
+    fontWeight: '700',
+    color: colors.ink,
+  },
+  field: {
+    flex: 1,
+    marginTop: 20 * W,
+    marginHorizontal: 24 * W,
+    fontSize: 16 * W,
+    lineHeight: 24 * W,
+    textAlignVertical: 'top',
+    color: colors.inkSoft,
+    outlineStyle: 'none' as 'solid',
+  },
+});

@@ -1,0 +1,70 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { factsOf } from '../../../components/user/facts';
+import { VipBadge } from '../../../components/user/Tags';
+import { config } from '../../../core/config';
+import { translate } from '../../../i18n/translate';
+import type { ClubInfo } from '../../../models/club';
+import { openHomePage } from '../../profile/access';
+import { Roses } from '../Roses';
+
+const side = Style.Constants.windowWidth;
+
+/** Whose club it is, and what it gives away every day. */
+export const OwnerPhoto = observer(({ club }: { club: Partial<ClubInfo> }) => {
+  const { owner, packet_money = 0, member_num = 0 } = club;
+  const facts = owner ? factsOf(owner, true).trim() : '';
+  return (
+    <Tap
+      hitSlop={0}
+      label={owner?.nickname}
+      onPress={() => openHomePage(String(owner?.id ?? ''))}
+      style={styles.photo}
+    >
+      <RemotePicture
+        uri={owner?.avatar}
+        thumb={config.imgSize.userAvatarSize_414_414}
+        style={StyleSheet.absoluteFill}
+      />
+      <LinearGradient
+        colors={['rgba(0,0,0,0.45)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0.75)']}
+        locations={[0, 0.25, 0.55, 1]}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.foot}>
+        <View style={styles.who}>
+          <View style={styles.line}>
+            <Text numberOfLines={1} style={styles.name}>
+              {owner?.nickname}
+            </Text>
+            {owner && <VipBadge vip={owner.vip} />}
+          </View>
+          {!!facts && (
+            <Text numberOfLines={1} style={styles.facts}>
+              {facts}
+            </Text>
+          )}
+        </View>
+        <View style={styles.daily}>
+          <Text style={styles.facts}>{translate('acceptableEveryday')}</Text>
+          <Roses count={Number(packet_money) * Number(member_num)} style={styles.count} />
+        </View>
+      </View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  photo: { width: side, height: side, justifyContent: 'flex-end', backgroundColor: colors.slate },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', padding: 20 * W, columnGap: 16 * W },
+  who: { flex: 1, rowGap: 6 * W },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '700', color: colors.white },
+  facts: { fontSize: 13 * W, color: colors.silver },
+  daily: { alignItems: 'flex-end', rowGap: 6 * W },
+  count: { fontSize: 16 * W, color: colors.gold },
+});

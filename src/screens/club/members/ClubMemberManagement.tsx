@@ -1,0 +1,151 @@
+import { observer } from 'mobx-react-lite';
+import { createContext, useContext, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { clubApi } from '../../../api/clubApi';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { PagedListView } from '../../../components/list/PagedListView';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { PagedList } from '../../../stores/paging/PagedList';
+import { ClubUtil } from '../../../utils/ClubUtil';
+import { sameId } from '../../../utils/sameId';
+import { openHomePage } from '../../profile/access';
+import { Roses } from '../Roses';
+import { tellClubRefusal } from '../refusals';
+
+const packets: Record<number, TextKey | undefined> = {
+  [ClubPacketStatus.NotSend]: 'unsent',
+  [ClubPacketStatus.Received]: 'received',
+  [ClubPacketStatus.CanotReceive]: 'NotToReceive',
+};
+
+/** While the list is being managed, each row offers to send its member away. */
+const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => void }>({
+  managing: false,
+  remove: () => {},
+});
+
+/** More than a club holds: the service sends everybody at once. */
+const everybody = 100_000;
+
+/** The other members, what they have received, and the way to send one of them away. */
+export default observer(function ClubMemberManagement({ route }: { route: { params: { clubId: string } } }) {
+  const { clubId } = route.params;
+  const [managing, setManaging] = useState(false);
+  const alone = useOneAtATime();
+  const [members] = useState(
+    () =>
+      new PagedList<ClubUser>({
+        limit: everybody,
+        load: () => clubApi.getClubMemberList(clubId, 0, 0),
+        rows: ({ list = [] }) => list.filter(({ id }) => !sameId(id, createStores().selfStore.userInfo?.id)),
+      }),
+  );
+  useEffect(() => {
+    members.load();
+  }, [members]);
+
+  const remove = async ({ id, nickname }: ClubUser) => {
+    const { type } = await ui.ask({
+      type: 2,
+      title: translate('removalConfirmation'),
+      content: translate('areYouSureToRemove') + nickname + translate('fromTheClub'),
+      cancelString: translate('cancel'),
+      btnString: translate('remove'),
+    });
+    if (type !== 'confirm') return;
+    try {
+      await clubApi.removeClubMember(clubId, id);
+    } catch (failure) {
+      tellClubRefusal(failure, {
+        'User R Not Club Member': () => {
+          ui.toast(translate('userHasLeavedWhenSettingWhitelist'));
+          members.load();
+        },
+        'No authority': 'noKickSecretaryText',
+        'No kick owner': 'noKickOwnerText',
+        'Member no authority': 'uRNotClubOwnerText',
+      });
+      return;
+    }
+    const { selfStore, clubMemberListStore } = createStores();
+    clubMemberListStore.removeClubMember(clubId, id);
+    selfStore.operateClubSecretary(clubId, [{ id, type: ClubMemberType.Normal }]);
+    selfStore.changeClubMemberNum(clubId, -1);
+    members.remove((member) => member.id === id);
+    OverlayUtil.showPaySuccess(translate('removeSuccessfully'));
+  };
+
+  return (
+    <Screen
+      title={translate('memberManage').trim()}
+      right={{
+        text: translate(managing ? 'finished' : 'manage').trim(),
+        gold: managing,
+        onPress: () => setManaging(!managing),
+      }}
+    >
+      <Manage.Provider value={{ managing, remove: (member) => alone(() => remove(member)) }}>
+        <PagedListView
+          paged={members}
+          Row={ClubMemberRow}
+          keyOf={({ id }) => id}
+          empty={<EmptyList type={EmptyListIconType.People} text={translate('noMemberInYourClub')} />}
+        />
+      </Manage.Provider>
+    </Screen>
+  );
+});
+
+const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
+  const { managing, remove } = useContext(Manage);
+  const { id, nickname, type, packet_status, total_receive_money } = member;
+  const isReceived = Number(packet_status) === ClubPacketStatus.Received;
+  return (
+    <View style={styles.row}>
+      <UserAvatar
+        user={{ id: String(id) }}
+        size={48 * W}
+        role={ClubUtil.changeAvatarTypeByMemberType(type)}
+        onPress={() => openHomePage(String(id))}
+      />
+      <View style={styles.middle}>
+        <Text numberOfLines={1} style={styles.name}>
+          {nickname}
+        </Text>
+        <View style={styles.line}>
+          <Text style={styles.label}>{translate('totalGet')}</Text>
+          <Roses count={total_receive_money ?? 0} />
+        </View>
+      </View>
+      {managing ? (
+        <Tap label={`${translate('moveClub')} ${nickname}`} onPress={() => remove(member)}>
+          <Text style={styles.remove}>{translate('moveClub')}</Text>
+        </Tap>
+      ) : (
+        <Text style={[styles.label, isReceived && styles.received]}>
+          {translate(packets[Number(packet_status)] ?? 'unreceived')}
+        </Text>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 80 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  middle: { flex: 1, marginHorizontal: 14 * W, rowGap: 6 * W },
+  name: { fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  label: { fontSize: 12 * W, color: colors.grey },
+  received: { color: colors.goldInk },
+  remove: { fontSize: 14 * W, color: colors.danger },
+});

@@ -1,0 +1,5 @@
+import { ui } from '../../../core/ui';
+
+/** Both names lead to the same page. */
+export const openInviting = (clubId: string): void =>
+  ui.open('ClubInvitingMembers', { clubId }, 'ClubInvitingMembers');

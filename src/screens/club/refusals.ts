@@ -1,0 +1,61 @@
+import type { ApiFailure } from '../../api/ApiFailure';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { Gender } from '../../models/user';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+
+const everywhere: Refusals = {
+  'Club Banned': {
+    title: 'clubIsFrozen',
+    content: 'allFunctionsOfTheClubAreBeenFrozen',
+    button: 'onlyConfirm',
+  },
+  'U R Not Club Owner': 'uRNotClubOwnerText',
+};
+
+/** A phrase that the app doesn't know says more than nothing. */
+function plainly({ status, message }: ApiFailure): void {
+  ui.toast(status === 403 ? message : translate('outTimeContent'));
+}
+
+/** Why the service refused something about a club: by the screen's own rows first. */
+export const tellClubRefusal = (failure: unknown, rows: Refusals = {}): boolean =>
+  tellRefusal(failure, { ...everywhere, ...rows }, plainly);
+
+/** Whoever brings friends to the house may join more clubs. */
+async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('temporaryApplicationFailure').trim(),
+    content,
+    cancelString: translate(cancel),
+    btnString: translate('inviteFriends'),
+  });
+  if (type === 'confirm') ui.open('InvitePrize', { beforePage: '' }, 'InvitePrize');
+}
+
+export const tooManyClubs = (cancel: TextKey) => () =>
+  offerToInvite(
+    translate('youJoined') + createStores().selfStore.joinClubList.length + translate('moreClubContent'),
+    cancel,
+  );
+
+/** Why a member can't join. */
+export const joinRefusals: Refusals = {
+  'Club Num Limit': () => offerToInvite(translate('maximumNumber'), 'confirm'),
+  'Gender Limit': () =>
+    ui.ask({
+      type: 1,
+      title: translate('temporaryApplicationFailure').trim(),
+      content: translate(onlyTheOthers()),
+      btnString: translate('confirm'),
+    }),
+  'User Num Limit': { title: 'temporaryInvitationFailure', content: 'clubReachedMaximum', button: 'confirm' },
+  'Max Club Num': 'maxClubNumWarning',
+  'Already In Club': 'JoinedTheClub',
+};
+
+export const onlyTheOthers = (): TextKey =>
+  createStores().selfStore.userInfo?.gender === Gender.man ? 'onlyFemaleAllowedIn' : 'onlyMaleAllowedIn';

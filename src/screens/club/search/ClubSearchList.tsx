@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite';
+import { createContext, useContext, useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PagedListView } from '../../../components/list/PagedListView';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { NewTag } from '../../../components/user/Tags';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import type { ClubSearchType, FoundClub } from '../../../stores/club/ClubListStore';
+import { RefreshState } from '../../../stores/paging/PagedList';
+import { shortAmount } from '../../../utils/text/shortAmount';
+import { Roses } from '../Roses';
+import { LoadingDots } from './LoadingDots';
+
+type Open = (club: FoundClub) => void;
+const OpenClub = createContext<Open>(() => {});
+
+interface Props {
+  searchType: ClubSearchType;
+  onOpen: Open;
+  /** The list is loaded by whoever searches, not by being shown. */
+  waits?: boolean;
+}
+
+/** Clubs in the order in which the service names them. */
+export const ClubSearchList = observer(({ searchType, onOpen, waits = false }: Props) => {
+  const { clubListStore } = createStores();
+  const paged = clubListStore.result[searchType];
+  useEffect(() => {
+    if (!waits) clubListStore.getClubList(RefreshState.FirstLoad, searchType);
+  }, [clubListStore, searchType, waits]);
+
+  if (!paged.list.length && paged.isLoading) return <LoadingDots />;
+  return (
+    <OpenClub.Provider value={onOpen}>
+      <PagedListView
+        pull={false}
+        paged={paged}
+        Row={ClubRow}
+        keyOf={({ id }) => id}
+        footerTexts={{ noMoreData: '' }}
+        contentContainerStyle={styles.list}
+        empty={
+          <View style={styles.none}>
+            <Text style={styles.noneText}>{translate('noClubMatched1')}</Text>
+            <Text style={styles.noneText}>{translate('noClubMatched2')}</Text>
+          </View>
+        }
+      />
+    </OpenClub.Provider>
+  );
+});
+
+const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
+  const open = useContext(OpenClub);
+  const { owner, name, packet_money, member_num, total_packet_money } = club;
+  const isSuper = Number(club.flag_super_club) === Flag.yes;
+  return (
+    <Tap hitSlop={0} label={name} onPress={() => open(club)} style={styles.row}>
+      <UserAvatar user={{ ...owner, id: String(owner?.id ?? '') }} size={46} />
+      <View style={styles.middle}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          {isSuper ? <Picture name="superClubIcon" /> : club.isNew && <NewTag />}
+        </View>
+        <View style={styles.line}>
+          <Text style={styles.label}>{translate('acceptableEveryday')}</Text>
+          <Roses count={Number(packet_money) * Number(member_num)} />
+        </View>
+      </View>
+      <View style={styles.total}>
+        <Text style={styles.label}>{translate('sentInTotal').trim()}</Text>
+        <Roses count={shortAmount(total_packet_money)} />
+      </View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 24 },
+  row: { height: 76 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  label: { fontSize: 12 * W, color: colors.grey },
+  total: { alignItems: 'flex-end', rowGap: 6 * W },
+  none: { alignItems: 'center', paddingTop: 140 * W, rowGap: 8 * W },
+  noneText: { fontSize: type.body, color: colors.grey },
+});

@@ -1,0 +1,169 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { ClubSearchType, type FoundClub } from '../../../stores/club/ClubListStore';
+import { RefreshState } from '../../../stores/paging/PagedList';
+import { dateFormat } from '../../../utils/time/dateFormat';
+import { ClubSearchList } from './ClubSearchList';
+
+const tabs = [
+  { text: 'newestClub', type: ClubSearchType.Newest },
+  { text: 'mostWealthyClub', type: ClubSearchType.Wealthiest },
+] as const;
+
+/** After the last letter. */
+const pause = 500;
+
+/** The newest and the most generous clubs, or those of a name. */
+export default observer(function ClubSearchScreen() {
+  const [since] = useState(Date.now);
+  const [searching, setSearching] = useState(false);
+  const [text, setText] = useState('');
+  const field = useRef<TextInput>(null);
+  const wanted = useRef('');
+
+  const open = (club: FoundClub) =>
+    ui.open('ClubDetailScreen', { club }, `ClubDetailScreen${club.id}_${since}`);
+
+  const type = async (next: string) => {
+    setText(next);
+    wanted.current = next;
+    await dateFormat.runLeastLimit(pause);
+    if (wanted.current !== next) return; // cancelled meanwhile
+    setSearching(next !== '');
+    if (!next) return;
+    const { clubListStore } = createStores();
+    clubListStore.setName(next);
+    clubListStore.getClubList(RefreshState.FirstLoad, ClubSearchType.ByName);
+  };
+  const cancel = () => {
+    field.current?.blur();
+    wanted.current = '';
+    setText('');
+    setSearching(false);
+  };
+
+  const bar = (
+    <View style={styles.bar}>
+      <Tap label={translate('backApp')} onPress={() => ui.back()} style={styles.back}>
+        <Picture name="icon_grey_back" size={20 * W} />
+      </Tap>
+      <View style={styles.field}>
+        <Picture name="searchIcon" size={14 * W} tint={colors.greyLight} />
+        <TextInput
+          ref={field}
+          value={text}
+          onChangeText={type}
+          returnKeyType="search"
+          aria-label={translate('enterNameOfClub')}
+          placeholder={translate('enterNameOfClub')}
+          placeholderTextColor={colors.grey}
+          style={styles.input}
+        />
+      </View>
+      {searching && (
+        <Tap onPress={cancel}>
+          <Text style={styles.cancel}>{translate('callCancel')}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+
+  return (
+    <Screen header={bar}>
+      {searching ? (
+        <ClubSearchList waits searchType={ClubSearchType.ByName} onOpen={open} />
+      ) : (
+        <Tabs onOpen={open} />
+      )}
+    </Screen>
+  );
+});
+
+/** Only a touch changes the tab; a list that was shown stays as it is behind the other. */
+const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
+  const [shown, setShown] = useState(0);
+  const [seen, setSeen] = useState([0]);
+  const choose = (index: number) => {
+    setShown(index);
+    if (!seen.includes(index)) setSeen([...seen, index]);
+  };
+  return (
+    <>
+      <View role="tablist" style={styles.tabs}>
+        {tabs.map(({ text, type }, index) => (
+          <Tap
+            key={type}
+            role="tab"
+            aria-selected={index === shown}
+            hitSlop={0}
+            onPress={() => choose(index)}
+            style={styles.tab}
+          >
+            <Text style={[styles.tabText, index === shown && styles.chosen]}>{translate(text)}</Text>
+            {index === shown && <View style={styles.underline} />}
+          </Tap>
+        ))}
+      </View>
+      {tabs.map(
+        ({ type }, index) =>
+          seen.includes(index) && (
+            <View key={type} style={index === shown ? styles.page : styles.hidden}>
+              <ClubSearchList searchType={type} onOpen={onOpen} />
+            </View>
+          ),
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { height: 52 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W, gap: 12 * W },
+  back: { width: 20 * W },
+  field: {
+    flex: 1,
+    height: 36 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8 * W,
+    paddingHorizontal: 14 * W,
+    borderRadius: 18 * W,
+    backgroundColor: colors.paper,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 36 * W,
+    paddingVertical: 0,
+    fontSize: 14 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  cancel: { fontSize: 15 * W, color: colors.inkSoft },
+  tabs: {
+    height: 46 * W,
+    flexDirection: 'row',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tabText: { fontSize: 15 * W, color: colors.grey },
+  chosen: { fontWeight: '600', color: colors.goldInk },
+  underline: {
+    position: 'absolute',
+    bottom: 0,
+    width: 28 * W,
+    height: 2,
+    borderRadius: 1,
+    backgroundColor: colors.gold,
+  },
+  page: { flex: 1 },
+  hidden: { display: 'none' },
+});

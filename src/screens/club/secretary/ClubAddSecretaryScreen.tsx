@@ -1,0 +1,113 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { clubApi } from '../../../api/clubApi';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { useLoading } from '../../../components/useLoading';
+import { PickRow } from '../../../components/user/PickRow';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { ClubMemberType } from '../../../models/club';
+import { setRoles, tellSecretaryFailure } from './secretaries';
+
+interface Props {
+  route: { params: { clubId: string; type: 'new' | 'update' } };
+}
+
+/** Whom the owner trusts. The first ones are appointed together with their monthly roses. */
+export default observer(function ClubAddSecretaryScreen({ route }: Props) {
+  const { clubId, type } = route.params;
+  const { clubMemberListStore } = createStores();
+  const [since] = useState(Date.now);
+  const [chosen, setChosen] = useState<string[]>([]);
+  const load = useLoading();
+  const members = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Normal);
+  // Whoever has been appointed, or has left, is no longer in the list.
+  const selected = chosen.filter((id) => members.some((member) => String(member.id) === id));
+
+  useEffect(() => {
+    clubMemberListStore.getClubMembersWithApi(clubId);
+  }, [clubMemberListStore, clubId]);
+
+  const appoint = () =>
+    load(async () => {
+      try {
+        const { user_id } = await clubApi.addClubSecretaries(clubId, selected);
+        setRoles(clubId, user_id, ClubMemberType.Secretary);
+      } catch (failure) {
+        tellSecretaryFailure(failure);
+      }
+    });
+
+  const confirm = async () => {
+    const answer = await ui.ask({
+      look: 'dark',
+      type: 2,
+      title: translate('addSecretary'),
+      content: translate('assSecretaryContent'),
+      cancelString: translate('cancel'),
+      btnString: translate('addSecretaryButton'),
+    });
+    if (answer.type !== 'confirm') return;
+    if (type === 'update') await appoint();
+    else
+      ui.open(
+        'ClubSetSecretaryMoneyScreen',
+        { clubId, type: 'new', secretaries: selected },
+        `ClubSetSecretaryMoneyScreen_${since}`,
+      );
+  };
+
+  return (
+    <Screen
+      right={
+        members.length
+          ? {
+              text: translate('confirm'),
+              gold: selected.length > 0,
+              disabled: !selected.length,
+              onPress: confirm,
+            }
+          : null
+      }
+    >
+      <FlatList
+        data={members}
+        extraData={selected}
+        keyExtractor={({ id }) => String(id)}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => {
+          const id = String(item.id);
+          return (
+            <PickRow
+              item={{ id, nickname: item.nickname }}
+              select={selected.includes(id)}
+              onPress={(was) => setChosen(was ? selected.filter((one) => one !== id) : [...selected, id])}
+            />
+          );
+        }}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <Text role="heading" style={styles.title}>
+              {translate('clubSecretarySettings')}
+            </Text>
+            <Text style={styles.tip}>{translate('clubSecretarySettingsTip')}</Text>
+          </View>
+        }
+        ListEmptyComponent={
+          <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
+        }
+      />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 32 * W },
+  head: { paddingTop: 8 * W, paddingBottom: 16 * W, paddingHorizontal: 20 * W, rowGap: 10 * W },
+  title: { fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  tip: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.grey },
+});

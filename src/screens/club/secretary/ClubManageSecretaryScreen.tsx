@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { clubApi } from '../../../api/clubApi';
+import { Button } from '../../../components/Button';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { useLoading } from '../../../components/useLoading';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { ClubMemberType } from '../../../models/club';
+import { openHomePage } from '../../profile/access';
+import { setRoles, tellSecretaryFailure } from './secretaries';
+
+/** The secretaries one by one. When the last has gone, their settings have no more sense either. */
+export default observer(function ClubManageSecretaryScreen({
+  route,
+}: {
+  route: { params: { clubId: string } };
+}) {
+  const { clubId } = route.params;
+  const { clubMemberListStore } = createStores();
+  const [since] = useState(Date.now);
+  const load = useLoading();
+  const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
+
+  useEffect(() => {
+    clubMemberListStore.getClubMembersWithApi(clubId);
+  }, [clubMemberListStore, clubId]);
+
+  const remove = async (id: string) => {
+    const { type } = await ui.ask({
+      look: 'dark',
+      type: 2,
+      title: translate('removeSecretary'),
+      content: translate('removeSecretaryContent'),
+      cancelString: translate('cancel'),
+      btnString: translate('backOut'),
+    });
+    if (type !== 'confirm') return;
+    await load(async () => {
+      try {
+        const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);
+        setRoles(clubId, user_id, ClubMemberType.Normal);
+        ui.toast(translate('backOutSuccessfully'), 'success');
+        if (clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary).length) return;
+        ui.back();
+        ui.back();
+      } catch (failure) {
+        tellSecretaryFailure(failure);
+      }
+    });
+  };
+
+  return (
+    <Screen
+      title={translate('clubSecretary')}
+      right={{
+        text: translate('onlyAdd'),
+        onPress: () =>
+          ui.open('ClubAddSecretaryScreen', { clubId, type: 'update' }, `ClubAddSecretaryScreen_${since}`),
+      }}
+    >
+      <FlatList
+        data={secretaries}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item: { id, nickname } }) => (
+          <View style={styles.row}>
+            <UserAvatar user={{ id: String(id) }} size={48} onPress={() => openHomePage(String(id))} />
+            <Text numberOfLines={1} style={styles.name}>
+              {nickname}
+            </Text>
+            <Button outlined text={translate('backOut')} onPress={() => remove(String(id))} />
+          </View>
+        )}
+        ListEmptyComponent={
+          <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
+        }
+      />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    height: 76 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 14 * W,
+    paddingHorizontal: 20 * W,
+  },
+  name: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+});

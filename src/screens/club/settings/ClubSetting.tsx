@@ -1,0 +1,221 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { UserUtil } from '../../../services/UserUtil';
+import { Untried } from '../../chat/footer/Untried';
+import { titleAfter } from '../../friends/LargeTitle';
+import { useClubEvents } from '../useClubEvents';
+import { leaveClub } from './leaveClub';
+import { MemberTile, type Tile } from './MemberGrid';
+import { roleIn } from './roleIn';
+import { SwitchLine } from './SwitchLine';
+import { mute, setPrivate, setVideo } from './switches';
+
+interface Props {
+  route: { params: { clubId: string; type: 'self' | 'other' } };
+}
+
+/** A club seen by those who belong to it: its owner and secretaries change it, everybody can leave it. */
+export default observer(function ClubSetting({ route }: Props) {
+  const { type } = route.params;
+  const clubId = String(route.params.clubId);
+  const { clubInfoStore, clubMemberListStore } = createStores();
+  const [scrolled, setScrolled] = useState(false);
+  const alone = useOneAtATime();
+  const { isOwner, isManager } = roleIn(clubId, type);
+  const club = clubInfoStore.getClubInfo(clubId);
+  useClubEvents(clubId, club?.name ?? '');
+
+  useEffect(() => {
+    clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // what is known of the club is shown
+    clubMemberListStore.getClubMembersWithApi(clubId);
+  }, [clubInfoStore, clubMemberListStore, clubId]);
+
+  if (!club) return <Screen>{null}</Screen>;
+
+  const members = clubMemberListStore.getClubMembers(clubId);
+  const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];
+  const title = translate(isOwner ? 'groupSettings' : 'otherClubSetting');
+  return (
+    <Screen title={scrolled ? title : ''}>
+      <FlatList
+        numColumns={5}
+        data={tiles}
+        keyExtractor={(tile) => (typeof tile === 'object' ? String(tile.id) : tile)}
+        renderItem={({ item }) => <MemberTile tile={item} clubId={clubId} />}
+        columnWrapperStyle={styles.columns}
+        contentContainerStyle={styles.list}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
+        ListHeaderComponent={
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        }
+        ListFooterComponent={
+          <View>
+            {members.length > 0 && <View style={styles.line} />}
+            <Rows clubId={clubId} type={type} />
+            <Button
+              outlined
+              text={translate(isOwner ? 'dismissClub' : 'deleteAndLeaveClub').trim()}
+              onPress={() => alone(() => leaveClub(clubId, isOwner))}
+              style={styles.leave}
+            />
+          </View>
+        }
+      />
+    </Screen>
+  );
+});
+
+/** Most rows of a club lead to the page that changes what they show. */
+const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
+  const { clubInfoStore, clubMemberListStore, selfStore } = createStores();
+  const { isOwner, isSecretary, isManager, secretaries, ownerVip } = roleIn(clubId, type);
+  const alone = useOneAtATime();
+  const [untried] = useState(() => new Untried());
+  const dots = {
+    detail: `clubDetail_${clubId}_`,
+    task: `clubTask_${clubId}_`,
+    secretary: `clubSecretary_${clubId}_`,
+    private: 'clubPrivate_',
+    superClub: 'clubNeedVideo_',
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the keys follow from the club
+  useEffect(() => {
+    untried.load(Object.values(dots));
+  }, [untried, clubId]);
+  // Whoever leaves the page has seen that clubs can be private.
+  useEffect(
+    () => () => {
+      if (isManager) untried.use('clubPrivate_');
+    },
+    [untried, isManager],
+  );
+
+  const club = clubInfoStore.getClubInfo(clubId)!;
+  const isSuper = selfStore.isSuperClub(clubId);
+
+  const row = (
+    label: TextKey,
+    content: string | number | undefined,
+    open?: () => void,
+    { dot, isRose }: { dot?: string; isRose?: boolean } = {},
+  ) => (
+    <ProfileInfoRow
+      clubFlag
+      borderBottomFlag
+      left={translate(label)}
+      content={content}
+      isRose={isRose}
+      contentColor={isRose ? styles.gold : styles.value}
+      rightImg={open !== undefined}
+      clubShowRed={untried.has(dot)}
+      onNavigation={() => {
+        untried.use(dot);
+        open?.();
+      }}
+    />
+  );
+  const page = (name: string, params: object = {}) => ui.open(name, { clubId, ...params }, name);
+  const edit = (name: string) => () => page(name, { type: 'update' });
+
+  const openSecretaries = () => {
+    if (!clubMemberListStore.getClubMembers(clubId).length) return; // nobody knows yet who they are
+    if (secretaries.length) page('ClubSecretaryScreen', { type: 'update' });
+    else page('ClubAddSecretaryScreen', { type: 'new' });
+  };
+  const secretaryText =
+    secretaries.length > 1
+      ? `${secretaries.length}${translate('onlyPeople')}`
+      : (secretaries[0]?.nickname ?? translate('addClubSecretary'));
+
+  const sendTime = `${translate('everyday')} ${club.send_time?.time.slice(0, -3) ?? ''}`;
+  return (
+    <>
+      {row('detailsOfClub', club.name, () => page('ClubDetailScreen', { clubID: clubId, club }), {
+        dot: dots.detail,
+      })}
+      {isManager && row('nameOfClub', club.name, edit('ClubNameScreen'))}
+      {isOwner && row('secretary', secretaryText, openSecretaries, { dot: dots.secretary })}
+      {isManager &&
+        row(
+          'dailyRedPacketAmount',
+          `${club.packet_money ?? 0}${translate('peopleMoney')}`,
+          edit('ClubMoneyScreen'),
+          { isRose: true },
+        )}
+      {!isManager &&
+        row('redPacketReceivedInTotal', club.total_receive_money ?? 0, undefined, { isRose: true })}
+      {row('sendingTimeOfRedPacket', sendTime, isManager ? edit('ClubTimeScreen') : undefined)}
+      {isManager && row('clubIntro', club.notice, edit('ClubDescScreen'))}
+      {isManager && row('taskOfClub', '', () => page('ClubTaskScreen'), { dot: dots.task })}
+      {isManager &&
+        !isSuper &&
+        row(
+          'superClub',
+          '',
+          () =>
+            page('ClubUpdateScreen', {
+              isCanUpdateClub: ownerVip === undefined || ownerVip >= UserUtil.getUpgradeSuperClubVip(),
+              isOwner,
+              isSecretary,
+            }),
+          { dot: dots.superClub },
+        )}
+      {isManager && isSuper && (
+        <SwitchLine
+          text={translate('clubSetApplyVideo')}
+          value={clubInfoStore.getVideoApplySwitch(clubId) === true}
+          onAsk={(on) => alone(() => setVideo(clubId, on))}
+        />
+      )}
+      <SwitchLine
+        text={translate('muteNotifications')}
+        value={clubInfoStore.getSwitch(clubId) === true}
+        onAsk={(on) => alone(() => mute(clubId, on))}
+      />
+      {isManager && (
+        <SwitchLine
+          text={translate('privateClub')}
+          description={translate('privateClubDesc')}
+          dot={untried.has(dots.private)}
+          value={clubInfoStore.getPrivacySwitch(clubId) === true}
+          onAsk={(on) => alone(() => setPrivate(clubId, on, ownerVip))}
+        />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 48 * W },
+  columns: { paddingHorizontal: 16 * W },
+  title: {
+    marginTop: 8 * W,
+    marginBottom: 16 * W,
+    marginHorizontal: 30 * W,
+    fontSize: 24 * W,
+    fontWeight: '700',
+    color: colors.ink,
+  },
+  line: {
+    height: StyleSheet.hairlineWidth,
+    marginTop: 12 * W,
+    marginHorizontal: 30 * W,
+    backgroundColor: '#BFBFBF',
+  },
+  value: { fontSize: 15 * W, color: colors.grey },
+  gold: { fontSize: 15 * W, color: colors.goldInk },
+  leave: { height: 48 * W, marginTop: 40 * W, marginHorizontal: 30 * W, borderRadius: 24 * W },
+});

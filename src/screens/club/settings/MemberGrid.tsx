@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { ClubUser } from '../../../models/club';
+import { ClubUtil } from '../../../utils/ClubUtil';
+import { openHomePage } from '../../profile/access';
+import { openInviting } from '../members/openInviting';
+
+export type Tile = ClubUser | 'invite' | 'remove';
+
+const side = 16 * W;
+const width = (Style.Constants.windowWidth - 2 * side) / 5;
+const size = 48 * W;
+
+/** A member; or, for those who run the club, the way to have more or fewer of them. */
+export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: string }) => {
+  if (typeof tile === 'object')
+    return (
+      <View style={styles.tile}>
+        <UserAvatar
+          user={{ id: String(tile.id) }}
+          size={size}
+          role={ClubUtil.changeAvatarTypeByMemberType(tile.type)}
+          onPress={() => openHomePage(String(tile.id))}
+        />
+        <Text numberOfLines={1} style={styles.name}>
+          {tile.nickname}
+        </Text>
+      </View>
+    );
+  const invites = tile === 'invite';
+  return (
+    <View style={styles.tile}>
+      <Tap
+        label={translate(invites ? 'inviteMember' : 'memberManage').trim()}
+        onPress={() =>
+          invites ? openInviting(clubId) : ui.open('ClubMemberManagement', { clubId }, 'ClubMemberManagement')
+        }
+        style={styles.round}
+      >
+        <Picture name={invites ? 'icon_club_add' : 'icon_club_minus'} size={18 * W} />
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: { width, alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
+  name: { maxWidth: width - 8 * W, fontSize: 12 * W, color: colors.grey },
+  round: {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.greyLight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Switch } from '../../../components/controls/Switch';
+import { Style, W } from '../../../components/theme';
+
+interface Props {
+  text: string;
+  description?: string;
+  dot?: boolean;
+  value: boolean;
+  onAsk: (on: boolean) => void;
+}
+
+/** A line that is on or off, as the stores have it: a touch only asks. */
+export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
+  <View style={styles.line}>
+    <View style={styles.words}>
+      <View style={styles.label}>
+        <Text style={styles.text}>{text}</Text>
+        {dot && <View style={[Style.Shared.tipBadge, styles.dot]} />}
+      </View>
+      {description && <Text style={styles.description}>{description}</Text>}
+    </View>
+    <Switch label={text} value={value} onValueChange={onAsk} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: 60 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16 * W,
+    marginHorizontal: 30 * W,
+    paddingVertical: 10 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: '#BFBFBF',
+  },
+  words: { flex: 1, rowGap: 4 * W },
+  label: { flexDirection: 'row', alignItems: 'center' },
+  text: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
+  description: { fontSize: 12 * W, color: '#8C8C8C' },
+  dot: { marginLeft: 2, marginBottom: 12 },
+});

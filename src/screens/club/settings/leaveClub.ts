@@ -1,0 +1,33 @@
+import { ApiFailure } from '../../../api/ApiFailure';
+import { clubApi } from '../../../api/clubApi';
+import { NavigationType } from '../../../core/navigation';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { tellClubRefusal } from '../refusals';
+
+/** Asks first. The owner's leaving ends the club for everybody. */
+export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate(isOwner ? 'dismissClub' : 'deleteAndLeaveClub').trim(),
+    content: translate(isOwner ? 'areYouSureToDismissClub' : 'areYouSureToDeleteAndLeaveClub'),
+    cancelString: translate('cancel'),
+    btnString: translate(isOwner ? 'dismiss' : 'deleteAndLeave'),
+  });
+  if (type !== 'confirm') return;
+  try {
+    await clubApi.leaveClub(clubId);
+    OverlayUtil.showPaySuccess(translate(isOwner ? 'clubDismissed' : 'leaveSuccessfully'));
+  } catch (failure) {
+    const hasLeft = failure instanceof ApiFailure && failure.message === 'U R Not Club Member';
+    if (!hasLeft) {
+      tellClubRefusal(failure);
+      return;
+    }
+    ui.toast(translate('YouHaveLeftTheClub'));
+  }
+  ui.reset(NavigationType.Club);
+  await createStores().selfStore.removeClub(clubId); // its conversation goes with it
+}

@@ -1,0 +1,69 @@
+import { clubApi } from '../../../api/clubApi';
+import { Flag } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { UserUtil } from '../../../services/UserUtil';
+import { tellClubRefusal } from '../refusals';
+
+const flag = (on: boolean) => (on ? Flag.yes : Flag.no);
+
+const tellPrivate = () =>
+  ui.ask({
+    type: 1,
+    title: translate('privateClubTitle'),
+    content: translate('privateClubContent'),
+    btnString: translate('onlyConfirm'),
+  });
+
+/** Hides the members from everybody else. The owner's grade decides, whoever asks. */
+export async function setPrivate(clubId: string, on: boolean, ownerVip = 0): Promise<void> {
+  if (Number(ownerVip) < UserUtil.getClubOpenPrivateModeVip()) {
+    await tellPrivate();
+    return;
+  }
+  const { selfStore, clubInfoStore } = createStores();
+  try {
+    const { flag_privacy } = await clubApi.updatePrivacyStatus(clubId, flag(on));
+    const isOn = Number(flag_privacy) === Flag.yes;
+    clubInfoStore.setPrivacySwitch(clubId, isOn);
+    await selfStore.changeClubPrivacy(clubId, flag(isOn));
+  } catch (failure) {
+    tellClubRefusal(failure, {
+      'Club Not Found': 'clubOwnerDissolution',
+      'Vip Grade Low': tellPrivate,
+      'Member no authority': 'onlyOwnerSecretary',
+    });
+  }
+}
+
+/** Whether those who apply must send a video. */
+export async function setVideo(clubId: string, on: boolean): Promise<void> {
+  const { selfStore, clubInfoStore } = createStores();
+  try {
+    const answer = await clubApi.updateFlagSuperClubVideo(clubId, flag(on));
+    const isOn = Number(answer.flag_super_club_video) === Flag.yes;
+    clubInfoStore.setVideoApplySwitch(clubId, isOn);
+    await selfStore.changeClubNeedVideo(clubId, flag(isOn));
+  } catch (failure) {
+    tellClubRefusal(failure, {
+      'Club Not Found': 'clubOwnerDissolution',
+      'Club R Ordinary': 'onlyCommonClubrError',
+      'U R Not Club Owner': 'youNotOnwerError',
+      'Club Banned': 'clubIsFrozen',
+    });
+  }
+}
+
+/** Turns at once, and back when the service refuses. */
+export async function mute(clubId: string, on: boolean): Promise<void> {
+  const { selfStore, clubInfoStore } = createStores();
+  clubInfoStore.setSwitch(clubId, on);
+  try {
+    await clubApi.updateClubMemberSetting(clubId, flag(on));
+    await selfStore.changeClubDisturb(clubId, flag(on));
+  } catch (failure) {
+    clubInfoStore.setSwitch(clubId, !on);
+    tellClubRefusal(failure);
+  }
+}

@@ -1,0 +1,176 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiFailure } from '../../../api/ApiFailure';
+import { Button } from '../../../components/Button';
+import { GoldButton } from '../../../components/GoldButton';
+import { LoadingLayer } from '../../../components/LoadingBox';
+import { Picture } from '../../../components/Picture';
+import { Header } from '../../../components/screen/Header';
+import { Screen } from '../../../components/screen/Screen';
+import { useIsFront } from '../../../components/screen/useIsFront';
+import { colors, Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { RemoteVideo } from '../../../components/video/RemoteVideo';
+import { ApiEvent } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import { translate } from '../../../i18n/translate';
+import { files } from '../../../platform/files';
+import type { Film } from '../../../platform/film/types';
+import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
+import { errorLogSerivce } from '../../../services/errorLog/errorLogSerivce';
+import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
+import { joinRefusals, tellClubRefusal } from '../refusals';
+
+/** Seconds. */
+const shortest = 5;
+const longest = 60;
+const longestTold = 300;
+
+const { windowWidth, windowHeight } = Style.Constants;
+
+/** Nobody enters some super clubs without having shown herself. */
+export default observer(function ClubRequestVideoScreen({
+  route,
+}: {
+  route: { params: { clubID: string } };
+}) {
+  const { clubID } = route.params;
+  const { top } = useSafeAreaInsets();
+  const [film, setFilm] = useState<Film>();
+  const [recording, setRecording] = useState(false);
+  const [sending, setSending] = useState(false);
+  const isFront = useIsFront();
+  const alone = useOneAtATime();
+
+  // Without a network the answer may never come: the member can try again at once.
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.apiEvent,
+        (event) => event?.type === ApiEvent.Disconnect && setSending(false),
+      ),
+    [],
+  );
+
+  const record = async (): Promise<void> => {
+    setRecording(true);
+    try {
+      if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE, Permission.CAMERA]))) return;
+      const recorded = await PhotoPluginBridge.takeVideo(shortest, longest, true);
+      if (!recorded?.[0]) return;
+      // Some phones can't measure a film; those count as long enough.
+      const isShort = recorded[2] < shortest * 1000 && !(Style.Constants.isAndroid && recorded[2] === 0);
+      if (!isShort) {
+        setFilm(recorded);
+        return;
+      }
+    } finally {
+      setRecording(false);
+    }
+    const { type } = await ui.ask({
+      type: 2,
+      modal: true,
+      title: translate('liveTakeVideoTitle'),
+      content: format(translate('liveTakeVideoNewContent'), { second: shortest }),
+      cancelString: translate('cancel'),
+      btnString: translate('liveTakeVideoButton'),
+    });
+    if (type === 'confirm') await record();
+  };
+
+  const send = async (sent: Film) => {
+    setSending(true);
+    try {
+      await submitVideoClubService.submitVideo(sent, longestTold, clubID);
+    } catch (failure) {
+      setSending(false);
+      errorLogSerivce.saveErrorLog(`superApplyUploadVideoError${JSON.stringify(failure)}`);
+      if (failure instanceof ApiFailure)
+        tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });
+      else ui.toast(translate('errorTitle500'));
+      return;
+    }
+    setSending(false);
+    ui.back();
+    eventConfig.emitClubApplicationEvent(clubID);
+    for (const path of sent.slice(0, 2)) files.remove(String(path)).catch(() => {}); // the system clears the rest
+  };
+
+  return (
+    <Screen header={null} dark>
+      <Picture
+        name="vipCodeBg"
+        width={windowWidth}
+        height={windowHeight}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={{ paddingTop: top }}>
+        <Header dark title={translate('applySuperClub')} style={styles.bar} />
+      </View>
+      <ScrollView contentContainerStyle={styles.page}>
+        {film ? (
+          <>
+            <Text style={styles.text}>{translate('submitVideoOnwerCheck')}</Text>
+            <RemoteVideo
+              repeat
+              uri={film[0]}
+              poster={film[1]}
+              fit="cover"
+              paused={recording || !isFront}
+              style={styles.film}
+            />
+            <GoldButton
+              text={translate('submitVideo')}
+              onPress={() => alone(() => send(film))}
+              style={styles.button}
+            />
+            <Button
+              dark
+              outlined
+              text={translate('liveTakeVideoButton')}
+              onPress={() => alone(record)}
+              style={styles.button}
+            />
+          </>
+        ) : (
+          <>
+            <Picture name="superApplyVideoIcon" />
+            <Text role="heading" style={styles.title}>
+              {translate('applySuperTitle')}
+            </Text>
+            <Text style={styles.text}>{translate('applySuperContent')}</Text>
+            <GoldButton
+              text={translate('takeVideoText')}
+              onPress={() => alone(record)}
+              style={styles.button}
+            />
+          </>
+        )}
+      </ScrollView>
+      <LoadingLayer loading={sending} text={translate('submitLoading')} />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: 'transparent' },
+  page: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 20 * W,
+    padding: 30 * W,
+    paddingBottom: 64 * W,
+  },
+  title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.gold },
+  text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.silver },
+  film: { width: 240 * W, height: 320 * W, borderRadius: 10 * W },
+  button: { alignSelf: 'stretch', height: 48 * W, borderRadius: 24 * W },
+});

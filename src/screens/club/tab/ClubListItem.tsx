@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import type { ClubChatHistory } from '../../../models/club';
+import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
+import { timeShowPipe } from '../../../utils/time/calendar';
+import { useSender } from '../../chat/message/sender';
+import { UnreadBadge } from '../../messages/UnreadBadge';
+import { openRoom } from '../openRoom';
+import { ClubListAvatar } from './ClubGroupAvatar';
+
+/** One club's room: what was said last, and how much of it is new. */
+export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
+  const { clubId, clubName, clubOwner, lastChat, unReadNum, unReadTipNum, updateTime } = item;
+  const { selfStore } = createStores();
+  useSender(lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
+  const summary = chatBaseUtil.lastChatClub(lastChat);
+  const unread = unReadNum > 0 && `${unReadNum} ${translate('chatUnreadClimbTip')}`;
+  return (
+    <Tap
+      hitSlop={0}
+      label={[clubName, unread, summary].filter(Boolean).join(', ')}
+      onPress={() => openRoom(item)}
+      style={styles.row}
+    >
+      <View>
+        <ClubListAvatar isSelf={clubOwner === selfStore.userInfo?.id} clubId={clubId} />
+        <UnreadBadge count={unReadNum} />
+      </View>
+      <View style={styles.middle}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {clubName}
+          </Text>
+          {selfStore.isSuperClub(clubId) && <Picture name="superClubIcon" />}
+          <Text style={styles.time}>{updateTime > 0 ? timeShowPipe(updateTime / 1000) : ''}</Text>
+        </View>
+        <Text numberOfLines={1} style={styles.summary}>
+          {Number(unReadTipNum) > 0 && <Text style={styles.mark}>{translate('[other@you]')}</Text>}
+          {summary}
+        </Text>
+      </View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 76 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  middle: { flex: 1, marginLeft: 14 * W, rowGap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.ink },
+  time: { flexGrow: 1, textAlign: 'right', fontSize: type.tiny, color: colors.grey },
+  summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
+  mark: { color: colors.goldInk },
+});

@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GoldButton } from '../../../components/GoldButton';
+import { Picture } from '../../../components/Picture';
+import { Header } from '../../../components/screen/Header';
+import { colors, Style, W } from '../../../components/theme';
+import { translate } from '../../../i18n/translate';
+import { HeaderButtons, searchClubs } from './HeaderButtons';
+
+interface Props {
+  /** Men are led to found a club, women to join one. */
+  isMan: boolean;
+  onCreate: () => void;
+}
+
+const { windowWidth } = Style.Constants;
+
+/** For whoever has no club of that kind yet. */
+export const InvitingHeader = observer(({ isMan, onCreate }: Props) => {
+  const { top } = useSafeAreaInsets();
+  const height = (windowWidth * 166) / 375 + top;
+  return (
+    <View style={{ height }}>
+      <Picture
+        name="clubHeaderBg"
+        width={windowWidth}
+        height={height}
+        resizeMode="cover"
+        style={styles.ground}
+      />
+      <View style={[styles.buttons, { marginTop: top + 6 * W }]}>
+        <HeaderButtons light onCreate={onCreate} />
+      </View>
+      <View style={styles.words}>
+        <View style={styles.texts}>
+          <Text role="heading" numberOfLines={1} style={styles.title}>
+            {translate(isMan ? 'myClub' : 'joinClub')}
+          </Text>
+          <Text numberOfLines={2} style={styles.tip}>
+            {translate(isMan ? 'moreFriendContent' : 'joinedClubReceivingRedPacketsNew')}
+          </Text>
+        </View>
+        <GoldButton
+          text={translate(isMan ? 'createdNow' : 'joinNow')}
+          onPress={isMan ? onCreate : searchClubs}
+          style={styles.go}
+        />
+      </View>
+    </View>
+  );
+});
+
+export const TitleHeader = observer(({ onCreate }: Pick<Props, 'onCreate'>) => {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={{ paddingTop: top }}>
+      <Header left={null} title={translate('club')} style={styles.bar} />
+      <View style={[styles.buttons, styles.over, { top: top + 2 * W }]}>
+        <HeaderButtons onCreate={onCreate} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  ground: { position: 'absolute' },
+  buttons: { alignItems: 'flex-end', paddingRight: 10 * W },
+  over: { position: 'absolute', right: 0 },
+  bar: { height: 48 * W },
+  words: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    columnGap: 16 * W,
+    paddingHorizontal: 20 * W,
+    paddingBottom: 24 * W,
+  },
+  texts: { flex: 1, rowGap: 6 * W },
+  title: { fontSize: 26 * W, fontWeight: '700', color: colors.white },
+  tip: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.silver },
+  go: { minWidth: 100 * W, height: 40 * W, paddingHorizontal: 16 * W },
+});

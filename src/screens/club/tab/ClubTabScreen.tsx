@@ -1,0 +1,92 @@
+import { observer } from 'mobx-react-lite';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { LocalPicture, Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import type { ClubChatHistory } from '../../../models/club';
+import { Gender } from '../../../models/user';
+import { ClubListItem } from './ClubListItem';
+import { InvitingHeader, TitleHeader } from './ClubTabHeader';
+import { createClub } from './createClub';
+import { searchClubs } from './HeaderButtons';
+
+const draw = ({ item }: { item: ClubChatHistory }) => <ClubListItem item={item} />;
+const keyOf = ({ clubId }: ClubChatHistory) => clubId;
+
+/** The member's clubs: those of his own first. Men are led to found clubs, women to join them. */
+export default observer(function ClubTabScreen() {
+  const { selfStore, clubChatStore } = createStores();
+  const alone = useOneAtATime();
+  const onCreate = () => alone(createClub);
+
+  const isMan = selfStore.userInfo?.gender === Gender.man;
+  const own = selfStore.createClubList.length;
+  const joined = selfStore.joinClubList.length;
+  const isNew = (isMan ? own : joined) === 0;
+
+  return (
+    <Screen header={null} dark={isNew}>
+      <View style={styles.page}>
+        {isNew ? <InvitingHeader isMan={isMan} onCreate={onCreate} /> : <TitleHeader onCreate={onCreate} />}
+        <FlatList
+          data={clubChatStore.showClubHistoryList}
+          renderItem={draw}
+          keyExtractor={keyOf}
+          contentContainerStyle={styles.list}
+          ListEmptyComponent={<NoClubs isMan={isMan} />}
+          ListFooterComponent={
+            !isMan && joined >= 1 && joined <= 4 ? (
+              <MoreClubs text={translate('joinAnotherClub')} onPress={searchClubs} />
+            ) : isMan && own >= 1 && own <= 2 ? (
+              <MoreClubs text={translate('createAnotherClub')} onPress={onCreate} />
+            ) : null
+          }
+        />
+      </View>
+    </Screen>
+  );
+});
+
+const MoreClubs = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Tap hitSlop={0} onPress={onPress} style={styles.more}>
+    <Picture name="clubConcenientAdd" size={20 * W} />
+    <Text style={styles.moreText}>{text}</Text>
+  </Tap>
+);
+
+const NoClubs = observer(({ isMan }: { isMan: boolean }) => (
+  <View style={styles.none}>
+    <Text style={styles.noneTitle}>{translate('notJoinedInAnyClub')}</Text>
+    <Text style={styles.noneTip}>
+      {translate(isMan ? 'playGameWithClubMember' : 'joinedClubReceivingRedPackets')}
+    </Text>
+    <LocalPicture name="no_club_bg" width={335 * W} />
+  </View>
+));
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  /** The tab bar lies over the foot of the list. */
+  list: { paddingTop: 6 * W, paddingBottom: 84 + 44 * W },
+  more: {
+    height: 64 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 8 * W,
+  },
+  moreText: { fontSize: 14 * W, color: colors.goldInk },
+  none: { alignItems: 'center', paddingTop: 48 * W, paddingHorizontal: 20 * W },
+  noneTitle: { fontSize: 18 * W, fontWeight: '700', color: colors.ink },
+  noneTip: {
+    marginTop: 8 * W,
+    marginBottom: 28 * W,
+    fontSize: 14 * W,
+    textAlign: 'center',
+    color: colors.grey,
+  },
+});

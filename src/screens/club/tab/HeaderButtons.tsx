@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+
+export const searchClubs = () => ui.open('ClubSearchScreen', undefined, 'ClubSearchScreen');
+
+interface Props {
+  onCreate: () => void;
+  /** On the picture of a member who has no club yet. */
+  light?: boolean;
+}
+
+const most = 99;
+
+/** The way to the message centre, and the menu that founds and finds clubs. */
+export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
+  const { showMainBubble, mainBubble } = createStores().bubbleStore;
+  const add = useRef<View>(null);
+  const screen = useScreen();
+  const notices = showMainBubble?.club.messageCenterNum ?? 0;
+  const tint = light ? undefined : colors.inkSoft;
+
+  const openMenu = () =>
+    add.current?.measureInWindow((x, y, width, height) => {
+      screen.open((close) => <Menu close={close} onCreate={onCreate} />, {
+        kind: 'popover',
+        from: { x, y, width, height },
+        direction: 'down',
+        align: 'end',
+        arrowCorner: 22 * W,
+        color: 'rgba(0,0,0,0.8)',
+      });
+    });
+
+  return (
+    <View style={styles.buttons}>
+      <Tap
+        label={[translate('messages').trim(), notices > 0 && notices].filter(Boolean).join(' ')}
+        onPress={() => ui.open('ClubmessageScreen', undefined, 'ClubmessageScreen')}
+        style={styles.button}
+      >
+        <Picture name={light ? 'clubNoti' : 'notificationIcon'} height={20 * W} tint={tint} />
+        {notices > 0 && (
+          <View style={styles.count}>
+            {notices > most ? (
+              <Picture name="badgeMore" size={16} />
+            ) : (
+              <Text style={styles.number}>{notices}</Text>
+            )}
+          </View>
+        )}
+      </Tap>
+      <View ref={add}>
+        <Tap
+          label={`${translate('createClub')}, ${translate('joinClub')}`}
+          onPress={openMenu}
+          style={styles.button}
+        >
+          <Picture name="clubAdd" size={20 * W} tint={tint} />
+          {mainBubble?.club.newClubBubble && <View style={[styles.dot, styles.corner]} />}
+        </Tap>
+      </View>
+    </View>
+  );
+});
+
+/** A choice closes the menu before anything else happens. */
+const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () => void }) => {
+  const isNews = createStores().bubbleStore.mainBubble?.club.newClubBubble;
+  const entry = (text: TextKey, go: () => void, dot = false) => (
+    <Tap
+      hitSlop={0}
+      onPress={() => {
+        close();
+        go();
+      }}
+      style={styles.entry}
+    >
+      <Text style={styles.text}>{translate(text)}</Text>
+      {dot && <View style={styles.dot} />}
+    </Tap>
+  );
+  return (
+    <View style={styles.menu}>
+      {entry('createClub', onCreate)}
+      <View style={styles.divider} />
+      {entry('joinClub', searchClubs, isNews)}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  button: { width: 40 * W, height: 40 * W, alignItems: 'center', justifyContent: 'center' },
+  count: {
+    position: 'absolute',
+    top: 2 * W,
+    left: 22 * W,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 3,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.danger,
+  },
+  number: { fontSize: 11, lineHeight: 14, fontWeight: '600', color: colors.white },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.danger },
+  corner: { position: 'absolute', top: 7 * W, right: 6 * W },
+
+  menu: { minWidth: 130 * W },
+  entry: {
+    height: 46 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6 * W,
+    paddingHorizontal: 16 * W,
+  },
+  text: { fontSize: 15 * W, color: colors.white },
+  divider: { height: StyleSheet.hairlineWidth, marginHorizontal: 12 * W, backgroundColor: colors.grey },
+});

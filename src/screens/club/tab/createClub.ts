@@ -1,0 +1,56 @@
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import { translate } from '../../../i18n/translate';
+
+const mostClubs = 3;
+
+/** The VIP grades from which on a member may run a second and a third club. */
+const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | undefined> = {
+  2: 'club2_min_vip_grade',
+  3: 'club3_min_vip_grade',
+};
+
+const begin = () => ui.open('ClubNameScreen', { type: 'create' }, 'ClubNameScreen');
+
+/** Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. */
+export async function createClub(): Promise<void> {
+  const { selfStore, appStore } = createStores();
+  const num = selfStore.createClubList.length + 1;
+  if (num === 1) return begin();
+  ui.hideKeyboard();
+
+  if (num > mostClubs) {
+    await ui.ask({
+      type: 1,
+      title: translate('clubFullTitle'),
+      content: translate('clubFullContent'),
+      btnString: translate('onlyConfirm'),
+    });
+    return;
+  }
+
+  const level = Number(appStore.backendConfig?.[grades[num]!] ?? 0);
+  if (Number(selfStore.userInfo?.vip ?? 0) < level) {
+    const { type } = await ui.ask({
+      type: 2,
+      title: translate('insufficientLevel'),
+      content: format(translate('clubInsufficientLevelContent'), { level, num }),
+      cancelString: translate('cancel'),
+      btnString: translate('knewDetial'),
+    });
+    if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+    return;
+  }
+
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('createClub'),
+    content: format(translate('createClubWithDiamondsContent'), {
+      num: Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0),
+    }),
+    cancelString: translate('cancel'),
+    btnString: translate('continueCreate'),
+  });
+  if (type === 'confirm') begin();
+}

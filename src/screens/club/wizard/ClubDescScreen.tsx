@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { Step, type StepProps } from './Step';
+import { TextArea } from './TextArea';
+import { leaveChanged, useSaving } from './useSaving';
+
+const longest = 100;
+
+/** Second step: what the club is about. */
+export default observer(function ClubDescScreen({ route: { params } }: StepProps) {
+  const clubId = params.type === 'update' ? params.clubId : '';
+  const { clubInfoStore, createClubStore } = createStores();
+  const [old] = useState(() => (clubId ? clubInfoStore.getClubNotice(clubId) : createClubStore.notice) ?? '');
+  const [notice, setNotice] = useState(old);
+  const save = useSaving(clubId);
+  const left = longest - notice.length;
+
+  const next = async () => {
+    if (!notice.trim()) return ui.toast(translate('enterYourClubNotice'));
+    if (!clubId) {
+      createClubStore.setClubNotice(notice);
+      return ui.open('ClubTimeScreen', { type: 'create' }, 'ClubTimeScreen');
+    }
+    if (notice !== old) {
+      if (!(await save({ notice }))) return;
+      clubInfoStore.setClubNotice(clubId, notice);
+    }
+    leaveChanged();
+  };
+
+  return (
+    <Step
+      number={clubId ? undefined : 2}
+      title="clubNotice"
+      disabled={left < 0 || left === longest}
+      onNext={next}
+    >
+      <TextArea value={notice} onChangeText={setNotice} placeholder={translate('enterYourClubNotice1')} />
+      <Text style={[styles.left, left < 0 && styles.over]}>{left}</Text>
+    </Step>
+  );
+});
+
+const styles = StyleSheet.create({
+  left: { marginTop: 8 * W, textAlign: 'right', fontSize: 13 * W, color: colors.grey },
+  over: { color: colors.danger },
+});

@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { hyphenateService } from '../../../services/support/hyphenateService';
+import type { StepProps } from './Step';
+import { leaveChanged, useSaving } from './useSaving';
+
+const limits = [
+  { limit: 1, text: 'male' },
+  { limit: 0, text: 'female' },
+  { limit: 3, text: 'noLimit' },
+] as const;
+
+/** Who may join. */
+export default observer(function ClubGenderScreen({ route: { params } }: StepProps) {
+  const clubId = params?.type === 'update' ? params.clubId : '';
+  const { clubInfoStore, createClubStore } = createStores();
+  const [old] = useState(() =>
+    clubId ? (clubInfoStore.getClubInfo(clubId)?.gender_limit ?? 3) : createClubStore.gender_limit,
+  );
+  const [chosen, setChosen] = useState(old);
+  const save = useSaving(clubId);
+
+  const next = async () => {
+    if (!clubId) {
+      createClubStore.setClubGender(chosen);
+      return ui.open('ClubDescScreen', { type: 'create' }, 'ClubDescScreen');
+    }
+    if (chosen !== old && !(await save({ gender_limit: chosen }))) return;
+    leaveChanged();
+  };
+
+  return (
+    <Screen
+      title={translate('myClub')}
+      right={{ text: translate('justHelp'), onPress: () => hyphenateService.present() }}
+    >
+      <View style={styles.page}>
+        <Text style={styles.question}>{translate('whoCanJoinClub')}</Text>
+        <View role="radiogroup" style={styles.pills}>
+          {limits.map(({ limit, text }) => (
+            <Tap
+              key={limit}
+              role="radio"
+              aria-checked={limit === chosen}
+              hitSlop={0}
+              onPress={() => setChosen(limit)}
+              style={[styles.pill, limit === chosen && styles.chosen]}
+            >
+              <Text style={[styles.text, limit === chosen && styles.chosenText]}>{translate(text)}</Text>
+            </Tap>
+          ))}
+        </View>
+        <Button text={translate(clubId ? 'save' : 'continue')} onPress={next} />
+      </View>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 24 * W, rowGap: 32 * W, backgroundColor: colors.paper },
+  question: { fontSize: 16 * W, color: colors.inkSoft },
+  pills: { flexDirection: 'row', columnGap: 12 * W },
+  pill: {
+    flex: 1,
+    height: 44 * W,
+    borderRadius: 22 * W,
+    borderWidth: 1,
+    borderColor: colors.silver,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  chosen: { borderColor: colors.gold },
+  text: { fontSize: 15 * W, color: colors.grey },
+  chosenText: { color: colors.goldInk },
+});

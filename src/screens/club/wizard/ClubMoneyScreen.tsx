@@ -1,0 +1,194 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../../api/ApiFailure';
+import { clubApi } from '../../../api/clubApi';
+import { Picture } from '../../../components/Picture';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useLoading } from '../../../components/useLoading';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { NavigationType } from '../../../core/navigation';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { ClubInfo } from '../../../models/club';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
+import { tellClubRefusal } from '../refusals';
+import { ClubAmountDialog } from './ClubAmountDialog';
+import { Step, type StepProps } from './Step';
+import { leaveChanged, useSaving } from './useSaving';
+
+const packetLimit = [20, 40, 100, 200];
+const minMoney = 10;
+const maxMoney = 10_000;
+
+const refusals: Refusals = {
+  'Diamond Not Enough': shortBalance('leastBalanceToEestablishClub'),
+  'Name Already In Use': 'clubNameAlrasdInUse',
+  /** An earlier answer was lost. */
+  'Club Exists': () => {
+    ui.toast(translate('openedClub'), 'success');
+    createStores().selfStore.fetchJoinClubList();
+  },
+  'Max Club Num': 'clubFullContent',
+};
+
+/** Long amounts are drawn smaller, so that they fit into their chip. */
+const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
+
+/** Last step: how many roses each member receives a day. Then the club is founded. */
+export default observer(function ClubMoneyScreen({ route: { params } }: StepProps) {
+  const clubId = params.type === 'update' ? params.clubId : '';
+  const { clubInfoStore, createClubStore } = createStores();
+  const [old] = useState(() => (clubId ? Number(clubInfoStore.getClubMoney(clubId) ?? 0) : 0));
+  const [{ custom, limit }, choose] = useState(() =>
+    clubId ? { custom: !packetLimit.includes(old), limit: old } : { custom: false, limit: packetLimit[0] },
+  );
+  const save = useSaving(clubId);
+  const found = useFounding();
+  const alone = useOneAtATime();
+  const screen = useScreen();
+
+  const askAmount = () =>
+    alone(() => {
+      const dialog = screen.open(
+        (close) => (
+          <ClubAmountDialog
+            minMoney={minMoney}
+            maxMoney={maxMoney}
+            title={translate('selectAmountNew')}
+            oldMoney={limit}
+            callback={(amount) => {
+              close();
+              choose({ custom: true, limit: amount });
+            }}
+          />
+        ),
+        { kind: 'pop', backdrop: 0.8 },
+      );
+      return dialog;
+    });
+
+  const change = async () => {
+    if (limit !== old) {
+      if (!(await save({ packet_money: limit }, refusals))) return;
+      clubInfoStore.setClubMoney(clubId, limit);
+    }
+    await ui.ask({
+      type: 1,
+      title: translate('amendHongbaoAmount'),
+      content: translate('amendmentOfHongbaoAmount'),
+      btnString: translate('onlyConfirm'),
+    });
+    leaveChanged();
+  };
+
+  const next = () => {
+    if (clubId) return alone(change);
+    createClubStore.setClubMoney(limit);
+    return alone(found);
+  };
+
+  const scale = scaleOf(limit);
+  return (
+    <Step number={clubId ? undefined : 4} title="chooseRedMoney" tip="clubPacketTip" onNext={next}>
+      <View style={styles.chips}>
+        {packetLimit.map((amount) => {
+          const selected = !custom && limit === amount;
+          return (
+            <Chip
+              key={amount}
+              selected={selected}
+              onPress={() => choose({ custom: false, limit: amount })}
+              text={`X ${amount}/人`}
+            />
+          );
+        })}
+        <Chip
+          selected={custom}
+          onPress={askAmount}
+          scale={custom ? scale : 1}
+          text={custom ? `X ${limit}/人` : translate('zdyMoney')}
+          rose={custom}
+        >
+          {custom && <Picture name="packetEdit" size={14 * W * scale} tint={colors.white} />}
+        </Chip>
+      </View>
+    </Step>
+  );
+});
+
+interface ChipProps {
+  text: string;
+  selected: boolean;
+  onPress: () => void;
+  rose?: boolean;
+  scale?: number;
+  children?: ReactNode;
+}
+
+const Chip = ({ text, selected, onPress, rose = true, scale = 1, children }: ChipProps) => (
+  <Tap
+    role="radio"
+    aria-checked={selected}
+    label={text}
+    hitSlop={0}
+    onPress={onPress}
+    style={[styles.chip, selected && styles.selected]}
+  >
+    {rose && <Picture name="rose" height={18 * W * scale} />}
+    <Text
+      numberOfLines={1}
+      style={[styles.chipText, { fontSize: 15 * W * scale }, selected && styles.selectedText]}
+    >
+      {text}
+    </Text>
+    {children}
+  </Tap>
+);
+
+/** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
+function useFounding() {
+  const load = useLoading();
+  return async () => {
+    const { selfStore, createClubStore } = createStores();
+    let club: ClubInfo | undefined;
+    await load(async () => {
+      try {
+        club = await clubApi.createClub(createClubStore.body);
+        createClubStore.clear();
+        await Promise.allSettled([selfStore.updateUserInfoWithApi(), selfStore._fetchJoinClubList()]);
+      } catch (failure) {
+        // Without an answer nobody knows: if the club exists, the tab shows it.
+        if (failure instanceof ApiFailure && failure.status === undefined) selfStore.fetchJoinClubList();
+        tellClubRefusal(failure, refusals);
+      }
+    }, translate('shareLoading'));
+    if (!club) return;
+    await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
+    const room = selfStore.getClubInfoAndType(String(club.id));
+    if (room) ui.reset(NavigationType.ClubMainScreen, room);
+    else ui.reset(NavigationType.Club);
+  };
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 14 * W },
+  chip: {
+    width: '47.5%',
+    height: 50 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 5 * W,
+    borderRadius: 25 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+  },
+  selected: { backgroundColor: colors.goldFill, borderColor: colors.goldFill },
+  chipText: { color: colors.goldInk },
+  selectedText: { fontWeight: '600', color: colors.white },
+});

@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { appApi } from '../../../api/appApi';
+import { clubApi } from '../../../api/clubApi';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { Flag } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { deleteLineFeed } from '../../../utils/text/text';
+import { tellClubRefusal } from '../refusals';
+import { Step, type StepProps } from './Step';
+import { TextArea } from './TextArea';
+import { useSaving } from './useSaving';
+
+const longest = 30;
+
+/** First step: what the club is called. */
+export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
+  const clubId = params.type === 'update' ? params.clubId : '';
+  const { clubInfoStore, createClubStore } = createStores();
+  const [old] = useState(() => clubInfoStore.getClubName(clubId) ?? '');
+  const [text, setText] = useState(old);
+  const save = useSaving(clubId);
+  const alone = useOneAtATime();
+
+  const rename = async (name: string) => {
+    if (name === old) {
+      OverlayUtil.showPaySuccess(translate('nameUnchanged2'), 'icon_submit_alert');
+      return;
+    }
+    if (!(await agreesToPrice(clubId)) || !(await save({ name }))) return;
+    clubInfoStore.setClubName(clubId, name);
+    ui.toast(translate('modifyClubNameToast'), 'success');
+    ui.back();
+  };
+
+  const next = () => {
+    const name = deleteLineFeed(text);
+    if (!name.trim()) return ui.toast(translate('enterYourClubName'));
+    if (name.length > longest) return ui.toast(translate('clubNameSupportsUp30Words'));
+    if (clubId) return alone(() => rename(name));
+    createClubStore.setClubName(name);
+    ui.open('ClubDescScreen', { type: 'create' }, 'ClubDescScreen');
+  };
+
+  return (
+    <Step
+      number={clubId ? undefined : 1}
+      title="createClubName"
+      tip={clubId ? 'updateClubNameTip' : undefined}
+      onNext={next}
+    >
+      <TextArea value={text} onChangeText={setText} placeholder={translate('enterYourClubName')} />
+    </Step>
+  );
+});
+
+/** The service may give a new name away; otherwise the member sees today's price first. */
+async function agreesToPrice(clubId: string): Promise<boolean> {
+  const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
+    ({ flag }) => Number(flag) === Flag.yes,
+    () => false,
+  );
+  if (isFree) return true;
+  try {
+    const { change_club_name_diamond } = await appApi.getBackendConfig();
+    const { type } = await ui.ask({
+      type: 7,
+      title: translate('nameUnchanged'),
+      content: translate('changingNameOfClubRespectivelyRequiresCommission'),
+      diamonds: Number(change_club_name_diamond),
+      btnString: translate('payAndContinue'),
+    });
+    return type === 'confirm';
+  } catch (failure) {
+    tellClubRefusal(failure);
+    return false;
+  }
+}

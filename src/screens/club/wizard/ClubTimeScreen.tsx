@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { clubApi } from '../../../api/clubApi';
+import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { Picture } from '../../../components/Picture';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { PackTime } from '../../../models/club';
+import { sameId } from '../../../utils/sameId';
+import { Step, type StepProps } from './Step';
+import { leaveChanged, useSaving } from './useSaving';
+
+/** "20:00:00" is shown as "20:00". */
+const shown = (time: string) => time.slice(0, -3);
+
+/** Third step: when the members receive their roses. */
+export default observer(function ClubTimeScreen({ route: { params } }: StepProps) {
+  const clubId = params.type === 'update' ? params.clubId : '';
+  const { clubInfoStore, createClubStore } = createStores();
+  const [old] = useState((): PackTime | null => {
+    if (clubId) return clubInfoStore.getClubSendTime(clubId);
+    const { send_time_id, send_time } = createClubStore;
+    return send_time_id === null || send_time === null ? null : { id: send_time_id, time: send_time };
+  });
+  const [times, setTimes] = useState<PackTime[]>([]);
+  const [chosen, setChosen] = useState(old);
+  const save = useSaving(clubId);
+  const screen = useScreen();
+
+  useEffect(() => {
+    clubApi.getPackTimeList().then(
+      ({ list = [] }) => {
+        setTimes(list);
+        setChosen((before) => before ?? list[0] ?? null);
+      },
+      () => {}, // the wheel stays empty; opening the step again asks again
+    );
+  }, []);
+
+  const openWheel = () => {
+    if (!times.length) return;
+    const start = times.findIndex(({ id }) => sameId(id, chosen?.id));
+    screen.open(
+      (close) => (
+        <WheelSheet
+          items={times.map(({ time }) => shown(time))}
+          start={Math.max(0, start)}
+          label={translate('pleaseChooseTime')}
+          title={translate('pleaseChooseTime')}
+          confirmText="submit"
+          onConfirm={(index) => setChosen(times[index])}
+          close={close}
+        />
+      ),
+      pickerFrame,
+    );
+  };
+
+  const next = async () => {
+    if (!chosen) return;
+    if (!clubId) {
+      createClubStore.setClubSendTime(chosen.id, chosen.time);
+      return ui.open('ClubMoneyScreen', { type: 'create' }, 'ClubMoneyScreen');
+    }
+    if (chosen.time !== old?.time) {
+      if (!(await save({ send_time_id: chosen.id }))) return;
+      clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
+    }
+    await ui.ask({
+      type: 1,
+      title: translate('resetSendingTimeOfDailyHongbao'),
+      content: translate('secondDayAfterResetting'),
+      btnString: translate('onlyConfirm'),
+    });
+    leaveChanged();
+  };
+
+  return (
+    <Step number={clubId ? undefined : 3} title="setSendTime" help={false} disabled={!chosen} onNext={next}>
+      <Tap hitSlop={0} onPress={openWheel} style={styles.row}>
+        <Text style={styles.label}>{translate('everyday')}</Text>
+        <Text style={styles.time}>{chosen ? shown(chosen.time) : ''}</Text>
+        <Picture name="gold_right_arrow" size={14 * W} />
+      </Tap>
+    </Step>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    height: 60 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.silver,
+  },
+  label: { flex: 1, fontSize: 17 * W, color: colors.inkSoft },
+  time: { fontSize: 18 * W, fontWeight: '600', color: colors.goldInk },
+});

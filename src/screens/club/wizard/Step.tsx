@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { hyphenateService } from '../../../services/support/hyphenateService';
+
+/** A new club goes through the steps one after the other; of a club that exists, one step changes one thing. */
+export interface StepProps {
+  route: { params: { type: 'create' } | { type: 'update'; clubId: string } };
+}
+
+interface Props {
+  /** Where the step stands among the four; none for one that changes a club. */
+  number?: number;
+  title: TextKey;
+  tip?: TextKey;
+  help?: boolean;
+  disabled?: boolean;
+  onNext: () => void;
+  children: ReactNode;
+}
+
+const steps = 4;
+
+export const Step = observer((props: Props) => {
+  const { number, title, tip, help = true, disabled, onNext, children } = props;
+  const next = translate(number === steps ? 'stepEnd' : 'createClubButton');
+  return (
+    <Screen
+      avoidKeyboard
+      right={help ? { text: translate('justHelp'), onPress: () => hyphenateService.present() } : null}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <Text role="heading" style={styles.title}>
+          {translate(title).trim()}
+        </Text>
+        {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
+        <View style={styles.content}>{children}</View>
+        <Button
+          text={number ? `${next} ${number}/${steps}` : translate('save')}
+          disabled={disabled}
+          onPress={() => {
+            ui.hideKeyboard();
+            onNext();
+          }}
+          style={styles.button}
+        />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 16 * W, paddingHorizontal: 28 * W, paddingBottom: 32 * W },
+  title: { fontSize: 24 * W, lineHeight: 32 * W, fontWeight: '700', color: colors.ink },
+  tip: { marginTop: 10 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.grey },
+  content: { marginTop: 28 * W, marginBottom: 40 * W },
+  button: { height: 48 * W, borderRadius: 24 * W },
+});

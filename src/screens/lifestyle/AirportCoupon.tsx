@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ViewProps } from '../../components/overlay/views';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { CouponTypeEnum } from '../../models/lifestyle';
+
+const width = Style.Constants.windowWidth - 28;
+const height = (width * 405) / 348;
+
+/** A present: somebody who opens the way through an airport. The button is part of the card's picture. */
+export default observer(function AirportCoupon(props: ViewProps<'airportCoupon'>) {
+  const grade = String(props.type) === CouponTypeEnum.AirportVVip ? 'VVIP' : 'VIP';
+  return (
+    <View style={styles.window}>
+      <View style={styles.card}>
+        <Picture name="airportCoupon" width={width} height={height} style={StyleSheet.absoluteFill} />
+        <Text style={styles.text}>
+          <Text style={styles.name}>{createStores().selfStore.userInfo?.nickname}</Text> 您好，{'\n'}送您 1
+          张全国 {grade} 机场通道抵用券感谢您的支持~
+        </Text>
+        <View style={styles.ticket}>
+          <Picture name="airportCouponTitle" width={width - 100 * W} style={StyleSheet.absoluteFill} />
+          <Text style={styles.title}>全国机场 {grade} 通道服务一次</Text>
+          <Text style={styles.small}>(仅限1人使用)</Text>
+        </View>
+        <Text style={[styles.small, styles.right]}>最终解释权归蔓云镇所有</Text>
+        <Tap label={translate('freeUse')} hitSlop={0} onPress={props.onOpen} style={styles.button} />
+      </View>
+      {props.showDismiss && (
+        <Tap label={translate('close')} onPress={props.close}>
+          <Picture name="couponDismiss" />
+        </Tap>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  window: { alignItems: 'center', gap: 16 * W },
+  card: { width, height, alignItems: 'center', paddingTop: 70 * W },
+  text: { width: width - 90 * W, fontSize: type.body, lineHeight: 23 * W, color: colors.silver },
+  name: { fontWeight: '700', color: colors.goldLight },
+  ticket: {
+    width: width - 100 * W,
+    height: ((width - 100 * W) * 300) / 750,
+    marginTop: 16 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4 * W,
+  },
+  title: { fontSize: type.body, fontWeight: '700', color: colors.night },
+  small: { fontSize: type.tiny, color: colors.slate },
+  right: { marginTop: 10 * W, color: colors.greyLight },
+  button: { position: 'absolute', left: 30 * W, right: 30 * W, bottom: 45 * W, height: 88 * W },
+});

@@ -1,0 +1,47 @@
+import { useRef } from 'react';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+import type { LifestyleMerchant } from '../../models/lifestyle';
+import { motion } from '../../platform/motion';
+import { collect } from '../../services/lifestyle/collect';
+
+interface Props {
+  id: LifestyleMerchant['id'];
+  wants: boolean;
+  count: number;
+  /** On white paper. */
+  dark?: boolean;
+}
+
+const beats = [0.8, 1.2, 0.9, 1.1, 1];
+
+/** "I want to go there." */
+export function CollectHeart({ id, wants, count, dark = false }: Props) {
+  const scale = useRef(new Animated.Value(1)).current;
+  const press = () => {
+    collect(id, !wants);
+    if (!motion.reduced())
+      Animated.sequence(
+        beats.map((toValue) =>
+          Animated.timing(scale, { toValue, duration: 100, useNativeDriver: motion.nativeDriver }),
+        ),
+      ).start();
+  };
+  const color = dark ? colors.ink : colors.white;
+  return (
+    <Tap role="switch" aria-checked={wants} label={translate('collect')} onPress={press} style={styles.heart}>
+      <Animated.View style={{ transform: [{ scale }] }}>
+        {wants ? <Picture name="collectedIcon" /> : <Picture name="love_line" tint={color} />}
+      </Animated.View>
+      <Text style={[styles.text, { color }]}>{wants ? count : translate('collect')}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  heart: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  text: { fontSize: type.small },
+});

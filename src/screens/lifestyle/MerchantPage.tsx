@@ -1,0 +1,168 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import {
+  type LifestyleContentBlock,
+  LifestyleDetailType,
+  type LifestyleMerchant,
+  type LifestyleMerchantDetail,
+} from '../../models/lifestyle';
+import { Banner } from './Banner';
+import { CollectHeart } from './CollectHeart';
+import { MerchantHeader } from './MerchantHeader';
+import { offerOf } from './offer';
+
+const { windowWidth } = Style.Constants;
+/** With fewer of them, nobody is shown. */
+const crowd = 10;
+const faces = 12;
+
+interface Props {
+  detail: LifestyleMerchantDetail;
+  /** As the list has it; absent on a page of its own. */
+  merchant?: LifestyleMerchant;
+  /** Goes away, and then does something else. */
+  leave: (then?: () => void) => void;
+}
+
+/** Everything about a place, and the way to book it. */
+export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
+  const { top, bottom } = useSafeAreaInsets();
+  const coupons = merchant?.coupon ?? detail.coupon;
+  const offer = offerOf(detail, coupons);
+  const { collected_num: wanted, collected_list: people = [] } = detail;
+
+  const order = () => {
+    const dataSource = merchant ?? { ...detail, info: detail };
+    const tab = merchant && createStores().lifestyleListStore.currentTab;
+    leave(() => ui.open('ReserveScreen', { type: tab, dataSource }, 'ReserveScreen'));
+  };
+  return (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <Banner files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
+        <View style={[styles.bar, { top }]}>
+          <Tap label={translate('backApp')} onPress={() => leave()} style={styles.corner}>
+            <Picture name="icon_white_back" size={20 * W} />
+          </Tap>
+          <CollectHeart id={detail.id} wants={Number(detail.is_collect) === 1} count={wanted} />
+        </View>
+        <MerchantHeader detail={detail} />
+        {wanted >= crowd && (
+          <View style={styles.wanted}>
+            <Tap
+              hitSlop={0}
+              style={styles.line}
+              onPress={() =>
+                leave(() => ui.open('CollectionScreen', { merchantId: detail.id }, 'CollectionScreen'))
+              }
+            >
+              <Text style={styles.wantedText}>
+                <Text style={styles.bold}>{wanted}</Text> 个人想去这里
+              </Text>
+              <Text style={styles.all}>查看全部</Text>
+              <Picture name="arrow_right_grey_icon" />
+            </Tap>
+            <View style={styles.faces}>
+              {people.slice(0, faces).map(({ user_id, avatar, nickname }) => (
+                <Tap
+                  key={user_id}
+                  hitSlop={0}
+                  label={nickname}
+                  onPress={() => leave(() => ui.open('HomePage', { userID: user_id }, `HomePage${user_id}`))}
+                >
+                  <RemotePicture
+                    uri={avatar}
+                    thumb={config.imgSize.userAvatarSize_138_138}
+                    style={styles.face}
+                  />
+                </Tap>
+              ))}
+            </View>
+          </View>
+        )}
+        <View style={styles.content}>
+          {(detail.content ?? []).map((block, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: blocks keep their places
+            <Block key={at} {...block} />
+          ))}
+        </View>
+      </ScrollView>
+      <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>
+        <Tap hitSlop={0} onPress={order} style={[styles.order, offer.withCoupon && styles.black]}>
+          <Text style={styles.main}>{offer.main}</Text>
+          {!!offer.side && <Text style={styles.side}>{offer.side}</Text>}
+        </Tap>
+      </View>
+    </>
+  );
+});
+
+function Block({ type: kind, value, width, height }: LifestyleContentBlock) {
+  if (kind === LifestyleDetailType.Image)
+    return (
+      <RemotePicture
+        uri={value}
+        thumb={config.imgSize.lifestyleContentImgScaleSize}
+        style={{
+          width: windowWidth - 40,
+          height: width && height ? ((windowWidth - 40) * height) / width : 0,
+        }}
+      />
+    );
+  if (kind === LifestyleDetailType.Title) return <Text style={styles.title}>{value}</Text>;
+  return kind === LifestyleDetailType.Content ? <Text style={styles.body}>{value}</Text> : null;
+}
+
+const face = (windowWidth - 100) / 6;
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: 44 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16 * W,
+  },
+  corner: { width: 44, height: 44, justifyContent: 'center' },
+  wanted: { paddingHorizontal: 20, marginTop: 20 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
+  wantedText: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  bold: { fontWeight: '700', color: colors.ink },
+  all: { fontSize: type.small, color: colors.grey },
+  faces: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  face: { width: face, height: face, borderRadius: face / 2 },
+  content: { padding: 20, paddingTop: 30, gap: 14 },
+  title: { fontSize: 18 * W, fontWeight: '700', color: colors.ink },
+  body: { fontSize: type.body, lineHeight: 24 * W, color: colors.grey },
+  foot: {
+    paddingHorizontal: 20,
+    paddingTop: 10 * W,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+    backgroundColor: colors.white,
+  },
+  order: {
+    height: 48 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6 * W,
+    borderRadius: 6 * W,
+    backgroundColor: colors.goldFill,
+  },
+  black: { backgroundColor: colors.night },
+  main: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  side: { fontSize: type.small, color: colors.white },
+});

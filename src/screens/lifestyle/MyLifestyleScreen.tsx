@@ -1,0 +1,153 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PagedListView } from '../../components/list/PagedListView';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { NavigationType } from '../../core/navigation';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { LifestyleOrder } from '../../models/lifestyle';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+
+const states: Record<number, { text: string; color: string; money: string } | undefined> = {
+  1: { text: '确认中', color: colors.goldInk, money: '已支付 ￥' },
+  2: { text: '已确认', color: colors.ink, money: '总计 ￥' },
+  4: { text: '已取消', color: colors.grey, money: '总计 ￥' },
+};
+
+/** Where the member has booked. */
+export default observer(function MyLifestyleScreen() {
+  const { orders } = createStores().lifestyleListStore;
+  useEffect(() => {
+    orders.load();
+  }, [orders]);
+  return (
+    <Screen
+      title={translate('mySchedule')}
+      left={{
+        icon: 'icon_grey_back',
+        label: translate('backApp'),
+        onPress: () => ui.open('LifestyleMainScreen', undefined, 'LifestyleMainScreen'),
+      }}
+    >
+      <PagedListView
+        paged={orders}
+        Row={Order}
+        keyOf={({ id }) => id}
+        empty={
+          <View style={styles.none}>
+            <Text style={styles.noneTitle}>您还未预定任何店家</Text>
+            <Text style={styles.label}>
+              每当您选择Lifestyle商户， 蔓云镇会帮您以VVIP身份预定, 商家会针对蔓云镇VVIP提供额外服务。
+            </Text>
+          </View>
+        }
+      />
+    </Screen>
+  );
+});
+
+function payRest({ id, name, paid_money, unpaid_money }: LifestyleOrder): void {
+  const rest = Number(unpaid_money);
+  OverlayUtil.payFinalMoney(
+    name,
+    rest,
+    Number(paid_money) + rest,
+    { lifestyle_merchant_reserve_id: id },
+    () => createStores().lifestyleListStore.updateOrderPaidMoney(id),
+  );
+}
+
+function write({ assistant_id: userId }: LifestyleOrder): void {
+  createStores().renderStore.setChatIndex(0);
+  ui.reset(NavigationType.ChatMain, { userId });
+}
+
+const Order = observer(({ item }: { item: LifestyleOrder }) => {
+  const state = states[item.status];
+  const facts = [
+    ['您的称呼', item.nickname],
+    ['到店时间', TimeUtils.formatPartyTime(item.reserve_time * 1000)],
+    ['人数', `${item.num}位`],
+  ];
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.name}>
+          {item.name}
+        </Text>
+        {state && <Text style={[styles.state, { color: state.color }]}>{state.text}</Text>}
+      </View>
+      <View style={styles.main}>
+        <RemotePicture
+          uri={item.banner.file_url}
+          thumb={config.imgSize.userAvatarSize_138_138}
+          style={styles.picture}
+        />
+        <View style={styles.facts}>
+          {facts.map(([label, value]) => (
+            <View key={label}>
+              <Text style={styles.label}>{label}</Text>
+              <Text numberOfLines={1} style={styles.value}>
+                {value}
+              </Text>
+            </View>
+          ))}
+        </View>
+      </View>
+      <View style={styles.line}>
+        {state && Number(item.paid_money) > 0 && (
+          <Text style={styles.value}>
+            {state.money}
+            {item.paid_money}
+          </Text>
+        )}
+        {Number(item.unpaid_money) > 0 && (
+          <Tap onPress={() => payRest(item)}>
+            <Text style={styles.pay}>支付尾款 ›</Text>
+          </Tap>
+        )}
+        <View style={styles.space} />
+        <Tap onPress={() => write(item)} style={styles.assistant}>
+          <Text style={styles.value}>联系小助手</Text>
+        </Tap>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  none: { alignItems: 'center', gap: 12 * W, padding: 40 * W, paddingTop: 120 * W },
+  noneTitle: { fontSize: 18 * W, color: colors.ink },
+  card: {
+    margin: 16 * W,
+    marginBottom: 4 * W,
+    padding: 14 * W,
+    gap: 12 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.paper,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  name: { flex: 1, fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  state: { fontSize: type.body, fontWeight: '600' },
+  main: { flexDirection: 'row', gap: 12 * W },
+  picture: { width: 112 * W, height: 112 * W, borderRadius: 8 * W },
+  facts: { flex: 1, justifyContent: 'space-between' },
+  label: { textAlign: 'left', fontSize: type.tiny, lineHeight: 16 * W, color: colors.grey },
+  value: { fontSize: type.small, color: colors.inkSoft },
+  pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
+  space: { flex: 1 },
+  assistant: {
+    paddingHorizontal: 12 * W,
+    paddingVertical: 8 * W,
+    borderRadius: 4 * W,
+    borderWidth: 1,
+    borderColor: colors.silver,
+  },
+});

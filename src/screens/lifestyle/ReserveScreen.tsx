@@ -1,0 +1,209 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
+import { Group, Row } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
+import { colors, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import { keyValue } from '../../platform/keyValue';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { MerchantHeader } from './MerchantHeader';
+import { type Booking, dueFor, reserve } from './reserve';
+import { firstTime, TimeWheels } from './TimeWheels';
+
+const mostPeople = 100;
+const people = Array.from({ length: mostPeople }, (_, index) => String(index + 1));
+
+/** Tomorrow evening at eight. */
+function tomorrow(): number {
+  const date = new Date(TimeUtils.now() + 24 * 3600_000);
+  return date.setHours(20, 0, 0, 0);
+}
+
+interface Props {
+  route: { params: { dataSource: LifestyleMerchant; type?: string | number } };
+}
+
+/** Under which name, when, for how many: a table, a ticket, a way through the airport. */
+export default observer(function ReserveScreen({ route }: Props) {
+  const { dataSource: merchant } = route.params;
+  const { info, coupon: coupons = [] } = merchant;
+  const self = createStores().selfStore.userInfo;
+  const key = `couponChecked_${self?.id}`;
+  const acceptsCoupons = isSet(info.is_coupon);
+  const hasCoupons = acceptsCoupons && coupons.length > 0;
+
+  const [name, setName] = useState(self?.nickname ?? '');
+  const [time, setTime] = useState(() => (info.default_time ? info.default_time * 1000 : tomorrow()));
+  const [num, setNum] = useState(Math.min(info.default_reserve_num || 2, mostPeople));
+  const [coupon, setCoupon] = useState<LifestyleCoupon>();
+  /** The member has said so; a reminder comes once after that. */
+  const [refused, setRefused] = useState<'asked' | 'reminded'>();
+  const [confirmed, setConfirmed] = useState(false);
+  const screen = useScreen();
+  const attempt = useOneAtATime();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    if (!hasCoupons) return;
+    keyValue.get(key).then((last) => (last === '0' ? setRefused('asked') : setCoupon(coupons[0])));
+  }, []);
+
+  const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
+    setCoupon(chosen);
+    setRefused(chosen ? undefined : 'asked');
+    keyValue.set(key, chosen ? '1' : '0').catch(() => {});
+  };
+  const isBuy = isSet(info.is_buy);
+  const booking: Booking = { merchant, name, time, num, coupon, tab: route.params.type };
+  const due = dueFor(booking);
+
+  const order = async () => {
+    if (!name.trim()) return ui.toast('请填写您的称呼, 方便我们帮您预订');
+    if (hasCoupons && refused === 'asked') {
+      setRefused('reminded');
+      const reminder = ui.show('airportCoupon', {
+        type: coupons[0].coupon_config_id,
+        showDismiss: true,
+        onOpen() {
+          reminder.close();
+          chooseCoupon(coupons[0]);
+        },
+      });
+      return reminder;
+    }
+    if (!due && !confirmed) {
+      const { type: answer } = await ui.ask({
+        type: 2,
+        title: translate('orderConfirm'),
+        content: translate('orderConfirmContent'),
+        btnString: translate('reserveNow'),
+        cancelString: translate('orderConfirmCancel'),
+      });
+      if (answer !== 'confirm') return;
+      setConfirmed(true);
+    }
+    await reserve(booking);
+  };
+
+  const couponText = refused
+    ? translate('unUsed')
+    : coupon
+      ? translate('onePeopleOrderFree')
+      : hasCoupons
+        ? format(translate('couponUse'), { num: 1 })
+        : translate('noCouponUse');
+  const button = isBuy
+    ? due
+      ? `${translate('payImmediately')}￥${due}`
+      : translate('payNow')
+    : due
+      ? `${translate('reserveImmediately')}￥${due}`
+      : translate('reserveNow');
+
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <MerchantHeader detail={info} />
+        <Text style={styles.heading}>{translate('reserveTitle')}</Text>
+        <Group>
+          <View style={styles.row}>
+            <Text style={styles.label}>{translate('reserveNameTitle')}</Text>
+            <TextInput
+              aria-label={translate('reserveNameTitle')}
+              maxLength={20}
+              value={name}
+              onChangeText={setName}
+              style={styles.name}
+            />
+          </View>
+          <Row
+            text={translate('reserveTimeTitle')}
+            value={TimeUtils.formatPartyTime(time)}
+            onPress={
+              info.default_time
+                ? undefined
+                : () =>
+                    screen.open(
+                      (close) => (
+                        <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
+                          {(_, choose) => <TimeWheels onChange={choose} />}
+                        </PickerSheet>
+                      ),
+                      pickerFrame,
+                    )
+            }
+          />
+          <Row
+            text={info.quantifiers_title || translate('reserveNumTitle')}
+            value={`${num}${info.quantifiers || '位'}`}
+            onPress={() =>
+              screen.open(
+                (close) => (
+                  <WheelSheet
+                    label={translate('reserveNumTitle')}
+                    items={people}
+                    start={num - 1}
+                    onConfirm={(index) => setNum(index + 1)}
+                    close={close}
+                  />
+                ),
+                pickerFrame,
+              )
+            }
+          />
+          {acceptsCoupons && (
+            <Row
+              text={translate('couponText')}
+              value={couponText}
+              onPress={
+                hasCoupons
+                  ? () => ui.show('couponPicker', { coupons, chosen: coupon, onChoose: chooseCoupon })
+                  : undefined
+              }
+            />
+          )}
+        </Group>
+        {!isBuy && due > 0 && (
+          <Text style={styles.deposit}>{format(translate('reserveTotal'), { money: due })}</Text>
+        )}
+        <Button text={button} onPress={() => attempt(order)} style={styles.button} />
+        <Text style={styles.help}>
+          {translate('reserveTip')}
+          <Text role="link" style={styles.link} onPress={() => hyphenateService.present()}>
+            {translate('contactUs')}
+          </Text>
+        </Text>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 32 * W },
+  heading: { margin: 16 * W, marginTop: 28 * W, fontSize: type.body, color: colors.grey },
+  row: { ...Style.Shared.item, minHeight: 54 * W },
+  label: { fontSize: type.body, color: colors.inkSoft },
+  name: {
+    flex: 1,
+    minWidth: 0,
+    height: 48 * W,
+    textAlign: 'right',
+    fontSize: 16 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  deposit: { marginHorizontal: 16 * W, fontSize: type.small, color: colors.goldInk },
+  button: { marginHorizontal: 16 * W, marginTop: 16 * W },
+  help: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+  link: { color: colors.goldInk },
+});

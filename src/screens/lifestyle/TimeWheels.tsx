@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Wheel } from '../../components/controls/Wheel';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { daysOf, monthOf, slotsOf, slotText, timeOf } from './visitTimes';
+
+const months = [0, 1, 2, 3, 4, 5];
+
+/** Month, day and half hour of a visit. */
+export const TimeWheels = observer(({ onChange }: { onChange: (time: number) => void }) => {
+  const [now] = useState(() => new Date());
+  const [at, setAt] = useState({ month: 0, day: 0, slot: 0 });
+  const days = daysOf(now, at.month);
+  const day = days[Math.min(at.day, days.length - 1)];
+  const slots = slotsOf(now, at.month, day);
+
+  const turn = (next: typeof at) => {
+    const list = daysOf(now, next.month);
+    const index = Math.min(next.day, list.length - 1);
+    const free = slotsOf(now, next.month, list[index]);
+    const slot = Math.min(next.slot, free.length - 1);
+    setAt({ month: next.month, day: index, slot });
+    onChange(timeOf(now, next.month, list[index], free[slot]));
+  };
+  return (
+    <View style={styles.row}>
+      <Wheel
+        label={translate('reserveTimeTitle')}
+        items={months.map((month) => translate(`partyMonth${monthOf(now, month)}` as TextKey))}
+        index={at.month}
+        onChange={(month) => turn({ ...at, month, slot: 0 })}
+        style={styles.wheel}
+      />
+      <Wheel
+        label={translate('partyDay')}
+        items={days.map((one) => one + translate('partyDay'))}
+        index={days.indexOf(day)}
+        onChange={(index) => turn({ ...at, day: index, slot: 0 })}
+        style={styles.wheel}
+      />
+      <Wheel
+        label={translate('reserveTimeTitle')}
+        items={slots.map(slotText)}
+        index={at.slot}
+        onChange={(slot) => turn({ ...at, slot })}
+        style={styles.wheel}
+      />
+    </View>
+  );
+});
+
+/** Where the wheels stand when nobody has turned them. */
+export function firstTime(): number {
+  const now = new Date();
+  return timeOf(now, 0, now.getDate(), slotsOf(now, 0, now.getDate())[0]);
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

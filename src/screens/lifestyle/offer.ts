@@ -1,0 +1,27 @@
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { hasCoupon, isSet, type LifestyleCoupon, type LifestyleMerchantDetail } from '../../models/lifestyle';
+import { OrderStatus, PayUtils } from '../../utils/PayUtils';
+
+/** 88.00 is 88, 88.5 stays. */
+const plain = (money: number | string | undefined) => Number(money || 0);
+
+const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
+  [OrderStatus.Bought]: ['payNow'],
+  [OrderStatus.Deposit]: ['payReserve', 'orderOnePeopleMoney'],
+  [OrderStatus.Free]: ['reserveNow'],
+  [OrderStatus.Coupon]: ['freeUse', 'onePeopleFree'],
+};
+
+/** What the button says that leads to a reservation. */
+export function offerOf(detail: LifestyleMerchantDetail, coupons: LifestyleCoupon[] | undefined) {
+  const money = plain(detail.money);
+  const status = PayUtils.getOrderStatus(isSet(detail.is_buy), money, hasCoupon(detail, coupons));
+  const [main, side] = words[status];
+  return {
+    main: translate(main) + (status === OrderStatus.Bought ? `￥${money}` : ''),
+    side: side ? format(translate(side), { money }) : '',
+    withCoupon: status === OrderStatus.Coupon,
+  };
+}

@@ -1,0 +1,98 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { lifestyleApi } from '../../api/lifestyleApi';
+import { PayCallbackKey, TouristAuthType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { toCents } from '../../utils/money';
+
+export interface Booking {
+  merchant: LifestyleMerchant;
+  name: string;
+  /** Milliseconds. */
+  time: number;
+  num: number;
+  /** Pays for one person. */
+  coupon?: LifestyleCoupon;
+  /** The tab whose list shows how many coupons are left. */
+  tab?: string | number;
+}
+
+const priceOf = ({ merchant, num }: Booking, people = num) =>
+  toCents(Number(merchant.info.money || 0) * people);
+
+/** Yuan to pay now. */
+export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));
+
+const refusals: Record<string, string | undefined> = {
+  'Merchant Is Down': '商户已下架',
+  'Need Pay': '预订需支付预订金后才可进行',
+  'is_coupon prohibit': '商户不容许使用抵用券',
+  'user_coupon_id not exist': '抵用券不存在',
+};
+
+function finish({ merchant, coupon, tab }: Booking): void {
+  const { lifestyleListStore } = createStores();
+  if (coupon) {
+    const left = (merchant.coupon ?? []).filter(({ id }) => id !== coupon.id);
+    lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, coupon: left }));
+    if (tab !== undefined) lifestyleListStore.listOf(tab).load();
+  }
+  ui.toast(translate('reserveSuccess'), 'success');
+  ui.back();
+  ui.open('MyLifestyleScreen', undefined, 'MyLifestyleScreen');
+}
+
+const failures: Partial<Record<PayCallbackKey, TextKey>> = {
+  [PayCallbackKey.PayCancel]: 'CancelPayment',
+  [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
+};
+
+/** Books at once what costs nothing, and lets the member pay for the rest. */
+export async function reserve(booking: Booking): Promise<void> {
+  if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
+  const { merchant, name, time, num, coupon } = booking;
+  const due = dueFor(booking);
+  const isPriced = priceOf(booking) > 0;
+  const details = {
+    merchant_id: merchant.id,
+    name: name.trim(),
+    num,
+    reserve_time: Math.floor(time / 1000),
+    ...(coupon && isPriced && { user_coupon_id: String(coupon.id) }),
+  };
+  if (due > 0) {
+    ui.hideKeyboard();
+    await ui.show('payChannels', {
+      payType: PayTypeEnum.reserve,
+      reserveType: isSet(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
+      goods: merchant.info.name,
+      actualMoney: due,
+      original_money: coupon && priceOf(booking),
+      details,
+      onResult(result) {
+        const failure = failures[result];
+        if (failure) ui.toast(translate(failure));
+        if (result === PayCallbackKey.reserveSuccess) finish(booking);
+      },
+    });
+    return;
+  }
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  try {
+    await lifestyleApi.reserve(details);
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure)) throw failure;
+    const reason = refusals[failure.message];
+    if (reason && !failure.shown) ui.toast(reason);
+    return;
+  } finally {
+    renderStore.hideLoading();
+  }
+  finish(isPriced ? booking : { ...booking, coupon: undefined });
+}

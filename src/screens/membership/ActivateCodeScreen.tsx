@@ -1,0 +1,92 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { MembershipCard } from '../../api/userApi';
+import { GoldButton } from '../../components/GoldButton';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { colors, Style, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { translate } from '../../i18n/translate';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { VipCardTypeEnum } from '../../services/membership/redeemCode';
+import { cardPictures } from './CardCarousel';
+import { CardText, showBalance } from './cardTexts';
+
+const { windowWidth, windowHeight } = Style.Constants;
+
+/** Only these have a picture; later kinds show their numbers. */
+const known = {
+  [VipCardTypeEnum.silver]: { card: 'silver', tip: 'realPhotoAndVideo' },
+  [VipCardTypeEnum.gold]: { card: 'gold', tip: 'noPhotosRequired' },
+  [VipCardTypeEnum.black]: { card: 'black', tip: 'noPhotosRequired' },
+} as const;
+
+/** The card that a code was good for. */
+const ActivateCodeScreen = observer(function ActivateCodeScreen({
+  route,
+}: {
+  route: { params: { cardData: MembershipCard } };
+}) {
+  const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
+  const { card, tip } = known[grade as keyof typeof known] ?? {};
+  const insets = useSafeAreaInsets();
+  const loading = useLoading();
+  // What goes wrong is told app-wide, and the button tries again.
+  const next = () => loading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
+
+  return (
+    <Screen header={null} dark>
+      <Picture
+        name="vipCodeBg"
+        width={windowWidth}
+        height={windowHeight}
+        resizeMode="cover"
+        style={styles.ground}
+      />
+      <ScrollView
+        contentContainerStyle={[
+          styles.page,
+          { paddingTop: insets.top + 64 * W, paddingBottom: insets.bottom + 24 * W },
+        ]}
+      >
+        <LocalPicture name="vipCodeTitle" label={translate('membershipActivated')} />
+        <View style={[styles.card, !card && styles.plain]}>
+          {card && <Picture name={cardPictures[card]} width={319 * W} />}
+          <CardText
+            at="top"
+            card={card}
+            label={translate('newValue').trim()}
+            value={`￥${mask_money_cost}`}
+          />
+          <CardText
+            at="bottom"
+            card={card}
+            label={translate('newBalance')}
+            value={showBalance(mask_diamond_receive)}
+            diamond
+          />
+        </View>
+        <GoldButton
+          text={translate(grade === VipCardTypeEnum.silver ? 'rightNow' : 'prefectInfo')}
+          onPress={next}
+        />
+        {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  ground: { position: 'absolute', top: 0, left: 0 },
+  page: { flexGrow: 1, paddingHorizontal: 28 * W },
+  card: {
+    minHeight: 200 * W,
+    marginTop: 40 * W,
+    marginBottom: 48 * W,
+  },
+  plain: { borderRadius: 12 * W, backgroundColor: colors.silver },
+  tip: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.greyLight },
+});
+
+export default ActivateCodeScreen;

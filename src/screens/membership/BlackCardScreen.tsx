@@ -1,0 +1,179 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GoldButton } from '../../components/GoldButton';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
+import { colors, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { buyCardToRegister } from '../../services/membership/buyCard';
+import { type CardType, loadRegistrationOffers } from '../../services/membership/offers';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { badges, privilegesOf, services } from './benefits';
+import { CardCarousel } from './CardCarousel';
+import { useOffers } from './useOffers';
+
+/** The customer service sells the black card. */
+async function reserveBlackCard(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 1,
+    centerTitle: true,
+    withoutCloseBtn: true,
+    title: translate('memberSendTitle'),
+    content: translate('memberSendContent'),
+    btnString: translate('contactUs'),
+  });
+  if (type === 'confirm') hyphenateService.present();
+}
+
+/** A new man chooses his membership card. */
+const BlackCardScreen = observer(function BlackCardScreen() {
+  const { top, bottom } = useSafeAreaInsets();
+  const screen = useScreen();
+  const { offers, current, choose, loading } = useOffers(loadRegistrationOffers, () =>
+    ui.toast(translate('outTimeContent')),
+  );
+  const oneAtATime = useOneAtATime();
+
+  const next = () =>
+    oneAtATime(async () => {
+      if (!current) return;
+      if (current.payType) await buyCardToRegister(current, screen.isFront);
+      else await reserveBlackCard();
+    });
+
+  return (
+    <Screen header={null}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingTop: top + 28 * W, paddingBottom: 32 * W }}
+      >
+        <Text role="heading" style={styles.title}>
+          {translate('applyMember')}
+        </Text>
+        {offers && current && (
+          <CardCarousel
+            offers={offers}
+            current={current}
+            onChange={choose}
+            width={305}
+            gap={6}
+            beside={0.8}
+          />
+        )}
+        {current && (
+          <View style={styles.badge}>
+            <View style={styles.line} />
+            <Picture name={badges[current.type]} />
+          </View>
+        )}
+        <Text style={styles.tip}>
+          {translate('memberTip')}
+          <Text style={styles.bold}>{translate('memberFreeShare')}</Text>
+        </Text>
+        {current && <Services card={current.type} />}
+        <View style={styles.heading}>
+          <View style={styles.dash} />
+          <Text role="heading" style={styles.headingText}>
+            {translate('vipOnly')}
+          </Text>
+          <View style={styles.dash} />
+        </View>
+        {current && <Privileges card={current.type} />}
+      </ScrollView>
+      <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
+        <GoldButton text={translate('conductVIPCard')} onPress={next} />
+      </View>
+      <LoadingLayer loading={loading} />
+    </Screen>
+  );
+});
+
+const Services = ({ card }: { card: CardType }) => (
+  <View style={styles.services}>
+    {services[card].map(([picture, value]) => (
+      <View key={picture}>
+        <Picture name={picture} width={tile} />
+        <Text style={styles.value}>{value}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const Privileges = ({ card }: { card: CardType }) => (
+  <View style={styles.privileges}>
+    {privilegesOf(card).map(([picture, name, more]) => (
+      <View key={picture} style={styles.privilege}>
+        <Picture name={picture} size={44 * W} />
+        <Text style={styles.name}>{name}</Text>
+        <Text style={styles.more}>{more}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const side = 20 * W;
+const tile = (Style.Constants.windowWidth - 2 * side - 12 * W) / 2;
+
+const styles = StyleSheet.create({
+  title: {
+    marginBottom: 20 * W,
+    paddingHorizontal: side,
+    fontSize: 24 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.ink,
+  },
+  badge: { marginTop: 20 * W, alignItems: 'center', justifyContent: 'center' },
+  line: {
+    position: 'absolute',
+    left: side,
+    right: side,
+    height: StyleSheet.hairlineWidth,
+    backgroundColor: colors.silver,
+  },
+  tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.inkSoft },
+  bold: { fontWeight: '700' },
+  services: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: 12 * W,
+    paddingHorizontal: side,
+  },
+  value: {
+    position: 'absolute',
+    top: 8 * W,
+    left: 10 * W,
+    fontSize: type.tiny,
+    fontWeight: '600',
+    color: colors.goldLight,
+  },
+  heading: {
+    marginTop: 32 * W,
+    marginBottom: 20 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12 * W,
+  },
+  dash: { width: 28 * W, height: 1, backgroundColor: colors.gold },
+  headingText: { fontSize: type.title, fontWeight: '700', color: colors.ink },
+  privileges: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 24 * W, paddingHorizontal: 8 * W },
+  privilege: { width: `${100 / 3}%`, alignItems: 'center' },
+  name: { marginTop: 8 * W, fontSize: type.small, fontWeight: '600', color: colors.inkSoft },
+  more: { marginTop: 3 * W, fontSize: type.tiny, color: colors.grey },
+  bar: {
+    paddingTop: 12 * W,
+    paddingHorizontal: side,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+    backgroundColor: colors.white,
+  },
+});
+
+export default BlackCardScreen;

@@ -1,0 +1,167 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { userApi } from '../../api/userApi';
+import { Button } from '../../components/Button';
+import { GoldButton } from '../../components/GoldButton';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, goldShine, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { buyCardInApp } from '../../services/membership/buyCard';
+import { loadOffersInApp } from '../../services/membership/offers';
+import { CardCarousel } from './CardCarousel';
+import { CardText, showBalance } from './cardTexts';
+import { useOffers } from './useOffers';
+
+const { windowWidth, windowHeight } = Style.Constants;
+
+interface Props {
+  /** A popup can be put off until later; in place of a tab the panel stays. */
+  showDismiss?: boolean;
+  close?: () => void;
+}
+
+/** The membership cards, wherever somebody who is no member yet meets what is for members. */
+export default observer(function BuyCardPanel({ showDismiss = false, close }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const { offers, current, choose } = useOffers(loadOffersInApp);
+  const [invited, setInvited] = useState(false);
+  const oneAtATime = useOneAtATime();
+  useEffect(() => {
+    userApi.checkWxRegister().then(
+      ({ wx_register }) => setInvited(Number(wx_register) === 1),
+      () => {},
+    );
+  }, []);
+
+  const buy = () => oneAtATime(async () => current && buyCardInApp(current, () => close?.()));
+  const redeem = () => {
+    close?.();
+    ui.open('AppRouteVipCodeScreen', { inAppRoute: true }, 'AppRouteVipCodeScreen');
+  };
+
+  const { type: card, diamonds = 0 } = current ?? {};
+  return (
+    <View style={styles.panel}>
+      {close && (
+        <Picture
+          name="worldWallBg"
+          width={windowWidth}
+          height={windowHeight}
+          resizeMode="cover"
+          style={styles.wall}
+        />
+      )}
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
+      >
+        <Text role="heading" style={styles.title}>
+          {translate('buyCardTitle')}
+        </Text>
+        <Text style={styles.tip}>
+          {current && format(translate('buyCardTip'), { diamond: showBalance(diamonds) })}
+          {!invited && translate('buyCardTip2')}
+        </Text>
+
+        {offers && current && (
+          <>
+            <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>
+            <CardCarousel
+              offers={offers}
+              current={current}
+              onChange={choose}
+              width={282}
+              gap={4}
+              beside={0.5}
+            >
+              {(offer) => (
+                <>
+                  <CardText
+                    at="top"
+                    card={offer.type}
+                    label={translate('canGainDiamond').trim()}
+                    value={showBalance(offer.diamonds)}
+                    diamond
+                  />
+                  <CardText
+                    at="bottom"
+                    card={offer.type}
+                    label={translate('newValue').trim()}
+                    value={`￥${offer.money}`}
+                  />
+                </>
+              )}
+            </CardCarousel>
+            <View style={styles.more}>
+              <LocalPicture name={card === 'silver' ? 'buyCardTip2' : 'buyCardTip1'} />
+              {card === 'black' && (
+                <>
+                  <LinearGradient
+                    colors={goldShine}
+                    start={{ x: 0, y: 0 }}
+                    end={{ x: 1, y: 1 }}
+                    style={styles.badge}
+                  >
+                    <Text style={styles.badgeText}>{translate('blackExclusive')}</Text>
+                  </LinearGradient>
+                  <View style={styles.gift}>
+                    <Picture name="goldPackage" size={16 * W} />
+                    <Text style={styles.giftText}>{translate('freeGiftPackage')}</Text>
+                  </View>
+                </>
+              )}
+            </View>
+          </>
+        )}
+
+        <View style={styles.buttons}>
+          <GoldButton text={translate('conductVIPCard')} onPress={buy} />
+          <Button dark outlined text={translate('usePromoCode')} onPress={redeem} style={styles.outlined} />
+          {showDismiss && (
+            <Tap onPress={() => close?.()} style={styles.later}>
+              <Text style={styles.laterText}>{translate('notProcessed')}</Text>
+            </Tap>
+          )}
+        </View>
+      </ScrollView>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { flex: 1 },
+  wall: { position: 'absolute', top: 0, left: 0 },
+  title: { fontSize: 26 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
+  tip: {
+    marginTop: 10 * W,
+    paddingHorizontal: 28 * W,
+    fontSize: type.body,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: colors.silver,
+  },
+  unlocks: {
+    marginTop: 24 * W,
+    marginBottom: 14 * W,
+    fontSize: type.small,
+    textAlign: 'center',
+    color: '#BCA259',
+  },
+  // As high as the fullest card needs it, so that the buttons stay where they are.
+  more: { minHeight: 92 * W, marginTop: 14 * W, alignItems: 'center', gap: 10 * W },
+  badge: { borderRadius: 12 * W, paddingHorizontal: 12 * W, paddingVertical: 4 * W },
+  badgeText: { fontSize: type.small, fontWeight: '700', color: colors.onGold },
+  gift: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, paddingHorizontal: 20 * W },
+  giftText: { flexShrink: 1, fontSize: type.small, color: '#D5C99F' },
+  buttons: { marginTop: 16 * W, paddingHorizontal: 28 * W, gap: 14 * W },
+  outlined: { height: 48 * W, borderRadius: 24 * W },
+  later: { alignSelf: 'center', paddingVertical: 8 * W },
+  laterText: { fontSize: type.body, color: colors.greyLight },
+});

@@ -1,0 +1,199 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiFailure } from '../../api/ApiFailure';
+import { type FriendsRestrict, userApi } from '../../api/userApi';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { colors, type, W } from '../../components/theme';
+import { Words } from '../../components/Words';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { getMoreFunctionData } from './unlockables';
+
+const gold = (text: string) => ({ text, gold: true });
+const bold = (text: string | number) => ({ text: String(text), bold: true });
+const plain = (key: TextKey) => ({ text: translate(key) });
+
+/** What a higher VIP grade brings, and how one gets there. */
+const RankPrivilegeScreen = observer(function RankPrivilegeScreen() {
+  const { bottom } = useSafeAreaInsets();
+  const [limits, setLimits] = useState<Partial<FriendsRestrict>>({});
+  const [features] = useState(getMoreFunctionData);
+  useEffect(() => {
+    userApi.getFriendsRestrict().then(setLimits, (failure) => {
+      if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('networkUnconnected'));
+    });
+  }, []);
+
+  const levelUp = plain('rankPrivilegeVip3');
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 40 * W }]}>
+        <Text role="heading" aria-level={1} style={styles.title}>
+          {translate('levelBenefits')}
+        </Text>
+        <Words
+          style={styles.text}
+          text={[
+            plain('yourLevelIncreases1'),
+            gold(translate('yourLevelIncreases2')),
+            plain('yourLevelIncreases3'),
+          ]}
+        />
+        <Text style={styles.text}>{translate('VIPLevelWillUpgradeAfterTopUp')}</Text>
+        <Words style={styles.text} text={[plain('rankPrivilegeVip1'), gold('￥1000'), levelUp]} />
+        <Words
+          style={styles.text}
+          text={[plain('rankPrivilegeVip2'), gold(translate('rankPrivilegeMoney')), levelUp]}
+        />
+
+        <Block title="moreFriends" tip="theHigherYourVIPLevelIs">
+          <Friends {...limits} />
+        </Block>
+        <Block title="createMoreClubTitle" tip="createMoreClubContent">
+          <Clubs {...limits} />
+        </Block>
+        <Block title="unlockables">
+          {features.map(({ icon, level, text }) => (
+            <View key={icon} style={styles.feature}>
+              <Picture name={icon} size={52 * W} />
+              <View style={styles.words}>
+                <View style={styles.required}>
+                  <Text style={styles.quiet}>{translate('requiredLevel')}</Text>
+                  <Text style={styles.pill}>VIP{level}</Text>
+                </View>
+                <Text style={styles.featureText}>{translate(text)}</Text>
+              </View>
+            </View>
+          ))}
+        </Block>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const Block = ({ title, tip, children }: { title: TextKey; tip?: TextKey; children: ReactNode }) => (
+  <View style={styles.block}>
+    <Text role="heading" aria-level={2} style={styles.heading}>
+      {translate(title)}
+    </Text>
+    {tip && <Text style={styles.quiet}>{translate(tip)}</Text>}
+    {children}
+  </View>
+);
+
+/** How many friends each grade may have, in two columns. */
+function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
+  const half = Math.ceil(list.length / 2);
+  return (
+    <>
+      <View style={styles.columns}>
+        {[list.slice(0, half), list.slice(half)].map((rows, side) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: left and right
+          <View key={side} style={[styles.column, side === 1 && styles.divided]}>
+            {rows.map(({ id, vip_grade, friends_number }) => (
+              <View key={id} style={styles.pair}>
+                <Text style={styles.grade}>VIP {vip_grade}</Text>
+                <Text style={styles.number}>{friends_number}</Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
+      {!!max_vip && (
+        <Words
+          style={styles.box}
+          text={[gold(`${translate('VIPAbove1')} ${max_vip} `), plain('VIPAbove2')]}
+        />
+      )}
+    </>
+  );
+}
+
+/** How many clubs each grade may run. */
+function Clubs(limits: Partial<FriendsRestrict>) {
+  const { club1_min_vip_grade: one, club2_min_vip_grade: two, club3_min_vip_grade: three } = limits;
+  const range = (from: number, below: number, clubs: number) => (
+    <View style={styles.pair}>
+      <Words
+        style={styles.range}
+        text={[{ text: 'VIP ' }, bold(from), { text: ' - VIP ' }, bold(below - 1)]}
+      />
+      <Text style={styles.number}>{clubs}</Text>
+    </View>
+  );
+  return (
+    <>
+      {!!one && !!two && !!three && (
+        <View style={styles.ranges}>
+          {range(1, two, 1)}
+          {range(two, three, 2)}
+        </View>
+      )}
+      {!!three && (
+        <Words
+          style={styles.box}
+          text={[{ text: 'VIP ' }, bold(three), plain('above1'), bold(3), plain('above2')]}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 20 * W, paddingTop: 8 * W },
+  title: { marginBottom: 12 * W, fontSize: 26 * W, fontWeight: '700', color: colors.ink },
+  text: { marginTop: 4 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.inkSoft },
+  block: { marginTop: 32 * W },
+  heading: { marginBottom: 6 * W, fontSize: type.title, fontWeight: '700', color: colors.ink },
+  quiet: { fontSize: type.small, lineHeight: 19 * W, color: colors.grey },
+  columns: { flexDirection: 'row', marginTop: 12 * W },
+  column: { flex: 1, paddingRight: 16 * W },
+  divided: {
+    paddingLeft: 16 * W,
+    paddingRight: 0,
+    borderLeftWidth: StyleSheet.hairlineWidth,
+    borderLeftColor: colors.silver,
+  },
+  pair: { height: 36 * W, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  grade: { fontSize: type.body, fontWeight: '600', color: colors.goldInk },
+  number: { fontSize: type.body, color: colors.ink },
+  ranges: {
+    marginTop: 12 * W,
+    paddingVertical: 6 * W,
+    paddingHorizontal: 16 * W,
+    borderRadius: 10 * W,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+  },
+  range: { fontSize: type.body, color: colors.inkSoft },
+  box: {
+    marginTop: 12 * W,
+    paddingVertical: 12 * W,
+    paddingHorizontal: 16 * W,
+    borderRadius: 10 * W,
+    overflow: 'hidden',
+    fontSize: type.body,
+    color: colors.inkSoft,
+    backgroundColor: colors.paper,
+  },
+  feature: { marginTop: 16 * W, flexDirection: 'row', alignItems: 'center', gap: 14 * W },
+  words: { flex: 1, gap: 5 * W },
+  required: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  pill: {
+    paddingHorizontal: 8 * W,
+    paddingVertical: 2 * W,
+    borderRadius: 9 * W,
+    overflow: 'hidden',
+    fontSize: type.tiny,
+    fontWeight: '700',
+    color: colors.onGold,
+    backgroundColor: colors.goldLight,
+  },
+  featureText: { fontSize: type.body, lineHeight: 20 * W, color: colors.inkSoft },
+});
+
+export default RankPrivilegeScreen;

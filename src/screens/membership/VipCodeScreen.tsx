@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { colors, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { redeemCode } from '../../services/membership/redeemCode';
+import { RegistrationPage } from '../registration/RegistrationPage';
+
+/** Somebody gave the member a card: its code. */
+const VipCodeScreen = observer(function VipCodeScreen({
+  route,
+}: {
+  route: { params?: { inAppRoute?: boolean } };
+}) {
+  const [code, setCode] = useState('');
+  const redeemed = useRef(false);
+  const loading = useLoading();
+
+  const checkCode = () => {
+    if (!code) return ui.toast(translate('pleaseEnterYourPromoCode'));
+    if (redeemed.current) return;
+    loading(async () => {
+      const cardData = await redeemCode(code);
+      if (!cardData) return;
+      redeemed.current = true;
+      if (route.params?.inAppRoute)
+        ui.open('AppRouteActivateCodeScreen', { cardData, inAppRoute: true }, 'AppRouteActivateCodeScreen');
+      else ui.open('ActivateCodeScreen', { cardData }, 'ActivateCodeScreen');
+    });
+  };
+
+  return (
+    <RegistrationPage back avoidKeyboard title={translate('enterVipCode')}>
+      <TextInput
+        autoFocus
+        aria-label={translate('enterVipCode')}
+        value={code}
+        onChangeText={setCode}
+        onSubmitEditing={checkCode}
+        keyboardType="numeric"
+        returnKeyType="done"
+        style={styles.field}
+      />
+      <GoldButton text={translate('newNext')} onPress={checkCode} style={styles.next} />
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  field: {
+    height: 56 * W,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+    fontSize: 22 * W,
+    letterSpacing: 2,
+    color: colors.white,
+    outlineStyle: 'none' as 'solid',
+  },
+  next: { marginTop: 40 * W },
+});
+
+export default VipCodeScreen;

@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { LoadingLayer } from '../../components/LoadingBox';
+import type { ViewProps } from '../../components/overlay/views';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { useUser } from '../../components/user/useUser';
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat';
+import { PacketUtil, packetTime } from '../../utils/PacketUtil';
+import { type Ended, showDetail, takePacket } from './takePacket';
+
+/** How many lose a game. */
+const penalties: Record<number, TextKey | undefined> = {
+  2: 'adventureGameNeedMission2',
+  3: 'adventureGameNeedMission3',
+};
+
+/** What only some kinds say below the button. */
+function notesOf({ type: kind, extraInfo, redPacketExpireTime }: ViewProps<'openPacket'>): string[] {
+  if (kind === PackType.Recharge)
+    return [
+      format(translate('expireInTime'), { time: packetTime(redPacketExpireTime) }),
+      translate('theHongbaoNoDiamond1'),
+    ];
+  if (kind !== PackType.Adventure) return [];
+  return [translate(penalties[Number(extraInfo?.punish_num ?? 1)] ?? 'adventureGameNeedMission')];
+}
+
+/** A red packet, before it is opened or when it is too late. */
+export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
+  const { close, dismissCallback, ...packet } = props;
+  const [ended, setEnded] = useState<Ended | undefined>(
+    packet.hasReceivedOver ? 'empty' : packet.hasOutTime ? 'expired' : undefined,
+  );
+  const [loading, setLoading] = useState(false);
+  const attempt = useOneAtATime();
+  const sender = useUser({ id: packet.senderId });
+
+  // However it closes, the chat hears of it.
+  useEffect(() => () => dismissCallback(), [dismissCallback]);
+
+  const open = () =>
+    attempt(async () => {
+      setLoading(true);
+      const now = await takePacket(props, close);
+      setLoading(false);
+      if (now) setEnded(now);
+    });
+  const { packetTypeText, packetText } = PacketUtil.getReceivePacketTypeAndText(packet);
+  const [title, text] = {
+    empty: [translate('redPacketFinished'), ''],
+    expired: [
+      translate('redPacketExpired'),
+      PacketUtil.getRedPacketModalExpiredText(packet.type!, packet.redPacketExpireTime),
+    ],
+    open: [packetTypeText, packetText],
+  }[ended ?? 'open'];
+
+  return (
+    <View style={styles.card}>
+      <Picture name="packet_modal_bg" style={StyleSheet.absoluteFill} width={300 * W} height={400 * W} />
+      <Tap label={translate('close')} onPress={close} style={styles.cross}>
+        <Picture name="dismiss_icon" size={14 * W} tint={colors.goldLight} />
+      </Tap>
+      <UserAvatar user={{ id: packet.senderId }} size={50 * W} style={styles.avatar} />
+      <Text numberOfLines={1} style={styles.name}>
+        {sender?.nickname}
+      </Text>
+      <Text role="heading" style={styles.title}>
+        {title?.trim()}
+      </Text>
+      <Text numberOfLines={3} style={styles.text}>
+        {text}
+      </Text>
+      <View style={styles.foot}>
+        {ended ? (
+          <Tap
+            onPress={() => {
+              close();
+              showDetail(props);
+            }}
+          >
+            <Text style={styles.link}>
+              {translate(packet.type === PackType.Match ? 'worldQuestionHongbaoDetails' : 'viewDetails')}
+            </Text>
+          </Tap>
+        ) : (
+          <>
+            <Tap label={translate('tapToOpen')} onPress={open}>
+              <LocalPicture name="packet_open_icon" />
+            </Tap>
+            {notesOf(props).map((note) => (
+              <Text key={note} style={styles.note}>
+                {note}
+              </Text>
+            ))}
+          </>
+        )}
+      </View>
+      <LoadingLayer loading={loading} text="" />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    width: 300 * W,
+    height: 400 * W,
+    alignItems: 'center',
+    paddingHorizontal: 24 * W,
+    borderRadius: 16 * W,
+    overflow: 'hidden',
+  },
+  cross: { position: 'absolute', zIndex: 1, top: 16 * W, left: 16 * W, padding: 4 * W },
+  avatar: { marginTop: 44 * W, borderWidth: 1, borderColor: colors.gold, borderRadius: 26 * W },
+  name: { marginTop: 8 * W, fontSize: type.small, color: colors.goldLight },
+  title: {
+    marginTop: 14 * W,
+    textAlign: 'center',
+    fontSize: 20 * W,
+    fontWeight: '700',
+    color: colors.goldLight,
+  },
+  text: { marginTop: 6 * W, textAlign: 'center', fontSize: type.body, color: colors.white },
+  foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 24 * W, gap: 8 * W },
+  link: { fontSize: type.body, color: colors.goldLight },
+  note: { textAlign: 'center', fontSize: type.tiny, color: colors.silver },
+});

@@ -1,0 +1,205 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { VipShortBadge } from '../../components/user/Tags';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { PacketDetailInfo, PacketReceiver } from '../../models/chat';
+import { chatService } from '../../services/chat/chatService';
+import { PagedList } from '../../stores/paging/PagedList';
+import { PacketUtil } from '../../utils/PacketUtil';
+import { deleteLineFeed } from '../../utils/text/text';
+import { chatTimeShowPipe } from '../../utils/time/calendar';
+import { RedPacketShare, worthSharing } from './RedPacketShare';
+
+const { windowWidth } = Style.Constants;
+const openHome = (userID: string) => ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
+const yuan = (amount: number) => `￥${Number(amount).toFixed(2)}`;
+
+interface Receivers {
+  list: PacketReceiver[];
+  total: number;
+}
+
+/** Those who took a share, in the order in which the service names them; the first page is known already. */
+function receiversOf(packetId: string, first: PacketDetailInfo): PagedList<PacketReceiver, Receivers> {
+  const total = Number(first.has_receive_num);
+  const paged: PagedList<PacketReceiver, Receivers> = new PagedList({
+    limit: 20,
+    async load({ first: isFirst, pos, limit }) {
+      const page = isFirst
+        ? first
+        : await chatService.getPacketDetail(packetId, pos, limit, paged.list.at(-1)?.id);
+      return { list: page.list, total };
+    },
+  });
+  return paged;
+}
+
+interface Props {
+  route: { params: { packetId: string; packetDetail: PacketDetailInfo; redPacketShareFlag?: boolean } };
+}
+
+export default observer(function PacketDetailScreen({ route }: Props) {
+  const { packetId, packetDetail, redPacketShareFlag } = route.params;
+  const [receivers] = useState(() => receiversOf(packetId, packetDetail));
+  const screen = useScreen();
+  const mayShare =
+    Number(packetDetail.total_money) >= worthSharing && Number(packetDetail.current_user_packet_status) === 1;
+
+  const share = () =>
+    screen.open(
+      (close) => (
+        <RedPacketShare packetId={packetId} detail={packetDetail} onSender={openHome} close={close} />
+      ),
+      { kind: 'pop', backdrop: 0.6 },
+    );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    receivers.load();
+    if (redPacketShareFlag) share();
+  }, []);
+
+  return (
+    <Screen
+      title={translate('corvidaRedPacket')}
+      right={mayShare ? { icon: 'more', label: translate('shareTimeline'), onPress: share } : null}
+    >
+      <PagedListView
+        paged={receivers}
+        pull={false}
+        Row={Receiver}
+        keyOf={({ id }) => id}
+        ListHeaderComponent={<Packet detail={packetDetail} />}
+        footerTexts={{ noMoreData: '' }}
+      />
+    </Screen>
+  );
+});
+
+/** Who gave it, with which words, and what the reader has of it. */
+const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
+  const { text, memo } = PacketUtil.getPacketDetailTextAndOther(detail);
+  const {
+    sender,
+    adventure_game: game,
+    total_num: total,
+    has_receive_num: taken,
+    total_money: money,
+  } = detail;
+  const has = Number(detail.current_user_packet_status) === 1;
+  const donated = Number(detail.game_draw_percentage ?? 0);
+  const summary =
+    Number(taken) === Number(total)
+      ? `${total}${translate('getAllRedPacket2')}￥${money}`
+      : `${translate('getRedPacket')}${taken}/${total}，${translate('redPacketTotal')}￥${money}`;
+  return (
+    <View style={styles.header}>
+      <Picture
+        name="packet_detail_header"
+        width={windowWidth}
+        height={(windowWidth * 48) / 372}
+        resizeMode="cover"
+      />
+      <UserAvatar user={sender} size={70 * W} onPress={() => openHome(sender.id)} style={styles.sender} />
+      <Text style={styles.kind}>{text.trim()}</Text>
+      {!!memo && <Text style={styles.memo}>{memo}</Text>}
+      {game && (
+        <View style={styles.game}>
+          <Picture name="leftQuote" />
+          <Text style={styles.task}>{deleteLineFeed(game.content)}</Text>
+          <Picture name="rightQuote" />
+        </View>
+      )}
+      {has && <Text style={styles.share}>{yuan(detail.current_user_packet_money)}</Text>}
+      {has && donated > 0 && (
+        <Text style={styles.memo}>
+          {donated}%{translate('prizePool')}
+        </Text>
+      )}
+      {has && !donated && (
+        <Tap onPress={() => ui.open('GetPayScreen', undefined, 'GetPayScreen')}>
+          <Text style={styles.link}>{translate('redPacketTransferredToAccount')}</Text>
+        </Tap>
+      )}
+      <Text style={styles.summary}>{Number(taken) > Number(total) ? '' : summary}</Text>
+    </View>
+  );
+});
+
+const tops: Record<number, number> = { 1: 3, 2: 2, 3: 1 };
+
+const Receiver = observer(({ item }: { item: PacketReceiver }) => {
+  const ranked = tops[item.ranking ?? 0] ?? 0;
+  const stars = ranked || (item.biggest ? 1 : 0);
+  return (
+    <View style={styles.row}>
+      <UserAvatar user={item} size={48 * W} onPress={() => openHome(item.id)} />
+      <View style={styles.who}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {item.nickname}
+          </Text>
+          <VipShortBadge vip={item.vip} />
+        </View>
+        <Text style={styles.time}>{chatTimeShowPipe(Number(item.receive_at))}</Text>
+      </View>
+      <View style={styles.got}>
+        <Text style={styles.money}>{yuan(item.receive_money)}</Text>
+        <View style={styles.line}>
+          {Array.from({ length: stars }, (_, star) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+            <Picture key={star} name="redPacketTopIcon" />
+          ))}
+          {!ranked && item.biggest && <Text style={styles.lucky}>{translate('luckiest')}</Text>}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', borderBottomWidth: 8, borderBottomColor: colors.paper },
+  sender: { marginTop: -16 * W, borderWidth: 2, borderColor: colors.gold, borderRadius: 37 * W },
+  kind: { marginTop: 10 * W, fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  memo: {
+    marginTop: 6 * W,
+    paddingHorizontal: 24 * W,
+    textAlign: 'center',
+    fontSize: type.body,
+    color: colors.grey,
+  },
+  game: { flexDirection: 'row', gap: 8 * W, marginTop: 12 * W, paddingHorizontal: 24 * W },
+  task: {
+    flexShrink: 1,
+    textAlign: 'center',
+    fontSize: type.body,
+    lineHeight: 22 * W,
+    color: colors.inkSoft,
+  },
+  share: { marginTop: 14 * W, fontSize: 36 * W, fontWeight: '700', color: colors.goldInk },
+  link: { marginTop: 6 * W, fontSize: type.small, color: colors.goldInk },
+  summary: {
+    alignSelf: 'flex-start',
+    marginTop: 20 * W,
+    paddingHorizontal: 16 * W,
+    paddingBottom: 10 * W,
+    fontSize: type.small,
+    color: colors.grey,
+  },
+  row: { ...Style.Shared.item, height: 66 * W },
+  who: { flex: 1, marginLeft: 12 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  name: { maxWidth: 100 * W, fontSize: type.body, color: colors.ink },
+  time: { marginTop: 4 * W, fontSize: type.tiny, color: colors.grey },
+  got: { alignItems: 'flex-end', gap: 4 * W },
+  money: { fontSize: type.body, fontWeight: '600', color: colors.ink },
+  lucky: { fontSize: type.tiny, color: colors.goldInk },
+});

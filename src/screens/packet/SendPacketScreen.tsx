@@ -1,0 +1,211 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { clubApi } from '../../api/clubApi';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { colors, Style, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat';
+import { kinds, limitsOf, mostMoney, warningsOf, worthOf } from './limits';
+import { PunishCountSelector } from './PunishCountSelector';
+import { sendPacket } from './sendPacket';
+
+const longestRemark = 23;
+const digits = (text: string) => text.replace(/\D/g, '');
+
+export interface PacketParams {
+  type: PackType.Reward | PackType.World | PackType.PartyReward | PackType.Adventure;
+  clubId?: string;
+  partyId?: string;
+  /** 1 dare, 2 truth. */
+  adventureType?: number;
+  /** The member wrote the task. */
+  isDiy?: boolean;
+  content?: string;
+  id?: string | number | null;
+}
+
+/** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
+export default observer(function SendPacketScreen({
+  route: { params },
+}: {
+  route: { params: PacketParams };
+}) {
+  const { partyChatStore, appStore } = createStores();
+  const isGame = params.type === PackType.Adventure;
+  const [money, setMoney] = useState('');
+  const [count, setCount] = useState('');
+  const [remark, setRemark] = useState('');
+  const [punished, setPunished] = useState(1);
+  /** How many may share: members of the club, guests of the party. */
+  const [people, setPeople] = useState<number>();
+  const sent = useRef(false);
+
+  useEffect(() => {
+    if (params.partyId) setPeople((partyChatStore.getParty(params.partyId)?.join_num ?? 0) + 1);
+    if (!params.clubId) return;
+    clubApi.getClubInfo(params.clubId).then(
+      ({ member_num }) => {
+        setPeople(Number(member_num));
+        if (!isGame) return;
+        setMoney('100');
+        setCount(String(Math.min(Number(member_num), 10)));
+      },
+      () => {}, // the service knows the limit
+    );
+  }, [params, partyChatStore, isGame]);
+
+  const limits = limitsOf(params.type, Number(money), people, appStore.backendConfig);
+  const warnings = warningsOf(money, count, limits);
+  const ready =
+    Number(money) >= limits.leastMoney &&
+    Number(money) <= mostMoney &&
+    Number(count) >= 1 &&
+    (!limits.mostShares || Number(count) <= limits.mostShares);
+
+  const send = async () => {
+    if (sent.current) return;
+    if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
+    sent.current = true; // stays so once it is sent: the page leaves
+    sent.current = await sendPacket({ params, money, count, remark, punished }, setPeople);
+  };
+
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <Text role="heading" style={styles.title}>
+          {translate(isGame ? 'setRedPacketMoney' : 'sendRedPacket')}
+        </Text>
+        {warnings.map((warning) => (
+          <Text key={warning} role="alert" style={styles.warning}>
+            {warning}
+          </Text>
+        ))}
+        <View style={styles.row}>
+          <Text style={styles.label}>{translate('totalMoney')}</Text>
+          <TextInput
+            aria-label={translate('totalMoney')}
+            inputMode="numeric"
+            maxLength={10}
+            placeholder={translate('pleaseInput')}
+            placeholderTextColor={colors.grey}
+            value={money}
+            onChangeText={(text) => setMoney(digits(text))}
+            style={styles.number}
+          />
+          <Picture name="rose" />
+        </View>
+        <View style={styles.worth}>
+          <Text style={styles.small}>
+            {translate('values').trim()} {worthOf(Number(money), appStore.backendConfig)}
+          </Text>
+          <Picture name="icon_diamonds" size={12 * W} />
+        </View>
+        <View style={styles.row}>
+          <Text style={styles.label}>{translate('numberOfRedPackets')}</Text>
+          <TextInput
+            aria-label={translate('numberOfRedPackets')}
+            inputMode="numeric"
+            placeholder={translate('pleaseInput')}
+            placeholderTextColor={colors.grey}
+            value={count}
+            onChangeText={(text) => setCount(digits(text))}
+            style={styles.number}
+          />
+          <Text style={styles.label}>{translate('persons')}</Text>
+        </View>
+        {isGame ? (
+          <>
+            {Number(count) > 0 && (
+              <View style={styles.row}>
+                <Text style={styles.label}>{translate('advSendPacketPunishTitle')}</Text>
+                <View style={styles.space} />
+                <PunishCountSelector most={Number(count)} value={punished} onChange={setPunished} />
+              </View>
+            )}
+            <Text style={styles.heading}>{translate('cardTask')}</Text>
+            <Text style={styles.task}>
+              <Text style={styles.kind}>
+                {translate(params.adventureType === 2 ? '_trueWords' : '_crazyAdventure')}{' '}
+              </Text>
+              {params.content}
+            </Text>
+          </>
+        ) : (
+          <>
+            <Text style={styles.heading}>{translate('comment').trim()}</Text>
+            <TextInput
+              multiline
+              aria-label={translate('comment')}
+              maxLength={longestRemark}
+              placeholder={translate('bestWishes')}
+              placeholderTextColor={colors.grey}
+              value={remark}
+              onChangeText={setRemark}
+              style={styles.remark}
+            />
+            <Text style={[styles.small, styles.left]}>{longestRemark - remark.length}</Text>
+          </>
+        )}
+        <Button
+          text={translate(kinds[params.type].button)}
+          disabled={!ready}
+          onPress={send}
+          style={styles.send}
+        />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
+  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
+  row: { ...Style.Shared.accountItem, gap: 8 * W },
+  label: { fontSize: type.body, color: colors.inkSoft },
+  number: {
+    flex: 1,
+    minWidth: 0,
+    height: 52 * W,
+    textAlign: 'right',
+    fontSize: 18 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  worth: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 4 * W,
+    marginTop: 6 * W,
+  },
+  small: { fontSize: type.small, color: colors.grey },
+  space: { flex: 1 },
+  heading: { marginTop: 24 * W, marginBottom: 10 * W, fontSize: type.body, color: colors.inkSoft },
+  task: {
+    padding: 14 * W,
+    borderRadius: 8 * W,
+    backgroundColor: colors.paper,
+    fontSize: type.body,
+    lineHeight: 22 * W,
+    color: colors.inkSoft,
+  },
+  kind: { fontWeight: '700', color: colors.goldInk },
+  remark: {
+    height: 96 * W,
+    padding: 12 * W,
+    borderRadius: 8 * W,
+    backgroundColor: colors.paper,
+    fontSize: 16 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  left: { marginTop: 6 * W, textAlign: 'right' },
+  send: { marginTop: 28 * W },
+});

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { PackType } from '../../models/chat';
+import { limitsOf, worthOf } from './limits';
+
+const config = { world_packet_max_num: 200, recharge_diamond_receive: '13', recharge_rmb_cost: 2 };
+
+test.each([
+  [PackType.World, 1000, undefined, 100],
+  [PackType.World, 5000, undefined, 200],
+  [PackType.World, 0, undefined, 0],
+  [PackType.Reward, 10, 30, 30],
+  [PackType.PartyReward, 10, 6, 6],
+  [PackType.Adventure, 100, 25, 10],
+  [PackType.Adventure, 100, 4, 4],
+] as const)('a packet of kind %d over %d yuan among %s people', (kind, money, people, mostShares) => {
+  expect(limitsOf(kind, money, people, config).mostShares).toBe(mostShares);
+});
+
+test('what an amount is worth is never rounded down', () => {
+  expect([0, 2, 3].map((money) => worthOf(money, config))).toEqual([0, 13, 20]);
+});

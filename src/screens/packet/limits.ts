@@ -1,0 +1,48 @@
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import type { BackendConfig } from '../../models/backendConfig';
+import { PackType } from '../../models/chat';
+import type { PacketParams } from './SendPacketScreen';
+
+type Kind = PacketParams['type'];
+
+/** Yuan. */
+export const mostMoney = 1_000_000;
+
+interface Limits {
+  leastMoney: number;
+  /** 0: as many as one likes. */
+  mostShares: number;
+}
+
+export const kinds: Record<Kind, { leastMoney: number; button: TextKey }> = {
+  [PackType.Reward]: { leastMoney: 10, button: 'sendToClub' },
+  [PackType.World]: { leastMoney: 1000, button: 'sendToWorldChannel' },
+  [PackType.PartyReward]: { leastMoney: 10, button: 'sendHongbaoToGroup' },
+  [PackType.Adventure]: { leastMoney: 100, button: 'launchAdventure' },
+};
+
+/** `people` is how many there are where the packet goes, once it is known. */
+export function limitsOf(kind: Kind, money: number, people = 100, config?: BackendConfig): Limits {
+  const { leastMoney } = kinds[kind];
+  if (kind === PackType.Adventure) return { leastMoney, mostShares: Math.min(people, 10) };
+  if (kind !== PackType.World) return { leastMoney, mostShares: people };
+  const most = Number(config?.world_packet_max_num ?? Number.POSITIVE_INFINITY);
+  return { leastMoney, mostShares: Math.min(Math.floor(money / 10), most) };
+}
+
+export function warningsOf(money: string, count: string, { leastMoney, mostShares }: Limits): string[] {
+  const warnings: string[] = [];
+  if (Number(money) > mostMoney) warnings.push(translate('canNotExceed100Million'));
+  if (money && Number(money) < leastMoney)
+    warnings.push(translate('hongbaoAmountShallNoLessThat') + leastMoney + translate('yuan'));
+  if (count && mostShares && Number(count) > mostShares)
+    warnings.push(
+      translate('numberHongbaoShallNoMoreThan1') + mostShares + translate('numberHongbaoShallNoMoreThan2'),
+    );
+  return warnings;
+}
+
+/** What so many yuan are in diamonds. */
+export const worthOf = (money: number, config?: BackendConfig): number =>
+  Math.ceil((money * Number(config?.recharge_diamond_receive ?? 0)) / Number(config?.recharge_rmb_cost || 1));

@@ -1,0 +1,68 @@
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat';
+import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
+import { chatService } from '../../services/chat/chatService';
+import { type Refusals, shortBalance, tellRefusal } from '../../services/refusal/tellRefusal';
+import type { PacketParams } from './SendPacketScreen';
+
+interface Form {
+  params: PacketParams;
+  money: string;
+  count: string;
+  remark: string;
+  /** How many lose the game. */
+  punished: number;
+}
+
+function bodyOf({ params, money, count, remark, punished }: Form): PacketForm | GameForm {
+  const sum = { total_money: money, user_num: count };
+  if (params.type === PackType.Adventure)
+    return {
+      ...sum,
+      type: params.type,
+      club_id: params.clubId!,
+      adventure_type: params.adventureType ?? 1,
+      punish_num: punished,
+      ...(params.isDiy ? { adventure_conetent: params.content } : { adventure_subject_id: params.id }),
+    };
+  const place = { club_id: params.clubId, party_id: params.partyId };
+  return { ...sum, type: params.type, memo: remark || translate('bestWishes'), ...place };
+}
+
+const refusals: Refusals = {
+  'Club Banned': {
+    title: 'clubIsFrozen',
+    content: 'allFunctionsOfTheClubAreBeenFrozen',
+    button: 'onlyConfirm',
+  },
+  'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  'Not In Party': 'youAreNotInParty',
+  'Game Exists': { title: 'AdventureDoing', content: 'AdventureDoingContent', button: 'waitAgain' },
+  'Muti People Unable Pass': 'advTaskDeliverErrorText',
+};
+
+/** True when the packet is paid and sent; the page has then gone. `onPeople` hears how many there really are. */
+export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
+  const { renderStore } = createStores();
+  ui.hideKeyboard();
+  renderStore.showLoading(translate('redPacketSending'));
+  try {
+    await chatService.sendPacket(bodyOf(form));
+    ui.back();
+    if (form.params.type === PackType.Adventure) ui.back(); // the choice of the card lies between
+    return true;
+  } catch (failure) {
+    const tooMany: Refusals = {
+      'Num Over Club Member': ({ body }) => {
+        if (body.member_num) onPeople(Number(body.member_num));
+        ui.toast(translate('redPacketNumOverClubMember'));
+      },
+    };
+    tellRefusal(failure, { ...refusals, ...tooMany }, 'outTimeContent');
+    return false;
+  } finally {
+    renderStore.hideLoading();
+  }
+}

@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { userApi } from '../../../api/userApi';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { colors, W } from '../../../components/theme';
+
+const inRow = 5;
+
+/** Everybody whom the member picked, like a hand of cards; `sent` when each has a gift. */
+export function LikedGrid({ sent = false }: { sent?: boolean }) {
+  const [avatars, setAvatars] = useState<string[]>([]);
+  useEffect(() => {
+    userApi.getLikedList().then(
+      ({ list }) => setAvatars(list.map(({ avatar }) => avatar)),
+      () => {}, // the page does without; a lost network is told app-wide
+    );
+  }, []);
+  return (
+    <View style={styles.grid}>
+      {avatars.map((avatar, index) => (
+        <View
+          key={avatar}
+          style={[styles.card, { left: -3 * (index % inRow), zIndex: index < inRow ? 1 : 0 }]}
+        >
+          <RemotePicture uri={avatar} style={styles.avatar} />
+          {sent && <Picture name="register_gift" size={30 * W} style={styles.gift} />}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Wider than the text above it: it may use the page's margins.
+  grid: {
+    width: 360 * W,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 16 * W,
+    marginTop: 32 * W,
+  },
+  card: {
+    width: 72 * W,
+    height: 100 * W,
+    borderRadius: 3 * W,
+    backgroundColor: colors.slate,
+    boxShadow: '0 4px 10px rgba(0,0,0,0.5)',
+  },
+  avatar: { flex: 1, borderRadius: 3 * W },
+  gift: { position: 'absolute', bottom: -5, left: -7 },
+});

@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { GoldButton } from '../../../components/GoldButton';
+import { Picture } from '../../../components/Picture';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { RegistrationPage } from '../RegistrationPage';
+import { LikedGrid } from './LikedGrid';
+
+function goOn(): void {
+  const { userInfo } = createStores().selfStore;
+  if (!userInfo) return;
+  const page = userInfo.flag_check === 2 ? 'PerfectInformationScreen' : 'BasicInformationScreen';
+  ui.open(page, undefined, page);
+}
+
+/** The gifts are on their way. */
+const SendGiftEndScreen = observer(function SendGiftEndScreen() {
+  return (
+    <RegistrationPage footer={<GoldButton text={translate('next')} onPress={goOn} />}>
+      <View style={styles.line}>
+        <Picture name="register_success" size={30 * W} />
+        <Text role="heading" style={styles.title}>
+          {translate('allGiftsSent')}
+        </Text>
+      </View>
+      <LikedGrid sent />
+    </RegistrationPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
+  title: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
+});
+
+export default SendGiftEndScreen;

@@ -1,0 +1,19 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { colors, type, W } from '../../components/theme';
+
+/** A number of diamonds, after what it stands for. */
+export const Diamonds = ({ before = '', count }: { before?: string; count?: number | string }) => (
+  <View style={styles.row}>
+    <Text style={styles.text}>
+      {before}
+      {count ?? 0}
+    </Text>
+    <Picture name="icon_diamonds" size={12 * W} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  text: { fontSize: type.small, color: colors.grey },
+});

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { Group, Heading, Row } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { Diamonds } from '../Diamonds';
+
+const open = (page: string, params?: object) => () => ui.open(page, params, page);
+
+/** What the member has, and what went out. */
+export default observer(function MyAccountScreen() {
+  const { selfStore, sentGiftsRequestStore: totals } = createStores();
+  useEffect(() => {
+    totals.getSentTotal('send').catch(() => {}); // the last totals stay
+  }, [totals]);
+  return (
+    <Screen right={{ text: translate('purchaseRecord'), onPress: open('PurchaseHistoryScreen') }}>
+      <ScrollView>
+        <Heading text={translate('myAccount')} />
+        <Group>
+          <Row
+            text={translate('purchase').trim()}
+            value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}
+            onPress={() => OverlayUtil.showPay(true, open('BigMoneyScreen'))}
+          />
+          <Row
+            text={translate('giftsSent')}
+            value={<Diamonds before={`${translate('total').trim()} `} count={totals.sentTotal} />}
+            onPress={open('MyGiftListScreen', { type: 'send' })}
+          />
+          <Row
+            text={translate('hongbaoSent')}
+            value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
+            onPress={open('MyPacketListScreen', { type: 'send' })}
+          />
+        </Group>
+      </ScrollView>
+    </Screen>
+  );
+});

@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { GiftRecord } from '../../../api/rechargeApi';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { W } from '../../../components/theme';
+import { VipShortBadge } from '../../../components/user/Tags';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { config } from '../../../core/config';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import { timeShowPipe } from '../../../utils/time/calendar';
+import { openHome } from '../openHome';
+import { RecordList, recordStyles } from './RecordList';
+import { takeOut } from './takeOut';
+
+/** Gifts that nobody opened came back. */
+const returned = ['-1', '-2'];
+
+interface Props {
+  route: { params: { type: 'send' | 'receive' } };
+}
+
+/** Gifts sent, or gifts received. */
+export default observer(function MyGiftListScreen({ route }: Props) {
+  const { type } = route.params;
+  const { sentGiftsRequestStore: gifts } = createStores();
+  useEffect(() => {
+    gifts.lists[type].load();
+    gifts.getSentTotal(type).catch(() => {});
+  }, [gifts, type]);
+  return type === 'send' ? (
+    <RecordList
+      title={translate('sentGiftsTitle')}
+      total={{ name: translate('mySendGift'), sum: gifts.sentTotal }}
+      paged={gifts.lists.send}
+      Row={Sent}
+      empty={translate('noSendGifts')}
+    />
+  ) : (
+    <RecordList
+      title={translate('receiveGiftsTitle')}
+      right={takeOut()}
+      total={{ name: translate('myReceiveGift'), sum: gifts.receiveGift }}
+      paged={gifts.lists.receive}
+      Row={Received}
+      empty={translate('noReceiveGifts')}
+    />
+  );
+});
+
+const Gift = ({ record, children }: { record: GiftRecord; children: React.ReactNode }) => {
+  const { user, gift, created_at } = record;
+  return (
+    <View style={recordStyles.row}>
+      <UserAvatar user={{ ...user, id: user.user_id }} size={36 * W} onPress={() => openHome(user.user_id)} />
+      <View style={recordStyles.middle}>
+        {children}
+        <Text style={recordStyles.small}>{timeShowPipe(created_at)}</Text>
+      </View>
+      <RemotePicture uri={gift.image} thumb={config.imgSize.giftThumbSize_130_130} style={styles.gift} />
+      <Text style={recordStyles.text}>x {gift.number}</Text>
+    </View>
+  );
+};
+
+const Sent = observer(({ item }: { item: GiftRecord }) => (
+  <Gift record={item}>
+    <View style={recordStyles.line}>
+      <Text numberOfLines={1} style={[recordStyles.text, styles.name]}>
+        {item.user.nickname}
+      </Text>
+      <VipShortBadge vip={item.user.vip} />
+    </View>
+    {returned.includes(String(item.status)) && (
+      <Text style={recordStyles.small}>{translate('expiredAndHasBack')}</Text>
+    )}
+  </Gift>
+));
+
+const Received = observer(({ item }: { item: GiftRecord }) => (
+  <Gift record={item}>
+    <Text style={recordStyles.text}>
+      {translate('newValuesOne')}
+      {item.gift.number * item.gift.value}
+      {translate('lowerCredits')}
+    </Text>
+  </Gift>
+));
+
+const styles = StyleSheet.create({
+  gift: { width: 44 * W, height: 44 * W, backgroundColor: 'transparent' },
+  name: { flexShrink: 1 },
+});

@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { rechargeApi, type Totals } from '../../../api/rechargeApi';
+import { Group, Heading, Row } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { Gender } from '../../../models/user';
+import { takeOut } from './takeOut';
+
+const none: Totals['receive'] = { gift_ticket: 0, packet_ticket: 0, total_ticket: 0, withdraw_total: 0 };
+const open = (page: string, params?: object) => () => ui.open(page, params, page);
+
+/** What the member was given. */
+export default observer(function MyGiftScreen() {
+  const { selfStore, sentGiftsRequestStore } = createStores();
+  const [totals, setTotals] = useState(none);
+  const isWoman = selfStore.userInfo?.gender === Gender.woman;
+
+  useEffect(() => {
+    sentGiftsRequestStore.getSentTotal('receive').catch(() => {});
+    rechargeApi.getSendReceiveGiftTotal('receive').then(
+      (answer) => {
+        setTotals(answer);
+        selfStore.updateUserInfo({ total_ticket: answer.total_ticket });
+      },
+      () => {},
+    );
+  }, [selfStore, sentGiftsRequestStore]);
+
+  const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
+  return (
+    <Screen right={takeOut()}>
+      <ScrollView>
+        <Heading text={translate('myGifts')} />
+        <Group>
+          <Row text={translate('myReceivedTicket')} value={String(totals.total_ticket)} />
+          {isWoman && <Row text={translate('haveAlreadyCleared')} value={`¥ ${totals.withdraw_total}`} />}
+          <Row
+            text={translate('giftsReceived')}
+            value={credit(totals.gift_ticket)}
+            onPress={open('MyGiftListScreen', { type: 'receive' })}
+          />
+          <Row
+            text={translate('hongbaoReceived')}
+            value={credit(totals.packet_ticket)}
+            onPress={open('GetPacketListScreen')}
+          />
+        </Group>
+      </ScrollView>
+    </Screen>
+  );
+});

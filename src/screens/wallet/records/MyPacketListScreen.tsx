@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import type { SentPacketRecord } from '../../../api/rechargeApi';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { PackType } from '../../../models/chat';
+import { PacketDetail } from '../../../services/wallet/PacketDetail';
+import { PacketUtil } from '../../../utils/PacketUtil';
+import { timeShowPipe } from '../../../utils/time/calendar';
+import { PacketPicture, RecordList, recordStyles } from './RecordList';
+
+/** Red packets sent. */
+export default observer(function MyPacketListScreen() {
+  const { sentGiftsRequestStore: totals, sentPocketsRequestStore: packets } = createStores();
+  useEffect(() => {
+    packets.sent.load();
+    totals.getSentTotal('send').catch(() => {});
+  }, [packets, totals]);
+  return (
+    <RecordList
+      title={translate('sentHongbaoTitle')}
+      total={{ name: translate('sentsTitle'), sum: `¥ ${totals.pocketTotal}` }}
+      paged={packets.sent}
+      Row={Sent}
+      empty={translate('noSendHongbao')}
+    />
+  );
+});
+
+function look({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord): void {
+  if (Number(type) !== PackType.Match || !questionnaireId) {
+    PacketDetail.navigate(id);
+    return;
+  }
+  const page = 'WorldQuestionResultScreen';
+  ui.open(page, { questionnaireId }, page + questionnaireId);
+}
+
+const Sent = observer(({ item }: { item: SentPacketRecord }) => {
+  const { receive_num: taken, total_num: all } = item;
+  return (
+    <Tap hitSlop={0} onPress={() => look(item)} style={recordStyles.row}>
+      <PacketPicture />
+      <View style={recordStyles.middle}>
+        <Text numberOfLines={2} style={recordStyles.text}>
+          {PacketUtil.getPacketTextByType2(item.type).trim()} ¥{item.total_money}
+        </Text>
+        <Text style={recordStyles.small}>
+          {Number(taken) === Number(all)
+            ? translate('openedInTotal')
+            : `${translate('opened')}${taken}/${all}`}
+        </Text>
+      </View>
+      <Text style={recordStyles.small}>{timeShowPipe(item.send_time)}</Text>
+      <Picture name="icon_grey_right" />
+    </Tap>
+  );
+});

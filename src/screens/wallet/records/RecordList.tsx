@@ -1,0 +1,65 @@
+import type { ComponentType, ReactElement } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { type Paged, PagedListView } from '../../../components/list/PagedListView';
+import { Picture } from '../../../components/Picture';
+import type { HeaderButton } from '../../../components/screen/Header';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, type, W } from '../../../components/theme';
+
+interface Props<Record extends object> {
+  title: string;
+  right?: HeaderButton;
+  /** What the rows come to, above them. */
+  total?: { name: string; sum: string | number };
+  paged: Paged<Record>;
+  Row: ComponentType<{ item: Record; index: number }>;
+  empty: string;
+  icon?: EmptyListIconType;
+}
+
+/** A page of records: a sum, and what it is made of. */
+export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
+  const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
+  return (
+    <Screen title={title} right={right ?? null}>
+      <PagedListView
+        paged={paged}
+        Row={Row}
+        ListHeaderComponent={total && <Total {...total} />}
+        empty={<EmptyList type={icon} text={empty} />}
+      />
+    </Screen>
+  );
+}
+
+const Total = ({ name, sum }: { name: string; sum: string | number }) => (
+  <View style={styles.total}>
+    <Text style={styles.name}>{name}</Text>
+    <Text style={styles.sum}>{sum}</Text>
+  </View>
+);
+
+export const PacketPicture = () => <Picture name="newRedPacket" size={40 * W} />;
+
+export const recordStyles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12 * W,
+    minHeight: 72 * W,
+    marginHorizontal: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  middle: { flex: 1, gap: 4 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  text: { fontSize: type.body, color: colors.ink },
+  small: { fontSize: type.small, color: colors.grey },
+});
+
+const styles = StyleSheet.create({
+  total: { paddingHorizontal: 16 * W, paddingVertical: 16 * W, backgroundColor: colors.paper },
+  name: { fontSize: type.small, color: colors.grey },
+  sum: { marginTop: 4 * W, fontSize: 30 * W, fontWeight: '700', color: colors.goldInk },
+});

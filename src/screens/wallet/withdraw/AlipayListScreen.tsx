@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import type { WithdrawRecord } from '../../../api/withdrawApi';
+import { EmptyListIconType } from '../../../components/list/EmptyList';
+import { colors } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { timeShowPipe } from '../../../utils/time/calendar';
+import { RecordList, recordStyles } from '../records/RecordList';
+
+type State = [text: TextKey, color: string];
+
+/** What has become of a finished one. */
+const results: Record<string, State | undefined> = {
+  paid: ['withdralSuccessfully', colors.goldInk],
+  fail: ['returnedToAccount', colors.ink],
+};
+const stateOf = ({ status, result }: WithdrawRecord): State | undefined =>
+  String(status) === '1' ? ['inTransaction', colors.grey] : results[result];
+
+/** Money taken out so far. */
+export default observer(function AlipayListScreen() {
+  const { alipayListStore: store } = createStores();
+  useEffect(() => {
+    store.records.load();
+  }, [store]);
+  return (
+    <RecordList
+      title={translate('withdrawalRecord')}
+      total={{ name: translate('myWithdrawRecordsTitle'), sum: store.total }}
+      paged={store.records}
+      Row={Withdrawal}
+      icon={EmptyListIconType.File}
+      empty={translate('noAdditionalContent')}
+    />
+  );
+});
+
+const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
+  const state = stateOf(item);
+  return (
+    <View style={recordStyles.row}>
+      <View style={recordStyles.middle}>
+        <Text style={recordStyles.text}>
+          {translate('creditsNew')}
+          {item.ticket}
+        </Text>
+        <Text style={recordStyles.small}>
+          {translate('exchangeTo')} ¥{item.money}
+        </Text>
+      </View>
+      <View style={{ alignItems: 'flex-end', gap: 4 }}>
+        {state && <Text style={[recordStyles.small, { color: state[1] }]}>{translate(state[0])}</Text>}
+        <Text style={recordStyles.small}>{timeShowPipe(Number(item.created_at) / 1000)}</Text>
+      </View>
+    </View>
+  );
+});

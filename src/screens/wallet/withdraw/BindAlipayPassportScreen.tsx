@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Button } from '../../../components/Button';
+import { Screen } from '../../../components/screen/Screen';
+import { W } from '../../../components/theme';
+import { useLoading } from '../../../components/useLoading';
+import { FileType } from '../../../core/enums';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { pictureSize } from '../../../platform/pictureSize';
+import { upload } from '../../../services/file/upload';
+import type { BindProps } from './BindAlipayScreen';
+import { bind } from './bind';
+import { Field } from './Field';
+import { PhotoTile } from './PhotoTile';
+
+/** A passport has Latin letters only. */
+const latin = (text: string) => (text.trim() ? text.replace(/[^A-Za-z\s]/g, '') : '');
+
+/** An account that was opened with a passport needs a proof of whose it is. */
+export default observer(function BindAlipayPassportScreen({ route }: BindProps) {
+  const [account, setAccount] = useState('');
+  const [name, setName] = useState('');
+  const [holder, setHolder] = useState('');
+  const [photo, setPhoto] = useState<string>();
+  const loading = useLoading();
+
+  const submit = () =>
+    loading(async () => {
+      let fileId: string;
+      try {
+        const { width, height } = await pictureSize(photo!);
+        fileId = (await upload.uploadUcloud({ path: photo!, type: FileType.Image, width, height })).fileId;
+      } catch {
+        return ui.toast(translate('yourNetworkIsNotStable'));
+      }
+      const proof = { bind_alipay_account_name: holder, bind_alipay_account_file_id: fileId };
+      const body = { alipay_account: account, true_name: name, ...proof };
+      await bind(body, route.params.type === 'bind' ? 2 : 3);
+    });
+
+  return (
+    <Screen title={translate('bindAlipayAccount')} avoidKeyboard>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+        <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
+        <Field
+          label={translate('bindAlipayBankName')}
+          value={holder}
+          onChangeText={(text) => setHolder(latin(text))}
+        />
+        <PhotoTile label={translate('uploadAlipayUserInfoPic')} photo={photo} onPick={setPhoto} />
+        <Button
+          text={translate('link')}
+          disabled={!account || !name || !holder || !photo}
+          onPress={submit}
+          style={styles.button}
+        />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 32 * W },
+  button: { marginHorizontal: 16 * W, marginTop: 24 * W },
+});

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Button } from '../../../components/Button';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { useLoading } from '../../../components/useLoading';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { bind } from './bind';
+import { Field } from './Field';
+
+export interface BindProps {
+  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
+  route: { params: { type: 'bind' | 'change' } };
+}
+
+/** The account that money goes to. */
+export default observer(function BindAlipayScreen({ route }: BindProps) {
+  const { type: reason } = route.params;
+  const [account, setAccount] = useState('');
+  const [name, setName] = useState('');
+  const loading = useLoading();
+  const body = { alipay_account: account, true_name: name };
+  return (
+    <Screen title={translate('bindAlipayAccount')} avoidKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+        <Field label={translate('realName')} value={name} onChangeText={setName} />
+        <Tap
+          style={styles.passport}
+          onPress={() => ui.open('BindAlipayPassportScreen', { type: reason }, 'BindAlipayPassportScreen')}
+        >
+          <Text style={styles.link}>{translate('passportWithdrawText')}</Text>
+        </Tap>
+        <Button
+          text={translate('link')}
+          disabled={!account || !name}
+          onPress={() => loading(() => bind(body, reason === 'bind' ? 1 : 2))}
+          style={styles.button}
+        />
+        <Text style={styles.tip}>
+          {translate('payInfo1')}
+          <Text style={styles.bold}>{translate('payInfo2')}</Text>
+          {translate('payInfo3')}
+        </Text>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  passport: { alignSelf: 'flex-start', margin: 16 * W },
+  link: { fontSize: type.small, color: colors.goldInk },
+  button: { marginHorizontal: 16 * W, marginTop: 16 * W },
+  tip: { margin: 16 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.grey },
+  bold: { fontWeight: '700', color: colors.ink },
+});

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { rechargeApi } from '../../../api/rechargeApi';
+import type { ViewProps } from '../../../components/overlay/views';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { translate } from '../../../i18n/translate';
+import type { ExchangeOption } from '../../../services/overlay/views';
+import { hyphenateService } from '../../../services/support/hyphenateService';
+import { Package, Packages } from '../Packages';
+import { PaySheetFrame } from '../PaySheetFrame';
+
+/** 15000 is "15k", 12345 "12.3k". */
+export const shortDiamonds = (count: number): string => {
+  if (count <= 10_000) return String(count);
+  return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;
+};
+
+/** Tickets for diamonds. */
+export default observer(function ExchangeOptions({ onChoose, close }: ViewProps<'exchangeOptions'>) {
+  const [options, setOptions] = useState<ExchangeOption[]>([]);
+  useEffect(() => {
+    rechargeApi.getExchanges().then(setOptions, () => {});
+  }, []);
+  return (
+    <PaySheetFrame title={translate('ticketsToExchangeDiamonds')} onClose={close}>
+      <Packages>
+        {options.map((option) => (
+          <Package key={option.id} onPress={() => onChoose(option)}>
+            <View style={styles.line}>
+              <Text style={styles.diamonds}>{shortDiamonds(Number(option.diamond))}</Text>
+              <Picture name="icon_diamonds" size={14 * W} />
+            </View>
+            <Text style={styles.small}>
+              {option.ticket}
+              {translate('lowerCredits')}
+            </Text>
+          </Package>
+        ))}
+      </Packages>
+      <View style={styles.foot}>
+        <Text style={styles.small}>
+          {translate('myCredits').trim()} {createStores().selfStore.userTicket ?? 0}
+        </Text>
+        <Tap onPress={() => hyphenateService.present()}>
+          <Text style={styles.help}>{translate('errorBtn500')}</Text>
+        </Tap>
+      </View>
+    </PaySheetFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  diamonds: { fontSize: 18 * W, fontWeight: '700', color: colors.ink },
+  small: { fontSize: type.small, color: colors.grey },
+  foot: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16 * W,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  help: { fontSize: type.small, color: colors.goldInk },
+});

@@ -1,0 +1,150 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
+import { Button } from '../../../components/Button';
+import { Picture } from '../../../components/Picture';
+import { Group, Row } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { moneyToTicket, ticketToMoney, typedMoney } from './conversion';
+import { offerInvitation } from './offerInvitation';
+import { leastMoney, mostMoney, withdraw } from './withdraw';
+
+const open = (page: string) => () => ui.open(page, undefined, page);
+
+/** How much to take out. */
+export default observer(function GetAlipayScreen() {
+  const { selfStore, appStore } = createStores();
+  const [account, setAccount] = useState<Partial<WithdrawUser>>({});
+  const [text, setText] = useState('');
+  const [agreed, setAgreed] = useState(true);
+  const attempt = useOneAtATime();
+  const load = useCallback(() => withdrawApi.getWithdrawUserBaseInfo().then(setAccount, () => {}), []);
+  useScreen({ onFocus: load });
+  useEffect(() => {
+    load();
+    appStore.updateBackendConifgWithApi().catch(() => {});
+    offerInvitation();
+  }, [appStore, load]);
+
+  const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
+  const config = appStore.backendConfig;
+  const available = ticketToMoney(ticket, Number(rate), config);
+  const most = ticketToMoney(ticket, Number(account.max_withdraw_ratio ?? 0), config);
+
+  const next = async () => {
+    const money = Number(text);
+    if (!agreed) return ui.toast(translate('agreeProtocolToast'));
+    if (money > available) return ui.toast(translate('settledExceedsTotalMoney'));
+    if (money < leastMoney) return ui.toast(translate('withdrawLessThan100'));
+    if (money > mostMoney) return ui.toast(translate('overMoneyText'));
+    const tickets = moneyToTicket(money, Number(rate), config);
+    let confirmed = false;
+    const sheet = ui.show('withdrawConfirm', {
+      withdrawMoney: money,
+      onConfirm() {
+        confirmed = true;
+        sheet.close();
+      },
+    });
+    await sheet;
+    if (confirmed) await withdraw(tickets);
+  };
+
+  return (
+    <Screen title={translate('withdraw1')} avoidKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <View style={styles.card}>
+          <View style={styles.line}>
+            <Text style={styles.label}>
+              {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} ¥{available})
+            </Text>
+            <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
+              <Text style={styles.link}>{translate('withdrawAll')}</Text>
+            </Tap>
+          </View>
+          <View style={styles.line}>
+            <Text style={styles.yuan}>¥</Text>
+            <TextInput
+              autoFocus
+              aria-label={translate('withdrawMoney')}
+              inputMode="decimal"
+              returnKeyType="done"
+              maxLength={7}
+              value={text}
+              onChangeText={(typed) => setText(typedMoney(typed))}
+              style={styles.money}
+            />
+          </View>
+        </View>
+        <Group>
+          <Row
+            text={translate('maxWithdraw')}
+            note={
+              <Text style={styles.label}>
+                ¥{most} ({ticket}
+                {translate('ticket')})
+              </Text>
+            }
+            value={translate('addMoney')}
+            onPress={open('WithdrawRatioScreen')}
+          />
+          <Row text={translate('alipay')} value={account.alipay_account} onPress={open('GetCodeScreen')} />
+        </Group>
+        <Button
+          text={translate('withdrawButton')}
+          disabled={!Number(text)}
+          onPress={() => attempt(next)}
+          style={styles.button}
+        />
+        <View style={styles.agree}>
+          <Tap
+            role="checkbox"
+            aria-checked={agreed}
+            label={translate('agree') + translate('withDrawProtocol')}
+            onPress={() => setAgreed(!agreed)}
+          >
+            <Picture name={agreed ? 'couponSelectedImag' : 'couponUnSelectImag'} size={18 * W} />
+          </Tap>
+          <Text role="link" style={styles.label} onPress={open('WithdrawAgreementScreen')}>
+            {translate('agree')}
+            <Text style={styles.link}>{translate('withDrawProtocol')}</Text>
+          </Text>
+        </View>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 8 * W, paddingBottom: 32 * W },
+  card: {
+    marginHorizontal: 16 * W,
+    marginBottom: 12 * W,
+    padding: 16 * W,
+    borderRadius: 10 * W,
+    backgroundColor: colors.paper,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.grey },
+  link: { fontSize: type.small, color: colors.goldInk },
+  yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.ink },
+  money: {
+    flex: 1,
+    minWidth: 0,
+    height: 64 * W,
+    fontSize: 36 * W,
+    fontWeight: '700',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  button: { marginHorizontal: 16 * W, marginTop: 16 * W },
+  agree: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, margin: 16 * W },
+});

@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { CaptchaType, userApi } from '../../../api/userApi';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+
+const length = 4;
+const wait = 59;
+
+/** 138 0000 0001 */
+const parted = (mobile: string) => (mobile.length < 11 ? mobile : mobile.replace(/^(.{3})(.{4})/, '$1 $2 '));
+
+/** Whoever changes the account that money goes to proves first that the phone is his own. */
+export default observer(function GetCodeScreen() {
+  const { selfStore, appStore } = createStores();
+  const { mobile = '', area_code = '' } = selfStore.userInfo ?? {};
+  const [code, setCode] = useState('');
+  const [seconds, setSeconds] = useState(0);
+
+  const send = useCallback(async () => {
+    setSeconds(wait);
+    const request = { mobile, area_code, type: CaptchaType.Alipay, language: appStore.lang! };
+    try {
+      await userApi.getCaptcha(request);
+    } catch (failure) {
+      setSeconds(0);
+      tellRefusal(failure, { 'Wrong Mobile': 'notCorvidaUser' });
+    }
+  }, [mobile, area_code, appStore]);
+  useEffect(() => {
+    send();
+  }, [send]);
+
+  const counting = seconds > 0;
+  useEffect(() => {
+    if (!counting) return;
+    const tick = setInterval(() => setSeconds((left) => left - 1), 1000);
+    return () => clearInterval(tick);
+  }, [counting]);
+
+  const change = async (captcha: string) => {
+    setCode(captcha);
+    if (captcha.length !== length) return;
+    try {
+      await userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha });
+      ui.open('BindAlipayScreen', { type: 'change' }, 'BindAlipayScreen');
+    } catch (failure) {
+      tellRefusal(failure, {
+        'Verify Failure': 'wrongCode',
+        'Verify Overtime': 'codeOverTime',
+        'Verify Not Num': 'smsLoginUnValid',
+      });
+    }
+  };
+
+  return (
+    <Screen title={translate('enterVerificationCode')}>
+      <Text style={styles.mobile}>{parted(mobile)}</Text>
+      <View style={styles.row}>
+        <TextInput
+          autoFocus
+          aria-label={translate('inputSmsCode')}
+          placeholder={translate('inputSmsCode')}
+          placeholderTextColor={colors.grey}
+          autoComplete="one-time-code"
+          maxLength={length}
+          value={code}
+          onChangeText={change}
+          style={styles.code}
+        />
+        {counting ? (
+          <Text style={styles.wait}>
+            {seconds} {translate('codeSendAgain')}
+          </Text>
+        ) : (
+          <Tap onPress={send}>
+            <Text style={styles.again}>{translate('sendVerificationCode')}</Text>
+          </Tap>
+        )}
+      </View>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  mobile: { margin: 16 * W, fontSize: 24 * W, color: colors.grey },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16 * W,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.hairline,
+  },
+  code: {
+    flex: 1,
+    minWidth: 0,
+    height: 56 * W,
+    fontSize: 20 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  wait: { fontSize: type.small, color: colors.grey },
+  again: { fontSize: type.small, color: colors.goldInk },
+});

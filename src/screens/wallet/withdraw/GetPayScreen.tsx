@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
+import { Group, Row } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
+import { colors, type, W } from '../../../components/theme';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { Gender } from '../../../models/user';
+import { formatMoneyForWithdraw } from '../../../utils/money';
+import { ticketToMoney } from './conversion';
+import { chooseExchange } from './exchange';
+
+const lowRate = 60;
+const open = (page: string, params?: object) => () => ui.open(page, params, page);
+
+/** What can be done with what others gave: women take money out, everybody can change it for diamonds. */
+export default observer(function GetPayScreen() {
+  const { selfStore } = createStores();
+  const [isWoman] = useState(selfStore.userInfo?.gender === Gender.woman);
+  useEffect(() => {
+    selfStore.updateUserInfoWithApi().catch(() => {});
+  }, [selfStore]);
+  return (
+    <Screen title={translate(isWoman ? 'withdraw1' : 'Convert')}>
+      <ScrollView contentContainerStyle={styles.page}>{isWoman ? <Withdraw /> : <Exchange />}</ScrollView>
+    </Screen>
+  );
+});
+
+const Exchange = observer(() => (
+  <Group>
+    <Row text={translate('forTheExchangeCredits')} value={String(createStores().selfStore.userTicket ?? 0)} />
+    <Row text={translate('Convert')} onPress={chooseExchange} />
+  </Group>
+));
+
+const Withdraw = observer(() => {
+  const { selfStore, appStore } = createStores();
+  const [account, setAccount] = useState<Partial<WithdrawUser>>({});
+  const load = useCallback(() => withdrawApi.getWithdrawUserBaseInfo().then(setAccount, () => {}), []);
+  // Coming back, an account may have been bound, or money taken out.
+  useScreen({ onFocus: load });
+  useEffect(() => {
+    load();
+    appStore.updateBackendConifgWithApi().catch(() => {});
+  }, [appStore, load]);
+
+  const self = selfStore.userInfo!;
+  const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
+  const isVerified = Number(account.flag_identity) === 1;
+  const isLow = Number(self.withdraw_rate ?? 0) < lowRate;
+  return (
+    <>
+      <View style={styles.self}>
+        <UserAvatar user={self} size={58 * W} vip="right" />
+        <Text numberOfLines={1} style={styles.name}>
+          {self.nickname}
+        </Text>
+      </View>
+      <Group>
+        <Row
+          text={translate('maxWithdraw')}
+          value={`¥${formatMoneyForWithdraw(most)}`}
+          onPress={account.true_name ? open('GetAlipayScreen') : open('BindAlipayScreen', { type: 'bind' })}
+        />
+        <Row text={translate('Convert')} onPress={chooseExchange} />
+        <Row
+          text={translate('currentWithdrawPercent')}
+          note={
+            isLow && (
+              <Text style={styles.low}>
+                {translate('littleCurrentWithdraw')} {translate('littleCurrentWithdraw2')}
+              </Text>
+            )
+          }
+          value={`${self.withdraw_rate ?? 0}%`}
+          onPress={open('WithdrawRatioScreen')}
+        />
+        <Row
+          text={translate('withdrawalRecord')}
+          value={`${translate('hasWithdrawed')} ¥${account.withdraw_money ?? 0}`}
+          onPress={open('AlipayListScreen')}
+        />
+        <Row
+          text={translate('identityVerification')}
+          value={translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId')}
+          onPress={isVerified ? undefined : open('UserIdentifyScreen')}
+        />
+      </Group>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 12 * W, paddingBottom: 32 * W },
+  self: { alignItems: 'center', gap: 8 * W, paddingBottom: 20 * W },
+  name: { maxWidth: 200 * W, fontSize: 17 * W, fontWeight: '600', color: colors.ink },
+  low: { fontSize: type.tiny, color: colors.goldInk },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { pickPhotos } from '../../../services/registration/pictures';
+
+interface Props {
+  label: string;
+  photo: string | undefined;
+  onPick: (photo: string) => void;
+}
+
+/** A picture from the album; another touch chooses another one. */
+export function PhotoTile({ label, photo, onPick }: Props) {
+  const picking = useOneAtATime();
+  const pick = async () => {
+    const [picked] = await pickPhotos(1);
+    if (picked) onPick(picked);
+  };
+  return (
+    <View style={styles.tile}>
+      <Text style={styles.label}>{label}</Text>
+      <Tap label={label} hitSlop={0} onPress={() => picking(pick)} style={styles.frame}>
+        {photo ? (
+          <RemotePicture uri={photo} contentFit="contain" style={styles.photo} />
+        ) : (
+          <Picture name="worldwall_add_grey_icon" size={60 * W} />
+        )}
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { margin: 16 * W, marginBottom: 0 },
+  label: { marginBottom: 10 * W, fontSize: type.body, color: colors.inkSoft },
+  frame: {
+    width: 238 * W,
+    height: 148 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8 * W,
+    backgroundColor: colors.paper,
+    overflow: 'hidden',
+  },
+  photo: { width: 238 * W, height: 148 * W },
+});

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { uploadApi } from '../../../api/uploadApi';
+import { Button } from '../../../components/Button';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, type, W } from '../../../components/theme';
+import { useLoading } from '../../../components/useLoading';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { Field } from './Field';
+import { PhotoTile } from './PhotoTile';
+
+const documentNumber = /^[A-Za-z0-9]{7,18}$/;
+
+/** Nobody is paid before it is clear who that is. */
+export default observer(function UserIdentifyScreen() {
+  const [number, setNumber] = useState('');
+  const [front, setFront] = useState<string>();
+  const [back, setBack] = useState<string>();
+  const loading = useLoading();
+
+  const submit = () =>
+    loading(async () => {
+      try {
+        const { id } = await uploadApi.uploadIdentityFront(front!, number);
+        await uploadApi.uploadIdentityBack(back!, id);
+        ui.toast(translate('identityVerificationSubmitted'), 'success');
+        ui.back();
+      } catch (failure) {
+        tellRefusal(failure, { 'Under Check': 'identityVerificationInVerification' });
+      }
+    });
+
+  return (
+    <Screen title={translate('identityVerification')} avoidKeyboard>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <Field
+          autoFocus
+          label={translate('enterYourIDCardNumber')}
+          autoCapitalize="characters"
+          value={number}
+          onChangeText={setNumber}
+        />
+        <PhotoTile label={translate('uploadFrontPage')} photo={front} onPick={setFront} />
+        <PhotoTile label={translate('uploadBackPage')} photo={back} onPick={setBack} />
+        <Button
+          text={translate('submitIdentityVerification')}
+          disabled={!documentNumber.test(number) || !front || !back}
+          onPress={submit}
+          style={styles.button}
+        />
+        <Text style={styles.tip}>{translate('IVWillBeProcessed')}</Text>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 32 * W },
+  button: { marginHorizontal: 16 * W, marginTop: 24 * W },
+  tip: { margin: 16 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+});

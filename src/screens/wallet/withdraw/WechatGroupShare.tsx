@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { withdrawApi } from '../../../api/withdrawApi';
+import type { ViewProps } from '../../../components/overlay/views';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { config } from '../../../core/config';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { wechat } from '../../../platform/wechat';
+
+type Task = Awaited<ReturnType<typeof withdrawApi.wxPraiseTask>>;
+
+const cardOf = ({ receive_packet_money, share_url }: Task) => ({
+  type: 'news' as const,
+  title: translate('shareWxClubTitle'),
+  description: translate('shareWxClubContent1') + receive_packet_money + translate('shareWxClubContent2'),
+  webpageUrl: share_url,
+  thumbImage: createStores().selfStore.userInfo?.avatar + config.imgSize.userAvatarSize_100_100,
+});
+
+/** Asks friends on WeChat for a like, which raises the rate. */
+export default function WechatGroupShare({ close }: ViewProps<'wechatGroupShare'>) {
+  const { bottom } = useSafeAreaInsets();
+  const task = useRef<Task>(undefined);
+  const attempt = useOneAtATime();
+  const create = useCallback(
+    () =>
+      withdrawApi.wxPraiseTask().then(
+        (answer) => {
+          task.current = answer;
+        },
+        () => {},
+      ),
+    [],
+  );
+  useEffect(() => {
+    create();
+  }, [create]);
+
+  const share = async () => {
+    if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));
+    if (!task.current) {
+      create();
+      return ui.toast(translate('weChatShareUnSuccess'));
+    }
+    const shared = await wechat.share(cardOf(task.current), 'chat').catch(() => false);
+    ui.toast(
+      translate(shared ? 'weChatShareSuccess' : 'weChatShareUnSuccess'),
+      shared ? 'success' : 'danger',
+    );
+    close();
+  };
+
+  return (
+    <View style={[styles.sheet, { paddingBottom: bottom }]}>
+      <Tap hitSlop={0} style={styles.row} onPress={() => attempt(share)}>
+        <Text style={styles.text}>分享到微信群</Text>
+      </Tap>
+      <Tap hitSlop={0} style={styles.row} onPress={close}>
+        <Text style={[styles.text, styles.bold]}>取消</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { backgroundColor: 'rgba(255,255,255,0.97)' },
+  row: {
+    height: 56 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  text: { fontSize: 17 * W, color: colors.ink },
+  bold: { fontWeight: '700' },
+});

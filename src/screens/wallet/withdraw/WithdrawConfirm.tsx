@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import type { ViewProps } from '../../../components/overlay/views';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, type, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { PaySheetFrame } from '../PaySheetFrame';
+import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
+import { doRateTask, staysOpen } from './rateTasks';
+
+const lowRate = 60;
+
+/** What is paid out and what it is made of; what would raise it; and then the money. */
+export default observer(function WithdrawConfirm({
+  withdrawMoney,
+  onConfirm,
+  close,
+}: ViewProps<'withdrawConfirm'>) {
+  const { withdrawRatioStore: rates, appStore } = createStores();
+  const question = useOneAtATime();
+  useEffect(() => {
+    appStore.updateBackendConifgWithApi().catch(() => {});
+    rates.getWithdrawRatioList();
+  }, [appStore, rates]);
+
+  const total = Number(rates.data.total_withdraw_rate ?? 0);
+  const money = (rate: number) => shareOf(withdrawMoney, total, rate);
+
+  const confirm = async () => {
+    if (total >= lowRate) return onConfirm();
+    const { type: answer } = await ui.ask({
+      type: 2,
+      title: translate('getMore'),
+      content: translate('getMoreContent'),
+      btnString: translate('goToInviteFriendButton'),
+      cancelString: translate('continueWithdraw'),
+    });
+    if (answer === 'confirm') ui.show('inviteQr', {});
+    if (answer === 'cancel') onConfirm();
+  };
+
+  return (
+    <PaySheetFrame title={translate('withdrawTitle')} onClose={close}>
+      <Text style={styles.sum}>￥{withdrawMoney}</Text>
+      <Text style={styles.most}>
+        {translate('maxWithdraw')} ￥{money(withAllTasks(rates.data, rates.result))}
+      </Text>
+      <ScrollView style={styles.list}>
+        {rateParts(rates.data, rates.result).map(({ name, rate, less }) => (
+          <View key={name} style={styles.row}>
+            <Text style={[styles.name, less && styles.warning]}>
+              {name} {less ? '-' : '+'}
+              {rate}%
+            </Text>
+            <Text style={[styles.name, less && styles.warning]}>
+              {less ? '-' : '+'} {money(rate)}
+            </Text>
+          </View>
+        ))}
+        {openTasks(rates.result).map(({ id, name, rate }) => (
+          <Tap
+            key={id}
+            hitSlop={0}
+            style={styles.row}
+            onPress={() => {
+              if (!staysOpen(id)) close();
+              doRateTask(id);
+            }}
+          >
+            <Text style={[styles.name, styles.grow]}>{name}</Text>
+            <Text style={styles.extra}>
+              {translate('extraNum')} ￥{money(rate)}
+            </Text>
+            <Picture name="arrow_right_grey_icon" />
+          </Tap>
+        ))}
+      </ScrollView>
+      <Text style={styles.tax}>{translate('withdrawTaxTip')}</Text>
+      <Button text={translate('confirmWithdraw')} onPress={() => question(confirm)} style={styles.button} />
+    </PaySheetFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  sum: { textAlign: 'center', fontSize: 34 * W, fontWeight: '700', color: colors.ink },
+  most: {
+    marginTop: 4 * W,
+    marginBottom: 12 * W,
+    textAlign: 'center',
+    fontSize: type.small,
+    color: colors.grey,
+  },
+  list: { maxHeight: 0.45 * Style.Constants.windowHeight },
+  row: { ...Style.Shared.item, minHeight: 46 * W, gap: 8 * W, justifyContent: 'space-between' },
+  grow: { flex: 1 },
+  name: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
+  warning: { color: colors.danger },
+  extra: { fontSize: type.small, color: colors.goldInk },
+  tax: { marginTop: 10 * W, textAlign: 'center', fontSize: type.small, color: colors.danger },
+  button: { margin: 16 * W },
+});

@@ -1,0 +1,68 @@
+import { NavigationType } from '../../../core/navigation';
+import { createStores } from '../../../core/registry';
+import { settings } from '../../../core/settings';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { link } from '../../../platform/link';
+
+const open = (page: string, params?: object) => ui.open(page, params, page);
+const invite = () => ui.show('inviteQr', {});
+
+const tellNoCompetition = () =>
+  ui.ask({
+    type: 1,
+    title: translate('NoCompetitionNow'),
+    content: translate('weWillNoticeYouSsSoonAsThereIs'),
+    btnString: translate('onlyOk'),
+  });
+
+function lookAtCompetition(): void {
+  const { activityOpen, competition } = createStores().withdrawRatioStore;
+  if (activityOpen) open('WorldActivityScreen', { competitionInfo: competition });
+  else tellNoCompetition();
+}
+
+/** Where one takes part, or the own entry once it is in. */
+function takePart(): void {
+  const { activityOpen, competition } = createStores().withdrawRatioStore;
+  const entry = Number(competition?.my_submit_status);
+  if (!activityOpen || entry === 0) lookAtCompetition();
+  else if (entry === 1 || entry === 2) open('ActivityDetailScreen', { submit_id: competition?.submit_id });
+}
+
+async function follow(): Promise<void> {
+  const { instagramAccount: account } = settings;
+  try {
+    await link.open(`instagram://user?username=${account}`);
+  } catch {
+    await link.open(`https://www.instagram.com/${account}`).catch(() => {});
+  }
+}
+
+/** Where each task that raises the rate can be done, by its id. */
+const actions: Record<number, (() => unknown) | undefined> = {
+  1: invite,
+  2: () => open('WorldWallScreen'),
+  3: () => open('WorldWallScreen'),
+  4: () =>
+    ui.ask({
+      type: 1,
+      title: translate('hongbaoShareTitle'),
+      content: translate('hongbaoShareContent'),
+      btnString: translate('confirmBtn'),
+    }),
+  5: lookAtCompetition,
+  6: takePart,
+  7: invite,
+  8: () => ui.show('wechatGroupShare', {}),
+  9: () => ui.reset(NavigationType.Club),
+  10: follow,
+  11: invite,
+  12: invite,
+  13: () => open('LifestyleMainScreen'),
+};
+
+export const doRateTask = (id: number | string): unknown => actions[Number(id)]?.();
+
+/** These show something above the page that one was on. */
+export const staysOpen = (id: number | string): boolean => [1, 7].includes(Number(id));

@@ -1,0 +1,47 @@
+import type { WithdrawRateInfo } from '../../../api/withdrawApi';
+import { translate } from '../../../i18n/translate';
+import type { RateTask } from '../../../stores/wallet/WithdrawRatioStore';
+import { toCents } from '../../../utils/money';
+
+type Rates = Partial<WithdrawRateInfo>;
+
+/** What so many percent bring, when `money` is what the whole rate brings. */
+export const shareOf = (money: number, total: number, rate: number): number =>
+  total ? toCents((money / (total / 100)) * (rate / 100)) : 0;
+
+const whole = ({ max, addition }: RateTask) => (max || 1) * addition;
+
+/** The rate of somebody who has done everything. */
+export const withAllTasks = ({ base_withdraw_rate = 0 }: Rates, tasks: RateTask[]): number =>
+  tasks.reduce((sum, task) => sum + whole(task), Number(base_withdraw_rate));
+
+interface Part {
+  name: string;
+  rate: number;
+  /** It is taken off. */
+  less?: boolean;
+}
+
+/** What the member's rate is made of. */
+export function rateParts(
+  { base_withdraw_rate: base, credit_info: credit }: Rates,
+  tasks: RateTask[],
+): Part[] {
+  const parts: Part[] = tasks
+    .filter(({ real_addition }) => Number(real_addition) !== 0)
+    .map(({ name, real_addition: rate }) => ({ name, rate }));
+  if (base) parts.unshift({ name: translate('baseWithdrawRatio'), rate: base });
+  if (credit)
+    parts.push({
+      name: translate('decreaseReputationScoreTitle'),
+      rate: credit.credit_withdraw_rate_decrease,
+      less: true,
+    });
+  return parts;
+}
+
+/** What can still be done, and what it would add. */
+export const openTasks = (tasks: RateTask[]): { id: RateTask['id']; name: string; rate: number }[] =>
+  tasks
+    .map(({ id, name, max, done_num, addition }) => ({ id, name, rate: ((max || 1) - done_num) * addition }))
+    .filter(({ rate }) => rate > 0);

@@ -1,0 +1,45 @@
+import { withdrawApi } from '../../../api/withdrawApi';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+
+/** Yuan in one withdrawal. */
+export const leastMoney = 100;
+export const mostMoney = 10_000;
+
+async function askForIdentity(): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('pleaseFinishIdentityVerification'),
+    content: translate('accordanceWithLaws'),
+    btnString: translate('startIdentityVerification'),
+    cancelString: translate('cancel'),
+  });
+  if (type === 'confirm') ui.open('UserIdentifyScreen', undefined, 'UserIdentifyScreen');
+}
+
+const refusals: Refusals = {
+  'Tikect Not Enough': 'settledExceedsTotalMoney',
+  'Male Vip Limit': { title: 'temporarySettlementFailure', content: 'menVIP5', button: 'confirm' },
+  'Daily Limit': 'forPolicyLimitAUserCanSettleOnly',
+  'Without Identity Auth': askForIdentity,
+  'Amount Error': 'withdrawAmountZeroError',
+  'Amount Limit': 'amountLimitError',
+};
+
+/** Pays out so many tickets; the page leaves when the service has taken them. */
+export async function withdraw(tickets: number): Promise<void> {
+  const { renderStore, selfStore } = createStores();
+  renderStore.showLoading();
+  try {
+    const { remain_ticket } = await withdrawApi.withdraw(tickets);
+    selfStore.updateUserInfoTicket(Number(remain_ticket));
+    ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
+    ui.back();
+  } catch (failure) {
+    tellRefusal(failure, refusals);
+  } finally {
+    renderStore.hideLoading();
+  }
+}

@@ -1,0 +1,73 @@
+import { Flag, PayCallbackKey } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { type Shown, ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { keyValue } from '../../platform/keyValue';
+import { PageChooseUtils } from '../entrance/PageChooseUtils';
+import type { VipCardOffer } from './offers';
+
+/** The payment service may still be at it when the member comes back. */
+const confirmation = 3000;
+
+const failures: Partial<Record<PayCallbackKey, TextKey>> = {
+  [PayCallbackKey.PayCancel]: 'payCancel',
+  [PayCallbackKey.uninstallWX]: 'PaymentFailedWX',
+};
+
+type CardFlag = 'flag_quick' | 'flag_mask';
+
+/** The page choice reads it at once; the service knows it already. */
+export function holdCard(flag: CardFlag): void {
+  const { selfStore } = createStores();
+  selfStore.updateUserInfo({ [flag]: Flag.yes });
+  if (selfStore.registerInfo) selfStore.updateRegisterInfo({ [flag]: Flag.yes });
+}
+
+async function processing(): Promise<void> {
+  const { renderStore } = createStores();
+  renderStore.showLoading(translate('payConfirmation'));
+  await new Promise((resolve) => setTimeout(resolve, confirmation));
+  renderStore.hideLoading();
+}
+
+/** Settles when the sheet with the ways to pay has gone. */
+function pay({ payType, diamonds, money }: VipCardOffer, paid: (result: PayCallbackKey) => void): Shown {
+  return ui.show('payChannels', {
+    payType: payType!,
+    goods: diamonds,
+    actualMoney: money,
+    details: null,
+    onResult(result) {
+      const text = failures[result];
+      if (text) ui.toast(translate(text));
+      else paid(result);
+    },
+  });
+}
+
+/** For somebody who is in the app already, as a guest or while the application waits. */
+export function buyCardInApp(offer: VipCardOffer, done: () => void): Shown {
+  return pay(offer, async (result) => {
+    const anonymous = result === PayCallbackKey.vipRechargeSuccess;
+    if (!anonymous && result !== PayCallbackKey.silverCardRechargeSuccess) return;
+    if (anonymous) await processing();
+    done();
+    if (!createStores().selfStore.userInfo) return; // signed out meanwhile
+    holdCard(anonymous ? 'flag_mask' : 'flag_quick');
+    if (anonymous) ui.toast(translate('completedTheMysterious'), 'success');
+    await PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // told app-wide; the next start leads on
+  });
+}
+
+/** For a man who registers. `isHere` tells whether he still is where he bought it. */
+export function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Shown {
+  return pay(offer, async (result) => {
+    if (result !== PayCallbackKey.vipRechargeSuccess) return;
+    await keyValue.set('isShowStarUseDialog', String(Flag.yes));
+    await processing();
+    if (!isHere()) return; // a payment on the web was confirmed first and has led him on
+    createStores().selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
+    ui.open('BasicInformationScreen', undefined, 'BasicInformationScreen');
+  });
+}

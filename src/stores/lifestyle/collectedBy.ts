@@ -1,0 +1,18 @@
+import type { LifestyleCollector } from '../../models/lifestyle';
+import type { SelfInfo } from '../../models/user';
+
+/** Those who want to go, with or without the member. The count may know more people than the list. */
+export function collectedBy(
+  { id, avatar, nickname, vip }: SelfInfo,
+  wants: boolean,
+  list: LifestyleCollector[] = [],
+  count = 0,
+): { list: LifestyleCollector[]; count: number } {
+  const others = list.filter(({ user_id }) => String(user_id) !== String(id));
+  const was = others.length < list.length;
+  const self = { user_id: String(id), avatar: avatar ?? '', nickname, vip };
+  return {
+    list: wants ? [self, ...others] : others,
+    count: count + Number(wants && !was) - Number(!wants && was),
+  };
+}

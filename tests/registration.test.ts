@@ -1,0 +1,197 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { PayCallbackKey } from '../src/core/enums';
+import { Gender } from '../src/models/user';
+import { type Client, newClient } from './client';
+
+const mobile = '13912345678';
+
+let service: Service;
+let phone: Client;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(async () => {
+  phone.kill();
+  await service.stop();
+});
+
+/** Modules of the client that was made last. */
+const modules = async () => ({
+  ...(await import('../src/services/registration/gender')),
+  ...(await import('../src/services/registration/basicInformation')),
+  ...(await import('../src/services/registration/pictures')),
+  ...(await import('../src/services/registration/audit')),
+  ...(await import('../src/services/registration/profile')),
+  ...(await import('../src/services/registration/likes')),
+  ...(await import('../src/services/membership/offers')),
+  ...(await import('../src/services/membership/buyCard')),
+  ...(await import('../src/services/membership/redeemCode')),
+  ...(await import('../src/platform/permissions/index.node')),
+});
+
+const page = () => phone.seen.findLast(([what]) => what === 'open')?.[1];
+const toasts = () => phone.seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+const reached = (name: string) => vi.waitFor(() => expect(page()).toBe(name));
+const ownId = () => phone.stores.selfStore.userInfo!.id;
+
+/** An unknown number proves its code. */
+async function signUp(options?: Parameters<typeof newClient>[1]) {
+  phone = await newClient(service, options);
+  const { userApi, CaptchaType } = await import('../src/api/userApi');
+  const { signIn } = await import('../src/services/entrance/signIn');
+  await phone.stores.appStore.getLang();
+  const number = { mobile, area_code: '+86', language: 'en' };
+  await userApi.getCaptcha({ ...number, type: CaptchaType.SignIn });
+  const { code: captcha } = service.control.sms(mobile);
+  await signIn('smsLogin', { ...number, captcha, device: 'android' });
+  expect(page()).toBe('ChooseSex');
+  return modules();
+}
+
+/** The phone ends the app; the next start must lead to the same step. */
+async function restartedAt(name: string) {
+  phone.kill();
+  phone = await newClient(service, { folder: phone.folder });
+  phone.start();
+  await reached(name);
+  return modules();
+}
+
+function photos(count: number): string[] {
+  return Array.from({ length: count }, (_, index) => {
+    const path = join(phone.folder, `photo-${index}.png`);
+    writeFileSync(path, `photo ${index}`);
+    return path;
+  });
+}
+
+test('a woman goes every step, is refused, mends it and comes in; each restart returns to her step', async () => {
+  let steps = await signUp();
+  await steps.saveGender(Gender.woman);
+  await reached('BasicInformationScreen');
+  steps = await restartedAt('BasicInformationScreen');
+
+  await steps.saveBasicInformation('Vivienne', 'vivienne_92');
+  await reached('UploadPictureScreen');
+  steps = await restartedAt('UploadPictureScreen');
+
+  expect(steps.photosFault(2)).toBe('selectThreePhoto');
+  service.control.faults({ path: '/users/file', status: 500, times: 1 });
+  await steps.sendPhotos(photos(3));
+  expect(page()).toBe('UploadPictureScreen');
+  await steps.sendPhotos(photos(3));
+  await reached('UploadVideoScreen');
+  steps = await restartedAt('UploadVideoScreen');
+
+  expect(await steps.newVideoCode()).toMatch(/^\d \d \d \d$/);
+  await steps.sendVideo(photos(1)[0]);
+  await reached('WaitScreen');
+  steps = await restartedAt('WaitScreen');
+
+  let stop = steps.awaitAudit();
+  await vi.waitFor(() => expect(phone.stores.authStore.sequence).toBeGreaterThanOrEqual(375));
+  service.control.change(ownId(), { audit: 'rejected', reason: 'Too dark' });
+  await reached('AuditRejectedScreen');
+  stop();
+  steps = await restartedAt('AuditRejectedScreen');
+
+  await vi.waitFor(() => expect(phone.stores.appStore.isSocketConnect).toBe(true));
+  await steps.applyAgain();
+  await reached('UploadPictureScreen');
+  await steps.sendPhotos(photos(3));
+  await steps.sendVideo(photos(1)[0]);
+  await reached('WaitScreen');
+
+  // The decision comes before anybody waits for it.
+  service.control.change(ownId(), { audit: 'approved' });
+  stop = steps.awaitAudit();
+  await reached('PerfectInformationScreen');
+  stop();
+  steps = await restartedAt('PerfectInformationScreen');
+
+  await steps.saveProfile({});
+  expect(page()).toBe('PerfectInformationScreen');
+  await steps.saveProfile({ stature: 168, sports: [] });
+  await reached('App');
+  expect(phone.stores.selfStore.userInfo).toMatchObject({ nickname: 'Vivienne', stature: 168, vip: 0 });
+  await restartedAt('App');
+});
+
+test('a man buys his card and needs neither photos nor an audit', async () => {
+  const payPage = async ({ url, onReturn }: { url: string; onReturn: () => void }) => {
+    const headers = { 'Content-Type': 'application/json' };
+    await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result: 'success' }) });
+    onReturn();
+  };
+  const payChannels = (sheet: Parameters<Client['pay']>[0]) => phone.pay(sheet, 'alipay', () => {});
+  const steps = await signUp({ views: { payPage, payChannels } });
+  steps.permissionStates.location = 'refused';
+  await steps.saveGender(Gender.man);
+  await reached('BlackCardScreen');
+
+  const { list, first } = await steps.loadRegistrationOffers();
+  expect(list[first]).toMatchObject({ type: 'gold', money: 998, diamonds: 9980 });
+  await steps.buyCardToRegister(list[first], () => true);
+  await vi.waitFor(() => expect(page()).toBe('BasicInformationScreen'), 6000);
+  await steps.saveBasicInformation('Sebastian', 'seb-1988');
+  await reached('PerfectInformationScreen');
+  await steps.skipProfile();
+  await reached('App');
+  expect(phone.stores.selfStore.userInfo).toMatchObject({ diamond: 9980, flag_check: 2 });
+});
+
+test('a code is good for one card; what it is not good for is said', async () => {
+  const steps = await signUp();
+  await steps.saveGender(Gender.man);
+  expect(await steps.redeemCode('nonsense')).toBeUndefined();
+  expect(toasts().at(-1)).toMatch(/^Redemption code is not valid/);
+  expect(await steps.redeemCode('SILVER-7')).toMatchObject({ grade: steps.VipCardTypeEnum.silver });
+  expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
+  expect(await steps.redeemCode('SILVER-7')).toBeUndefined();
+  expect(toasts().at(-1)).toBe('您已经购买过会员卡');
+  await restartedAt('BasicInformationScreen'); // this card still asks for photos and a video
+});
+
+test('ten likes end the choice, also over a restart; a pass never counts', async () => {
+  const steps = await signUp();
+  await steps.saveGender(Gender.man);
+  const [first, ...women] = await steps.loadRecommended();
+  expect(await steps.judge(first, 'unlike')).toBe(false);
+  for (const woman of women.slice(0, 9)) expect(await steps.judge(woman, 'like')).toBe(false);
+  expect(phone.stores.likedGirlsStore.list).toHaveLength(9);
+
+  const again = await restartedAt('ChooseSex'); // nine are not enough to go on
+  await again.loadLiked();
+  expect(await again.judge(women[9], 'like')).toBe(true);
+  expect(page()).toBe('ChooseGirlCardEndScreen');
+});
+
+test.each([
+  ['', '', 'unenteredNickname'],
+  ['Ada', '', 'unenteredWeChatAccount'],
+  ['我就是那个传说中的匿名用户没错就是我', 'ada_love', 'nicknameInvalid'],
+  ['一二三四五六七八九十一二三四五六', 'ada_love', undefined],
+  ['一二三四五六七八九十一二三四五六7', 'ada_love', 'nickname16Words'],
+  ['Ada L', 'ada_love', 'nicknameSupport'],
+  ['Ada', 'ada_l', 'enterWeChatAccount'],
+  ['Ada', 'ada.love', 'WeChatSupport'],
+  ['Ada', 'ada-l_7', undefined],
+])('basic information "%s", "%s": %s', async (nickname, wechat, fault) => {
+  phone ??= await newClient(service);
+  const { basicInformationFault } = await import('../src/services/registration/basicInformation');
+  expect(basicInformationFault(nickname, wechat)).toBe(fault);
+});
+
+test('a payment that is given up changes nothing', async () => {
+  const payChannels = async ({ onResult }: { onResult: (result: PayCallbackKey) => void }) =>
+    onResult(PayCallbackKey.PayCancel);
+  const steps = await signUp({ views: { payChannels } });
+  await steps.saveGender(Gender.man);
+  const { list } = await steps.loadOffersInApp();
+  await steps.buyCardInApp(list[0], () => expect.unreachable());
+  expect([page(), toasts().at(-1)]).toEqual(['BlackCardScreen', 'Transaction canceled']);
+});
