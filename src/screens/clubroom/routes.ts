@@ -11,12 +11,18 @@ declare module '../../core/ui' {
 registerView(
   'freeGame',
   lazy(() => import('./cards/FreeGameCardOverlay')),
-  { kind: 'pop', modal: true, backdrop: 0.8 },
+  { kind: 'pop', backdrop: 0.8 },
 );
+
+const ofClub = ({ clubId }: { clubId: string }) => String(clubId);
 
 export default {
   ClubMainScreen: {
     load: () => import('./ClubMainScreen'),
     id: ({ club }: { club: { clubId: string } }) => String(club.clubId),
   },
+  ClubTipMembersListScreen: { load: () => import('./ClubTipMembersListScreen'), id: ofClub },
+  ClubTaskScreen: { load: () => import('./tasks/ClubTaskScreen'), id: ofClub },
+  ClubSetTaskScreen: { load: () => import('./tasks/ClubSetTaskScreen'), id: ofClub },
+  StartClubGameScreen: { load: () => import('./StartClubGameScreen'), id: ofClub },
 } satisfies Pages;
