@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { ClubApplicationStatus, ClubMemberType } from '../src/models/club';
+import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import { type Client, newClient } from './client';
@@ -96,6 +96,23 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   expect(club).toMatchObject({ notice: 'Oars at seven.', send_time: { time: '18:00:00' }, packet_money: 20 });
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({ message: 'Club Exists' });
   expect(await balance()).toBe(500);
+});
+
+test('a club that has ended leaves the tab of everybody in it', async () => {
+  const owner = await phoneOf(leo);
+  const member = await phoneOf('10002');
+  const rows = ({ stores }: Client) =>
+    stores.clubChatStore.showClubHistoryList.map(({ clubName }) => clubName);
+  await vi.waitFor(() => expect(rows(owner)).toContain(house), 5000);
+  await vi.waitFor(() => expect(rows(member)).toContain(house), 5000);
+  await vi.waitFor(() => expect(member.stores.appStore.isSocketConnect).toBe(true));
+
+  const { id } = owner.stores.selfStore.createClubList[0];
+  await owner.clubApi.leaveClub(id);
+  await owner.stores.selfStore.removeClub(id);
+  await vi.waitFor(() => expect(rows(owner)).not.toContain(house), 2000);
+  await vi.waitFor(() => expect(rows(member)).not.toContain(house), 2000);
+  expect(member.events.clubEvent).toEqual({ id, type: ClubEvent.Released });
 });
 
 test('clubs that were founded since the last look are marked as new', async () => {
