@@ -5,12 +5,13 @@ import { userApi } from '../../api/userApi';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
-import { Flag } from '../../core/enums';
+import { Flag, Gender } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { AccountValueButton } from './AccountValueButton';
 import { Portrait } from './Portrait';
 import { ProfileNameLine } from './ProfileNameLine';
@@ -98,6 +99,7 @@ export const MyCenterHeader = observer(() => {
         />
       </View>
       <UserDetailsPanel userInfo={user} isMyCenter />
+      {user.gender === Gender.man && user.id && <PersonalTaskBlock userId={user.id} isSelf />}
     </View>
   );
 });
