@@ -98,7 +98,9 @@ function taskOf(found: Introduction, type: number, language: unknown): InviteRew
 }
 
 const openTasks = (found: Introduction, language: unknown) =>
-  rewards.filter(({ type }) => type === 2 || left(found, type)).map(({ type }) => taskOf(found, type, language));
+  rewards
+    .filter(({ type }) => type === 2 || left(found, type))
+    .map(({ type }) => taskOf(found, type, language));
 
 /** Who has joined, or who has only opened the invitation in WeChat so far. */
 export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {

@@ -57,7 +57,12 @@ export function seedRest(backend: Backend): void {
     };
   }
 
-  [[1, 9], [1, 14], [9, 20], [4, 1]].forEach(([from, to]) => {
+  [
+    [1, 9],
+    [1, 14],
+    [9, 20],
+    [4, 1],
+  ].forEach(([from, to]) => {
     state.introductions.push({ id: String(store.newId()), from: idOf(from), to: idOf(to), status: 1 });
   });
 

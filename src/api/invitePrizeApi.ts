@@ -1,4 +1,4 @@
-import type { Language } from '../i18n/types';
+import type { Language } from '../i18n/translateService';
 import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
 import type { Id } from './types';
