@@ -9,11 +9,12 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, lazy, useEffect, useReducer } from 'react';
+import { Awaited } from '../../components/Awaited';
 import { mainTabs } from '../../core/navigation';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { pages, preload, readyPage } from '../../screens/routes';
+import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
@@ -34,6 +35,20 @@ const withRules =
     },
   });
 
+const loaded = new Map<string, ComponentType<Loose>>();
+
+/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
+function loadedOnce(name: string, page: Page): ComponentType<Loose> {
+  const load = () =>
+    page.load().catch((): { default: ComponentType<Loose> } => {
+      loaded.delete(name);
+      return { default: NotLoaded };
+    });
+  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
+  loaded.set(name, known);
+  return known;
+}
+
 const NotLoaded = observer(({ again }: { again: () => void }) => (
   <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />
 ));
@@ -43,26 +58,18 @@ const NotBuilt = observer(({ tab }: { tab: boolean }) => (
   <Notice text={translate('pageToCome')} button={tab ? undefined : translate('backApp')} onPress={ui.back} />
 ));
 
-/**
- * Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else.
- *
- * Not by Suspense: in a browser a turning ring draws itself anew at every frame, and React puts off what was suspended
- * for as long as anything does. A page opened while another was still loading would stay black.
- */
+/** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 function PageScreen(props: Loose) {
   const { name, params } = props.route;
-  const key = pages[name] ? name : sharedPages[name];
-  const page = pages[key];
-  const [Loaded, show] = useState<ComponentType<Loose> | undefined>(() => readyPage(key));
-
-  useEffect(() => {
-    // A browser may be offline just then: the next try begins anew.
-    if (page && !Loaded) preload(key).then(() => show(() => readyPage(key) ?? NotLoaded));
-  }, [page, key, Loaded]);
-
+  const [, again] = useReducer((tries: number) => tries + 1, 0);
+  const page = pages[name] ?? pages[sharedPages[name]];
   if (!page) return <NotBuilt tab={(mainTabs as readonly string[]).includes(name)} />;
-  if (!Loaded) return <Blank />;
-  return <Loaded key={page.id?.(params)} again={() => show(undefined)} {...props} />;
+  const Loaded = loadedOnce(name, page);
+  return (
+    <Awaited fallback={<Blank />}>
+      <Loaded key={page.id?.(params)} again={again} {...props} />
+    </Awaited>
+  );
 }
 
 const Tabs = createBottomTabNavigator();
