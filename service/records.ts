@@ -41,6 +41,8 @@ export interface Club {
   /** The day of the last daily packet, and how many the owner could not pay since. */
   packet_day: string;
   unpaid: number;
+  /** The game from the house. */
+  free_game?: 'waits' | 'played';
 }
 
 /** An application to a club, or an invitation into one. */
@@ -109,6 +111,8 @@ export interface Packet {
   /** The one receiver of a reward. */
   to?: string;
   game?: string;
+  /** The club's task that its sender did not want to do. */
+  task?: string;
 }
 
 /** One place of the world channel. */
@@ -337,6 +341,8 @@ export interface Introduction {
   from: string;
   to: string;
   status: 0 | 1 | -1;
+  /** How often each reward has been taken. */
+  taken?: Record<string, number>;
 }
 
 export interface Questionnaire {
@@ -349,4 +355,22 @@ export interface Questionnaire {
   guesses: Record<string, Record<string, number>>;
   expires_at: number;
   over?: boolean;
+}
+
+export interface AnimalBet {
+  user: string;
+  note_detail: string;
+  /** Known after the draw. */
+  prize?: number;
+  income?: number;
+}
+
+/** The game in which five animals are guessed. */
+export interface AnimalGame {
+  pool: number;
+  /** Seconds: when the next draw is. */
+  draw_at: number;
+  bets: AnimalBet[];
+  /** Oldest first. */
+  draws: { id: string; add_time: string; win_string: string; poolchange: number; bets: AnimalBet[] }[];
 }
