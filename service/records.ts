@@ -341,6 +341,8 @@ export interface Introduction {
   from: string;
   to: string;
   status: 0 | 1 | -1;
+  /** How often each reward has been taken. */
+  taken?: Record<string, number>;
 }
 
 export interface Questionnaire {

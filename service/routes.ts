@@ -231,6 +231,10 @@ export const routes: Record<string, Handler> = {
   'GET /introduce/my_introducer': invites.mine,
   'PUT /introduce/apply/:id': invites.answer,
   'GET /introduce/:id/sub': invites.second,
+  'GET /introduce/applynewlist': invites.prizes,
+  'GET /introduce/inviter': invites.inviter,
+  'GET /introduce/receive': invites.tasks,
+  'POST /introduce/doreceive': invites.redeem,
 
   'GET /lifestyle/modular': lifestyle.modular,
   'GET /lifestyle/merchant': lifestyle.merchants,

@@ -57,6 +57,15 @@ export function seedRest(backend: Backend): void {
     };
   }
 
+  [
+    [1, 9],
+    [1, 14],
+    [9, 20],
+    [4, 1],
+  ].forEach(([from, to]) => {
+    state.introductions.push({ id: String(store.newId()), from: idOf(from), to: idOf(to), status: 1 });
+  });
+
   for (let place = 1; place <= 9; place++)
     state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>
       idOf(2 + ((place + index * 2) % 38)),

@@ -11,6 +11,7 @@ import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { ConnectionPill } from '../layers/ConnectionPill';
 import { Snowfall } from '../layers/Snowfall';
+import { WorldTicker } from '../layers/WorldTicker';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
@@ -43,6 +44,7 @@ export function AppRoot() {
         >
           <OverlayHost>
             <Navigator onReady={startUp} onStateChange={onNavigation} />
+            <WorldTicker />
             <ConnectionPill />
           </OverlayHost>
           <Snowfall />

@@ -78,6 +78,11 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
     'First Day Limit': tellFirstDay,
     'Packet Expired Limit': () => show({ hasOutTime: true }),
     'No Remaining Packet': () => show({ hasReceivedOver: true }),
+    'Agent function prohibition': {
+      title: 'agentCannotReceiveWorldPacketTitle',
+      content: 'agentCannotReceiveWorldPacketContent',
+      button: 'confirm',
+    },
     'Not a secretary': () => showResult(chat, self),
     'Adventure Tasks Forwarded': {
       title: 'adventMutDeliverErrorTitle',

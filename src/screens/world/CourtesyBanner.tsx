@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { move, useProgress } from '../../components/motion';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+
+const stays = 6000;
+
+/** Once after each start of the app. */
+export const CourtesyBanner = observer(() => {
+  const progress = useProgress();
+  useEffect(() => {
+    progress.setValue(1);
+    const timer = setTimeout(
+      () => move(progress, 0, 1000, () => createStores().appStore.setShowWorldAlertValue(false)),
+      stays,
+    );
+    return () => clearTimeout(timer);
+  }, [progress]);
+  return (
+    <Animated.View role="status" pointerEvents="none" style={[styles.banner, { opacity: progress }]}>
+      <Text style={styles.text}>{translate('worldAlertText')}</Text>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    paddingHorizontal: 20 * W,
+    paddingVertical: 10 * W,
+    backgroundColor: 'rgba(0,0,0,0.75)',
+  },
+  text: { textAlign: 'center', fontSize: type.small, lineHeight: 18 * W, color: colors.white },
+});

@@ -1,0 +1,27 @@
+import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+
+/** Another member's questions, or what came of them when this one has answered already. */
+export async function answerQuestionnaire(id: string | number): Promise<void> {
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  try {
+    const answer = await worldQuestionApi.participateQuestion(id);
+    if ('subject' in answer && answer.subject)
+      ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: false, questionLog: answer });
+    else ui.open('WorldQuestionResultScreen', { questionnaireId: answer.questionnaire_id });
+  } catch (failure) {
+    tellRefusal(failure, {
+      'vip level is not enough': 'questionnaireVipLimit',
+      'Agent function prohibition': {
+        title: 'agentCannotReceiveWorldPacketTitle',
+        content: 'agentCannotReceiveWorldPacketContent',
+        button: 'confirm',
+      },
+    });
+  } finally {
+    renderStore.hideLoading();
+  }
+}

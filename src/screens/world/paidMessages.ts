@@ -1,0 +1,77 @@
+import { TouristAuthType } from '../../core/enums';
+import type { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { files } from '../../platform/files';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { answerInChat, askInChat } from '../chat/askInChat';
+
+/** Words and voices have prices of their own, and the member is asked about each until he says otherwise. */
+const kinds = {
+  text: { price: 'worldchat_diamond_cost_1', remind: 'world_channel_pay_text', name: 'textMessage' },
+  voice: { price: 'worldchat_diamond_cost_8', remind: 'world_channel_pay_audio', name: 'voiceMessage' },
+} as const satisfies Record<string, { price: string; remind: string; name: TextKey }>;
+
+const isGuest = () => ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment, true);
+
+function tellShort(): void {
+  ui.toast(translate('insufficientDiamonds'));
+  ui.hideKeyboard();
+  OverlayUtil.showPay();
+}
+
+/** True when the message may go out: the member agrees to its price and has so many diamonds. */
+async function agrees(kind: keyof typeof kinds): Promise<boolean> {
+  const { price, remind, name } = kinds[kind];
+  const { selfStore, appStore } = createStores();
+  const diamonds = Number(appStore.backendConfig?.[price] ?? 0);
+  const isSilent = (await selfStore.getRemindSwitcher(remind)) === 1;
+  if (!isSilent && diamonds > 0) {
+    const { type, notShowAgain } = await answerInChat({
+      type: 6,
+      title: translate('sendMessage'),
+      content: translate('messageAnd') + translate(name) + translate('costDiamonds'),
+      diamonds,
+      notShowAgain: true,
+      btnString: translate('send'),
+      cancelString: translate('cancel'),
+    });
+    if (type !== 'confirm') return false;
+    if (notShowAgain) await selfStore.setRemindSwitcher(remind, 1);
+  }
+  if (isGuest()) return false;
+  if (Number(selfStore.userDiamond ?? 0) >= diamonds) return true;
+  tellShort();
+  return false;
+}
+
+export const paidMessages = {
+  async sendText(text: string): Promise<void> {
+    if (!text.trim()) {
+      await askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
+      return;
+    }
+    if (await agrees('text')) await chatBaseService.sendText(createStores().worldChatStore, { text });
+  },
+
+  async sendAudio(path: string, seconds: number): Promise<void> {
+    if (await agrees('voice'))
+      await chatBaseService.sendAudio(createStores().worldChatStore, path, seconds, 'world');
+    await files.remove(path);
+  },
+
+  /** The service knows better what it costs, or who may speak. */
+  refused({ reason, diamondCostObj }: NonNullable<typeof eventConfig.worldChatEvent>): void {
+    if (reason === 'U R Tourist') ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment);
+    if (reason !== 'Diamond Not Enough') return;
+    tellShort();
+    if (!diamondCostObj) return;
+    const { appStore, selfStore } = createStores();
+    appStore.updateBackendConfig(diamondCostObj);
+    for (const { remind } of Object.values(kinds)) selfStore.setRemindSwitcher(remind, 0).catch(() => {});
+  },
+};

@@ -1,0 +1,16 @@
+import { lazy } from 'react';
+import { registerView } from '../../components/overlay/views';
+import type { Pages } from '../routes';
+
+declare module '../../core/ui' {
+  interface Views {
+    worldRules: Record<never, never>;
+  }
+}
+registerView(
+  'worldRules',
+  lazy(() => import('./WorldChannelRules')),
+  { kind: 'pop', backdrop: 0.4 },
+);
+
+export default { WorldChat: { load: () => import('./WorldChat') } } satisfies Pages;

@@ -1,0 +1,102 @@
+import type { AssetKey } from '../core/asset';
+import { TimeUtils } from './time/TimeUtils';
+
+/** Characters to draw, or one of the app's pictures. */
+export type RainIcon = { text: string } | { picture: AssetKey };
+
+const text = (...icons: string[]): RainIcon[] => icons.map((icon) => ({ text: icon }));
+const picture = (...names: AssetKey[]): RainIcon[] => names.map((name) => ({ picture: name }));
+
+const christmas = text('🎄', '🎅', '🎊', '⛄️', '❄️', '⛄️');
+const stars = picture('emojiStar');
+const newYear = [...picture('emojiFirecracker', 'emojiRedPacket'), ...text('🎉'), ...picture('emojiGift')];
+const birthday = [...text('🎂'), ...picture('emojiGift'), ...text('🎉')];
+const oranges = text('🍊');
+const fishes = text('🐠', '🐟');
+const apples = text('🍎');
+
+type Words = Record<string, RainIcon[]>;
+
+const always: Words = {
+  想你: stars,
+  'miss u': stars,
+  'miss you': stars,
+  'i miss you': stars,
+  么么哒: [...text('😘'), ...picture('emojiHeart')],
+  生日快乐: birthday,
+  'happy birthday': birthday,
+  biu: [...text('❤️'), ...picture('emojiHeart')],
+};
+
+const festivals: { isNow: (date: Date) => boolean; words: Words }[] = [
+  {
+    isNow: (date) => date.getMonth() === 11 && [24, 25].includes(date.getDate()),
+    words: { 圣诞: christmas, xmas: christmas, christmas },
+  },
+  {
+    isNow: (date) =>
+      (date.getMonth() === 11 && date.getDate() === 31) || (date.getMonth() === 0 && date.getDate() === 1),
+    words: { 鼠年: newYear, 元旦: newYear, 新年: newYear, 'happy new year': newYear },
+  },
+  {
+    isNow: isSpringFestival,
+    words: {
+      红红火火: text('🔥'),
+      鼠年: newYear,
+      新年: newYear,
+      'happy new year': newYear,
+      吉星高照: stars,
+      福星高照: stars,
+      大吉大利: oranges,
+      吉祥如意: oranges,
+      万事如意: oranges,
+      万事大吉: oranges,
+      年年有鱼: fishes,
+      年年有余: fishes,
+      一路平安: apples,
+      平平安安: apples,
+      福: picture('emojiRedPacket'),
+      财: [...picture('emojiRedPacket'), ...text('💰')],
+    },
+  },
+];
+
+/** From the eve on, nine days. Phones know the Chinese calendar, for every year to come. */
+function isSpringFestival(date: Date): boolean {
+  const dayOf = (at: Date) => {
+    const parts = new Intl.DateTimeFormat('en-u-ca-chinese', {
+      month: 'numeric',
+      day: 'numeric',
+    }).formatToParts(at);
+    const value = (type: string) =>
+      Number.parseInt(parts.find((part) => part.type === type)?.value ?? '', 10);
+    return [value('month'), value('day')];
+  };
+  const [month, day] = dayOf(date);
+  const [nextMonth, nextDay] = dayOf(new Date(date.getTime() + 24 * 3600_000));
+  return (month === 1 && day <= 8) || (nextMonth === 1 && nextDay === 1);
+}
+
+/** For the words that come first in the text; of two that begin together, the one that the table names first. */
+export function iconsForWords(said: string, now = new Date(TimeUtils.now())): RainIcon[] {
+  const words: Words = Object.assign(
+    { ...always },
+    ...festivals.filter(({ isNow }) => isNow(now)).map((one) => one.words),
+  );
+  const low = said.toLowerCase();
+  let first = Number.POSITIVE_INFINITY;
+  let found: RainIcon[] = [];
+  for (const [word, icons] of Object.entries(words)) {
+    const at = low.indexOf(word);
+    if (at >= 0 && at < first) [first, found] = [at, icons];
+  }
+  return found;
+}
+
+const amounts: [RegExp, RainIcon[]][] = [
+  [/^(6{3,}|8{3,})$/, text('💰')],
+  [/^1314$|52[01]/, text('💖', '💝', '💞', '💗', '💓')],
+];
+
+export const iconsForAmount = (amount: number | string): RainIcon[] =>
+  amounts.find(([form]) => form.test(String(amount)))?.[1] ?? [];
