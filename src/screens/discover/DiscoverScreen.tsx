@@ -28,9 +28,9 @@ function refreshStar() {
     fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
 }
 
-/** The way to whatever is not about one member or one club. It shows what the app has heard, and asks for nothing. */
+/** The way to whatever is not about one member or one club. It shows what the app has heard. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore } = createStores();
+  const { worldActivityStore, rankListStore } = createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -43,6 +43,7 @@ const DiscoverScreen = observer(() => {
     setChampions((known) => reddotCacheManager.getCache(ReddotType.RankingChampion) ?? known);
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
+    rankListStore.preload();
     return () => setIsFront(false);
   });
 
