@@ -89,7 +89,18 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
 
 const styles = StyleSheet.create({
   cover: { width: windowWidth, height: (618 / 375) * windowWidth },
-  end: { position: 'absolute', top: 260 * W, right: 65 * W, minWidth: 95 * W, alignItems: 'center' },
+  end: {
+    position: 'absolute',
+    top: 260 * W,
+    right: 65 * W,
+    minWidth: 95 * W,
+    alignItems: 'center',
+    paddingVertical: 8 * W,
+    paddingHorizontal: 10 * W,
+    borderRadius: 8 * W,
+    // Covers are of any colour.
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
   enter: { minHeight: 48 * W, alignItems: 'center', justifyContent: 'center' },
   button: { width: 220 * W },
   closed: { fontSize: 17 * W, fontWeight: '600', color: colors.greyLight },
