@@ -10,7 +10,9 @@ export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => voi
     <View style={StyleSheet.absoluteFill}>
       <Picture name="newPlayBg" width={328 * W} height={425 * W} resizeMode="stretch" />
     </View>
-    <Picture name="newPlayTitle" />
+    <View style={styles.title}>
+      <Picture name="newPlayTitle" />
+    </View>
     <Text style={styles.text}>
       {translate('newPlayTop1')}
       <Text style={styles.strong}>{translate('newPlayTop2')}</Text>
@@ -31,15 +33,14 @@ const styles = StyleSheet.create({
     height: 425 * W,
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingVertical: 28 * W,
+    paddingBottom: 24 * W,
     paddingHorizontal: 34 * W,
-    borderRadius: 8,
-    overflow: 'hidden',
-    backgroundColor: colors.coal,
   },
-  text: { fontSize: 15 * W, lineHeight: 23 * W, textAlign: 'center', color: colors.white },
-  strong: { fontWeight: '700', color: colors.goldLight },
-  quiet: { fontSize: 12 * W, color: 'rgba(255,255,255,0.4)' },
+  // The golden part of the card.
+  title: { height: 108 * W, justifyContent: 'center' },
+  text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
+  strong: { fontWeight: '700', color: colors.goldInk },
+  quiet: { fontSize: 12 * W, color: colors.goldInk },
   button: {
     width: 258 * W,
     height: 48 * W,
@@ -49,5 +50,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.gold,
   },
-  buttonText: { fontSize: 16 * W, color: colors.gold },
+  buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
 });
