@@ -42,9 +42,9 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center' },
   picture: { width: 315 * W, height: 321 * W, backgroundColor: 'transparent' },
   prize: { width: 315 * W, height: 123 * W, alignItems: 'center', justifyContent: 'center', rowGap: 6 * W },
-  date: { fontSize: 15 * W, color: colors.goldLight },
-  title: { fontSize: 18 * W, fontWeight: '700', color: colors.white },
-  name: { maxWidth: 280 * W, fontSize: 15 * W, color: colors.white },
+  date: { fontSize: 15 * W, color: colors.goldInk },
+  title: { fontSize: 18 * W, fontWeight: '700', color: colors.onGold },
+  name: { maxWidth: 280 * W, fontSize: 15 * W, color: colors.onGold },
   note: { marginTop: 12 * W, fontSize: 11 * W, color: colors.greyLight },
   close: { marginTop: 34 * W, padding: 9 * W },
 });
