@@ -70,7 +70,7 @@ export default observer(function ActivityDetailScreen({ route: { params = {} } }
           Row={LikerRow}
           pull={false}
           footerTexts={{ noMoreData: '' }}
-          onScrollBeginDrag={likes.moveOn}
+          onScroll={likes.moveOn}
           ListHeaderComponent={<Film />}
         />
         <View style={styles.shade} pointerEvents="none">

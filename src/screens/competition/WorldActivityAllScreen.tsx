@@ -51,7 +51,7 @@ export default observer(function WorldActivityAllScreen({ route: { params = {} }
           paged={store.result}
           Row={CompetitionVideoItem}
           keyOf={({ submit_id: id }) => id}
-          onScrollBeginDrag={likes.moveOn}
+          onScroll={likes.moveOn}
           empty={<EmptyList type={EmptyListIconType.Activity} text={translate('noCompetitionVideo')} />}
         />
       </LikesOfPage>

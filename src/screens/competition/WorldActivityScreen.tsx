@@ -70,8 +70,10 @@ export default observer(function WorldActivityScreen() {
           footerTexts={{ noMoreData: '' }}
           onEndReachedThreshold={0.8}
           scrollEventThrottle={32}
-          onScrollBeginDrag={likes.moveOn}
-          onScroll={({ nativeEvent }) => scrolled.setValue(nativeEvent.contentOffset.y)}
+          onScroll={({ nativeEvent }) => {
+            scrolled.setValue(nativeEvent.contentOffset.y);
+            likes.moveOn();
+          }}
           ListHeaderComponent={<Introduction onRules={() => showRules(page)} onEntered={load} />}
           contentContainerStyle={{ paddingBottom: bottom + (store.myRankInfo ? myPlaceHeight : 24 * W) }}
         />

@@ -11,6 +11,7 @@ import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { RefreshState } from '../../stores/paging/PagedList';
 import { preload } from '../routes';
 import { bannerOf } from './banner';
 import { CompetitionBanner } from './CompetitionBanner';
@@ -30,7 +31,7 @@ function refreshStar() {
 
 /** The way to whatever is not about one member or one club. It shows what the app has heard. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore, rankListStore } = createStores();
+  const { worldActivityStore, worldWallStore, rankListStore } = createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -44,6 +45,7 @@ const DiscoverScreen = observer(() => {
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
     rankListStore.preload();
+    worldWallStore.getWorldWallList(RefreshState.PreLoad, true); // the wall opens with its first posts
     return () => setIsFront(false);
   });
 
