@@ -30,7 +30,12 @@ async function look(member: string, answers: ('confirm' | 'cancel')[] = []) {
 }
 
 test('likes are paid once, after the question; private ones count, but move nobody up', async () => {
-  const { client, store, selfStore, load, giveLikes } = await look(leo, ['cancel', 'confirm', 'confirm', 'confirm']);
+  const { client, store, selfStore, load, giveLikes } = await look(leo, [
+    'cancel',
+    'confirm',
+    'confirm',
+    'confirm',
+  ]);
   expect(store).toMatchObject({ refreshState: NoMoreData, showList: { length: 7 }, myRankInfo: null });
   const [first, second] = store.result;
   const diamonds = selfStore.userDiamond!;
