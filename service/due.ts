@@ -1,7 +1,7 @@
 import { PackType } from '../src/models/chat';
 import { PartyStatus } from '../src/models/party';
 import { sendTimes } from './areas/clubs';
-import { startGame } from './areas/games';
+import { playFreeGame, startGame } from './areas/games';
 import { closeQuestionnaire } from './areas/questions';
 import { close } from './areas/requests';
 import type { Backend } from './backend';
@@ -33,7 +33,10 @@ export function doWhatIsDue(backend: Backend): void {
     }
   for (const questionnaire of Object.values(state.questionnaires))
     if (!questionnaire.over && now >= questionnaire.expires_at) closeQuestionnaire(backend, questionnaire);
-  for (const club of Object.values(state.clubs)) giveDailyPacket(backend, club);
+  for (const club of Object.values(state.clubs)) {
+    giveDailyPacket(backend, club);
+    playFreeGame(backend, club);
+  }
 }
 
 /** After a day the receiver is reminded, after another one the gift goes back. */

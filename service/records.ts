@@ -41,6 +41,8 @@ export interface Club {
   /** The day of the last daily packet, and how many the owner could not pay since. */
   packet_day: string;
   unpaid: number;
+  /** The game from the house. */
+  free_game?: 'waits' | 'played';
 }
 
 /** An application to a club, or an invitation into one. */
@@ -109,6 +111,8 @@ export interface Packet {
   /** The one receiver of a reward. */
   to?: string;
   game?: string;
+  /** The club's task that its sender did not want to do. */
+  task?: string;
 }
 
 /** One place of the world channel. */

@@ -3,7 +3,7 @@ import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
-import { clubNotice, clubOf, dayOf, isManager, isMember, ownClub, tellClub } from '../clubs';
+import { clubNotice, clubOf, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
@@ -43,9 +43,11 @@ export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, qu
   const club = memberClub(backend, me.id, query.club_id);
   const now = backend.clock.now();
   const task = taskOn(backend, club, now);
-  const answered = Object.values(backend.state.clubSubmissions).some(
-    (submission) => submission.user === me.id && submission.task === task.id && !submission.rejected,
-  );
+  const { clubSubmissions, packets } = backend.state;
+  const answered =
+    Object.values(clubSubmissions).some(
+      (submission) => submission.user === me.id && submission.task === task.id && !submission.rejected,
+    ) || Object.values(packets).some((packet) => packet.sender === me.id && packet.task === task.id);
   const informs = club.owner === me.id || club.members[me.id].task_ignore_flag;
   const end_at = Math.floor(new Date(now).setHours(24, 0, 0, 0) / 1000);
   return { complation_status: answered ? 1 : informs ? 2 : 0, task: { ...task, end_at } };
@@ -58,14 +60,14 @@ export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ back
 };
 
 export const write: Handler = ({ backend, me, query, body }) => {
-  const club = ownClub(backend, me, query.club_id);
+  const club = managedClub(backend, me, query.club_id);
   const key = keyOf(club, dayOf(backend.clock.now() + dayLength));
   if (backend.state.clubTasks[key]) throw new Refusal('Under Check');
   backend.state.clubTasks[key] = { content_type: Number(body.content_type), content: String(body.content) };
 };
 
 export const excuse: Handler = ({ backend, me, body }) => {
-  const club = ownClub(backend, me, body.club_id);
+  const club = managedClub(backend, me, body.club_id);
   const member = club.members[body.user_id];
   if (!member) throw missing('Member');
   member.task_ignore_flag = Number(body.task_ignore_flag) ? Flag.yes : Flag.no;
@@ -135,9 +137,11 @@ export const refuse: Handler = ({ backend, me, params }) => {
   tellClub(backend, club, 'club_task_submit_result', result, me.id);
 };
 
+export const priceOfSkipping = ({ members }: Club): number => 5 * Object.keys(members).length;
+
 /** Instead of a picture a member may send the club a packet of this size. */
 export const price: Answers<typeof clubApi.getClubTaskMoney> = ({ backend, me, query }) => ({
-  money: 5 * Object.keys(memberClub(backend, me.id, query.club_id).members).length,
+  money: priceOfSkipping(memberClub(backend, me.id, query.club_id)),
 });
 
 export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backend, me, query }) => {

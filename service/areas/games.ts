@@ -8,7 +8,7 @@ import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
 import { diamondsPerYuan, pay } from '../money';
 import { newPacket } from '../packets';
 import { baseOf } from '../people';
-import type { Game, Packet } from '../records';
+import type { Club, Game, Packet } from '../records';
 import { missing, Refusal } from '../refusal';
 import type { Member } from '../state';
 
@@ -24,6 +24,13 @@ const cards: Record<number, string[]> = {
     'Balance a spoon on your nose for ten seconds.',
     '学一声你最喜欢的动物',
     'Dance to the sound of the nearest machine.',
+    '模仿一位在座的朋友，让大家猜是谁',
+    'Show us the view from your door, and tell it like the news.',
+    '十秒内说出五样冰箱里的东西',
+    'Read the last line of the book next to you as if it were a secret.',
+    '给窗外的第一个人起个名字和职业',
+    'Sell us the pen on your desk.',
+    '闭着眼睛画一只猫',
   ],
   2: [
     'What was your last white lie?',
@@ -31,15 +38,26 @@ const cards: Record<number, string[]> = {
     'Which message do you regret?',
     '说一个没人知道的小习惯',
     'What would you ask your future self?',
+    '你第一次约会去了哪里？',
+    'What do you pretend to like?',
+    '手机里保存最久的一张照片是什么？',
+    'Which rule do you break every week?',
+    '如果明天不用上班，你会去哪里？',
+    'What is the kindest thing that a stranger did for you?',
+    '你最想收回的一句话是什么？',
   ],
 };
+
+/** The number of a card says which deck it is from. */
+const numberOf = (type: number, index: number) => type * 100 + index;
+const cardOf = (number: number): string => cards[Math.floor(number / 100)]?.[number % 100] ?? '';
 
 /** Seconds that the players have for their answers. */
 const answerTime = 600;
 
 export const cardList: Answers<typeof clubApi.getGameList> = ({ query }) => {
   const type = query.type === '2' ? 2 : 1;
-  return { list: cards[type].map((content, index) => ({ id: type * 100 + index, content })) };
+  return { list: cards[type].map((content, index) => ({ id: numberOf(type, index), content })) };
 };
 
 const waits = (status: AdvTaskSubmitStatus) => status < 0;
@@ -53,7 +71,7 @@ function running(backend: Backend, club: string): Game | undefined {
   });
 }
 
-function announce({ backend, me, body }: Call, packet: Packet, game: Game): void {
+function announce(backend: Backend, me: Member, packet: Packet, game: Game, messageNo?: string): void {
   tellClub(backend, clubOf(backend, game.club), 'group_packet', {
     club_id: game.club,
     sender: baseOf(backend, me),
@@ -66,7 +84,7 @@ function announce({ backend, me, body }: Call, packet: Packet, game: Game): void
       punish_number: game.punish_num,
     },
     memo: '',
-    message_no: body.message_no || `packet_${packet.id}`,
+    message_no: messageNo || `packet_${packet.id}`,
   });
 }
 
@@ -85,23 +103,15 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
   const diamonds = total_money * diamondsPerYuan;
   pay(me, diamonds);
 
-  const packetFields = { type: PackType.Adventure, total_money, total_num, diamonds, club: club.id };
-  const packet = newPacket(backend, me.id, packetFields);
-  const card = Number(body.adventure_subject_id);
-  const game: Game = {
-    id: backend.store.newId(),
-    club: club.id,
-    sender: me.id,
-    packet: packet.id,
+  const packet = begin(backend, me, club.id, {
     type,
-    content: String(body.adventure_conetent ?? cards[Math.floor(card / 100)]?.[card % 100] ?? ''),
     punish_num,
-    expiry_time: 0,
-    players: {},
-  };
-  packet.game = String(game.id);
-  backend.state.games[game.id] = game;
-  announce(call, packet, game);
+    total_money,
+    total_num,
+    diamonds,
+    content: String(body.adventure_conetent ?? cardOf(Number(body.adventure_subject_id))),
+    messageNo: body.message_no,
+  });
   return {
     id: packet.id,
     user_num: total_num,
@@ -111,6 +121,26 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
     remain_diamond: me.info.diamond,
   };
 };
+
+interface NewGame extends Pick<Game, 'type' | 'content' | 'punish_num'> {
+  total_money: number;
+  total_num: number;
+  diamonds: number;
+  messageNo?: string;
+}
+
+function begin(backend: Backend, me: Member, club: string, { messageNo, ...start }: NewGame): Packet {
+  const { total_money, total_num, diamonds, type, content, punish_num } = start;
+  const fields = { type: PackType.Adventure, total_money, total_num, diamonds, club };
+  const packet = newPacket(backend, me.id, fields);
+  const id = backend.store.newId();
+  const open = { expiry_time: 0, players: {} };
+  const game: Game = { id, club, sender: me.id, packet: packet.id, type, content, punish_num, ...open };
+  packet.game = String(id);
+  backend.state.games[id] = game;
+  announce(backend, me, packet, game, messageNo);
+  return packet;
+}
 
 /** Who must answer may give the card to somebody else, together with as much money. */
 function passOn(call: Call) {
@@ -129,7 +159,7 @@ function passOn(call: Call) {
   game.players = { [me.id]: AdvTaskSubmitStatus.Submitted };
   game.packet = packet.id;
   game.expiry_time = 0;
-  announce(call, packet, game);
+  announce(backend, me, packet, game, body.message_no);
   clubNotice(backend, clubOf(backend, game.club), 18, { user: baseOf(backend, me) });
   const { type, punish_num } = game;
   return { id: packet.id, user_num: 1, total_money, type, punish_num, remain_diamond: me.info.diamond };
@@ -214,14 +244,44 @@ export const rejectVideo: Handler = ({ backend, me, body }) => {
   clubNotice(backend, club, 17, { type: 3, reject_user, ...told(backend, game) });
 };
 
-export const freeGame: Answers<typeof clubApi.getFreeGame> = () => ({
-  is_free_game: Flag.no,
-  is_long_no: Flag.no,
-  game_id: 0,
-  game_money: 0,
-  game_name: '',
-});
+/** A young club gets one game from the house. */
+const young = 30 * 86_400;
+const gift = 100;
 
-export const startFreeGame: Answers<typeof clubApi.sendFreeGame> = () => {
-  throw missing('Free Game');
+const isOffered = ({ clock }: Backend, me: Member, club: Club) =>
+  club.owner === me.id && !club.free_game && clock.seconds() - club.created_at < young;
+const giftCard = (club: Club) => numberOf(1, Number(club.id) % cards[1].length);
+
+export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {
+  const club = clubOf(backend, query.club_id);
+  const game_id = giftCard(club);
+  return {
+    is_free_game: isOffered(backend, me, club) ? Flag.yes : Flag.no,
+    is_long_no: Flag.no,
+    game_id,
+    game_money: gift,
+    game_name: cardOf(game_id),
+  };
 };
+
+export const startFreeGame: Answers<typeof clubApi.sendFreeGame> = ({ backend, me, body }) => {
+  const club = clubOf(backend, body.club_id);
+  if (!isOffered(backend, me, club)) throw missing('Free Game');
+  club.free_game = 'waits';
+  playFreeGame(backend, club);
+  return { is_start: club.free_game === 'waits' ? Flag.no : Flag.yes };
+};
+
+/** It waits until the club has played the one before. */
+export function playFreeGame(backend: Backend, club: Club): void {
+  if (club.free_game !== 'waits' || running(backend, club.id)) return;
+  club.free_game = 'played';
+  begin(backend, backend.member(club.owner), club.id, {
+    type: 1,
+    content: cardOf(giftCard(club)),
+    punish_num: 1,
+    total_money: gift,
+    total_num: Math.min(Object.keys(club.members).length, 10),
+    diamonds: 0,
+  });
+}

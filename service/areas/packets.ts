@@ -12,6 +12,7 @@ import { baseOf } from '../people';
 import type { Packet } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
+import { priceOfSkipping } from './clubTasks';
 import { checkPlayer, startGame } from './games';
 import { page } from './page';
 
@@ -24,7 +25,7 @@ interface Place {
 /** Where a member may send which kind of packet, and into how many shares. */
 const places: Partial<Record<PackType, (call: Call, total: number) => Place>> = {
   [PackType.Reward]: clubPlace,
-  [PackType.Task]: clubPlace,
+  [PackType.Task]: (call) => ({ ...clubPlace(call), least: 0 }),
   [PackType.World]: (_, total) => ({
     least: 1000,
     most: Math.min(Math.floor(total / 10), prices.world_packet_max_num),
@@ -45,11 +46,27 @@ function clubPlace({ backend, me, body }: Call): Place {
   return { least: 10, most: Object.keys(club.members).length, fields: { club: club.id } };
 }
 
+const wished = ({ total_money, user_num }: Call['body']) => ({
+  total_money: Number(total_money),
+  total_num: Number(user_num),
+  task: undefined,
+});
+
+/** The house knows what it costs to leave out the club's task; all others share it. */
+function insteadOfTask({ backend, body }: Call) {
+  const club = clubOf(backend, body.club_id);
+  return {
+    total_money: priceOfSkipping(club) / diamondsPerYuan,
+    total_num: Math.max(1, Object.keys(club.members).length - 1),
+    task: String(body.task_id),
+  };
+}
+
 /** The sender pays for all shares at once; the packet's message gets the id that the sender's phone has chosen. */
 export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   const { backend, me, body } = call;
   const type = Number(body.type) as PackType;
-  const [total_money, total_num] = [Number(body.total_money), Number(body.user_num)];
+  const { total_money, total_num, task } = type === PackType.Task ? insteadOfTask(call) : wished(body);
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   const place = places[type]?.(call, total_money);
   if (!place) throw new Refusal('Unknown Type', 400);
@@ -60,7 +77,15 @@ export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   const diamonds = Math.ceil(total_money * diamondsPerYuan);
   pay(me, diamonds);
   const memo = String(body.memo ?? '').slice(0, 100);
-  const packet = newPacket(backend, me.id, { type, total_money, total_num, diamonds, memo, ...place.fields });
+  const packet = newPacket(backend, me.id, {
+    type,
+    total_money,
+    total_num,
+    diamonds,
+    memo,
+    task,
+    ...place.fields,
+  });
   announce(call, packet);
   return { id: packet.id, user_num: total_num, total_money, remain_diamond: me.info.diamond };
 };

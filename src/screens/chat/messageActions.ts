@@ -16,7 +16,12 @@ const { Gift, Packet, Image, Video } = ChatContentType;
 const isTaskAnswer = (chat: Chat) =>
   (chat.contentType === Image || chat.contentType === Video) && chat.content.personalTaskSubmit !== undefined;
 
-/** What can be done with a message of a private chat. */
+/** The same for a club's task and its game: the answer can be deleted on the own phone, though. */
+const isClubAnswer = ({ contentType, content }: Chat) =>
+  (contentType === Image && content.clubTaskSubmit !== undefined) ||
+  (contentType === Video && (content.clubTaskSubmit ?? content.clubAdventureGameSubmit) !== undefined);
+
+/** What can be done with a message. */
 export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   const actions = chatBaseUtil.buildBaseChatActionList(store, chat);
   if (chat.contentType === Packet || isTaskAnswer(chat)) return actions;
@@ -25,7 +30,7 @@ export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
     operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
   });
   const isOwn = chat.sender === createStores().selfStore.userInfo?.id;
-  if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift)
+  if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift && !isClubAnswer(chat))
     actions.push({ operationName: translate('recall'), operate: () => recall(store, chat) });
   return actions;
 }

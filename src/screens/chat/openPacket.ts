@@ -41,12 +41,19 @@ const tellFirstDay = () =>
     btnString: translate('sure'),
   });
 
+/** The club may have been frozen, or the member turned out to be new, only when the packet was opened. */
+export function tellClubRefusal(result?: { errorMessage?: string }): void {
+  if (result?.errorMessage === 'Club Banned') tellFrozen();
+  if (result?.errorMessage === 'First Day Limit') tellFirstDay();
+}
+
 /** A touch on a packet. The service says whether it can be opened before the member sees the button. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore, selfStore, renderStore } = createStores();
   const { content, sender } = chat;
   const self = selfStore.userInfo!.id;
-  if (sender === self) {
+  // In a club, the service says about most own packets what it says about others'.
+  if (sender === self && (!place.clubId || content.type === PackType.Everyday)) {
     showResult(chat, chat.target);
     return chatBaseUtil.handlePacketBrief(chat);
   }
@@ -59,10 +66,7 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
       senderId: sender,
       hasReceivedOver: false,
       hasOutTime: false,
-      dismissCallback(result) {
-        if (result?.errorMessage === 'Club Banned') tellFrozen();
-        if (result?.errorMessage === 'First Day Limit') tellFirstDay();
-      },
+      dismissCallback: tellClubRefusal,
       ...state,
     });
   };
@@ -79,6 +83,12 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
       content: 'agentCannotReceiveWorldPacketContent',
       button: 'confirm',
     },
+    'Not a secretary': () => showResult(chat, self),
+    'Adventure Tasks Forwarded': {
+      title: 'adventMutDeliverErrorTitle',
+      content: 'adventMutDeliverErrorContent',
+    },
+    ...(place.clubId && { 'Not For You': 'secretaryRedPacketNotForYouText' }),
   };
   renderStore.showLoading();
   try {

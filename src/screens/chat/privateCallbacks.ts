@@ -1,83 +1,22 @@
-import { config } from '../../core/config';
-import { FileCacheType } from '../../core/enums';
-import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
-import { chatBaseService } from '../../services/chat/chatBaseService';
-import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { askInChat } from './askInChat';
 import type { ChatCallbacks } from './message/ChatCallbacks';
-import { sentAs } from './message/sources';
-import { messageActions, showActions } from './messageActions';
+import { messageCallbacks } from './messageCallbacks';
 import type { privateDeals } from './privateDeals';
 
 /** What a private chat does about its messages. */
 export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
-  const { privateChatStore: store } = createStores();
   const created = Date.now();
 
   return {
+    ...messageCallbacks(createStores().privateChatStore, deals.offerReward),
     ...deals.callbacks,
 
-    async resendMsg(chat) {
-      const confirmed = await askInChat({
-        type: 2,
-        title: translate('resendMessage'),
-        content: translate('areYouSureToResendTheMessage'),
-        btnString: translate('yes'),
-        cancelString: translate('no'),
-      });
-      if (confirmed) await chatBaseService.resend(store, chat);
-    },
-
-    longPressChatMgs: (chat, node) => showActions(node, chat, messageActions(store, chat)),
-    longPressTranslate: (chat, node) =>
-      showActions(node, chat, chatBaseUtil.buildTranslateActionList(store, chat)),
-
-    previewImages(chat) {
-      eventConfig.emitStopAudioByForeceEvent();
-      const pictures = (store.message?.list ?? []).filter(
-        (chat) => chat.contentType === ChatContentType.Image,
-      );
-      const imageArr = pictures.map(({ content: { originUrl, originPath, fileType, fileId } }) => ({
-        url: sentAs({ url: originUrl, path: originPath }),
-        fileType,
-        fileId,
-      }));
-      const preview = {
-        from: 'otherAlbum',
-        imageArr,
-        index: Math.max(
-          0,
-          pictures.findIndex(({ id }) => id === chat.id),
-        ),
-        cacheType: FileCacheType.Common,
-        thumbSize: config.imgSize.thumbnail,
-        chatStore: store,
-        callBack: () => deals.offerReward(chat),
-      };
-      ui.open('AlbumPreview', preview, `AlbumPreview${Date.now()}`);
-    },
-    previewVideo(chat) {
-      if (chat.contentType !== ChatContentType.Video) return;
-      eventConfig.emitStopAudioByForeceEvent();
-      const { videoUrl, videoPath, posterUrl, posterPath } = chat.content;
-      const preview = {
-        videoUrl: sentAs({ url: videoUrl, path: videoPath }),
-        firstFrameImg: sentAs({ url: posterUrl, path: posterPath }),
-        firstFrameImgSize: '',
-        chatStore: store,
-        callBack: () => deals.offerReward(chat),
-      };
-      ui.open('VideoPreviewProgress', preview, 'VideoPreviewProgress');
-    },
-
-    gotoHomeDetail: (userID) => ui.open('HomePage', { userID }, `HomePage${userID}_${created}`),
     gotoMyTask: (userID) =>
       ui.open('MyTaskScreen', { isSelf: true, userID }, `MyTaskScreen${userID}${created}`),
-    gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`),
     gotoCreateParty(chat) {
       if (chat.contentType === ChatContentType.System)
         ui.open('PartyStartScreen', { data: chat.content.data }, 'PartyStartScreen');

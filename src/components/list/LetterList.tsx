@@ -1,0 +1,102 @@
+import { type ComponentType, type ReactElement, useCallback, useRef } from 'react';
+import { SectionList, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '../Tap';
+import { colors, W } from '../theme';
+
+interface Group<Row> {
+  title: string;
+  data: readonly Row[];
+}
+
+interface Props<Row> {
+  groups: Group<Row>[];
+  /** Defined outside the screen, so that it is drawn again only when its item changes. */
+  Row: ComponentType<{ item: Row }>;
+  rowHeight: number;
+  keyOf: (row: Row) => string;
+  header?: ReactElement;
+  headerHeight?: number;
+  footer?: ReactElement;
+  empty: ReactElement;
+}
+
+const headingHeight = 38;
+
+/** Positions are known without measuring: the letters at the edge reach rows that were never drawn. */
+function placeOf(sections: Group<unknown>[] | null, index: number, top: number, rowHeight: number) {
+  let offset = top;
+  let left = index;
+  for (const { data } of sections ?? []) {
+    if (left === 0) return { index, offset, length: headingHeight };
+    if (left <= data.length)
+      return { index, offset: offset + headingHeight + (left - 1) * rowHeight, length: rowHeight };
+    offset += headingHeight + data.length * rowHeight;
+    left -= data.length + 1;
+    if (left === 0) return { index, offset, length: 0 }; // the foot of the section
+    left -= 1;
+  }
+  return { index, offset, length: 0 };
+}
+
+const heading = ({ section }: { section: { title: string } }) => (
+  <Text role="heading" style={styles.letter}>
+    {section.title}
+  </Text>
+);
+
+/** Members by their initials, as the service groups them, with an index at the edge. */
+export function LetterList<Row>(props: Props<Row>) {
+  const { groups, Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty } = props;
+  const list = useRef<SectionList<Row, Group<Row>>>(null);
+  const draw = useCallback(({ item }: { item: Row }) => <Row item={item} />, [Row]);
+  const show = (sectionIndex: number) =>
+    list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false, viewOffset: 0 });
+  return (
+    <View style={styles.page}>
+      <SectionList
+        ref={list}
+        sections={groups}
+        renderItem={draw}
+        renderSectionHeader={heading}
+        keyExtractor={keyOf}
+        stickySectionHeadersEnabled
+        initialNumToRender={50}
+        // Its type names the sections' rows.
+        getItemLayout={
+          ((sections: Group<Row>[] | null, index: number) =>
+            placeOf(sections, index, headerHeight, rowHeight)) as never
+        }
+        ListHeaderComponent={header}
+        ListEmptyComponent={empty}
+        ListFooterComponent={footer}
+      />
+      <View style={styles.letters} pointerEvents="box-none">
+        {groups.map(({ title }, sectionIndex) => (
+          // At once under the finger; the press itself counts for quick taps and for keys.
+          <Tap
+            key={title}
+            hitSlop={0}
+            onPressIn={() => show(sectionIndex)}
+            onPress={() => show(sectionIndex)}
+          >
+            <Text style={styles.index}>{title}</Text>
+          </Tap>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  letter: {
+    height: headingHeight,
+    lineHeight: headingHeight,
+    paddingHorizontal: 16 * W,
+    fontSize: 16,
+    color: colors.grey,
+    backgroundColor: colors.white,
+  },
+  letters: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 30, justifyContent: 'center' },
+  index: { paddingVertical: 1, fontSize: 12 * W, fontWeight: '700', textAlign: 'center', color: colors.grey },
+});

@@ -1,0 +1,35 @@
+import { type ComponentProps, type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AudioRecordingOverlay } from '../../components/AudioRecordingOverlay';
+import { Screen } from '../../components/screen/Screen';
+import { createStores } from '../../core/registry';
+import { ChatActionWrap } from './ChatActionWrap';
+
+interface Props extends ComponentProps<typeof Screen> {
+  /** Lies over the whole page. */
+  above?: ReactNode;
+}
+
+/** The page of a conversation, with the bubble of actions, which any touch elsewhere sends away, and the recorder. */
+export function ChatPage({ above, ...screen }: Props) {
+  const { renderStore } = createStores();
+  useEffect(() => () => renderStore.setChatActionWrapShow(false), [renderStore]);
+  return (
+    <View style={styles.page}>
+      <View
+        style={styles.page}
+        onStartShouldSetResponderCapture={() => {
+          if (renderStore.chatActionWrapShow?.flag) renderStore.setChatActionWrapShow(false);
+          return false;
+        }}
+      >
+        <Screen avoidKeyboard {...screen} />
+      </View>
+      <ChatActionWrap />
+      <AudioRecordingOverlay />
+      {above}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,33 @@
+import { FileType } from '../../core/enums';
+import { translate } from '../../i18n/translate';
+import { files } from '../../platform/files';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import { askInChat } from './askInChat';
+import type { ChatFooterProps } from './footer/ChatFooter';
+
+const longestVideo = 300_000;
+
+type Sending = Required<Pick<ChatFooterProps, 'sendText' | 'sendAudioMsg' | 'sendPicture' | 'sendVideo'>>;
+
+/** What a conversation does with everything that its input bar brings. */
+export const sending = (store: ChatStore, target: string): Sending => ({
+  sendText(text, atUserIdList) {
+    if (text.trim()) chatBaseService.sendText(store, { text, ...(atUserIdList?.length && { atUserIdList }) });
+    else askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
+  },
+  async sendAudioMsg(path, seconds) {
+    await chatBaseService.sendAudio(store, path, seconds, target);
+    await files.remove(path);
+  },
+  async sendPicture(path, fileType = FileType.Image, fileId) {
+    await chatBaseService.sendImage(store, path, undefined, fileType, fileId, target);
+    // The message has a copy of its own by now; stickers lie on the network.
+    if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
+  },
+  async sendVideo([path, poster, duration]) {
+    const length = Math.min(duration, longestVideo);
+    await chatBaseService.sendVideo(store, poster, path, length, true, undefined, undefined, target);
+    await files.remove(poster);
+  },
+});

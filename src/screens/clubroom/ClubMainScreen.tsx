@@ -1,0 +1,152 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen } from '../../components/screen/Screen';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat/enums';
+import { ClubMemberType, type ClubPacketStatus } from '../../models/club/enums';
+import { hyphenateService } from '../../services/support/hyphenateService';
+import { ChatPage } from '../chat/ChatPage';
+import { ChatFooter, type ChatFooterProps } from '../chat/footer/ChatFooter';
+import { MoreBoxStatus } from '../chat/footer/props';
+import { Untried } from '../chat/footer/Untried';
+import { ChatMessageList } from '../chat/list/ChatMessageList';
+import { sending } from '../chat/sending';
+import { useOpenChat } from '../chat/useOpenChat';
+import { useClubEvents } from '../club/useClubEvents';
+import { ClubRemindBubble } from './cards/ClubRemindBubble';
+import { TopCards } from './cards/TopCards';
+import { greet } from './room/arrival';
+import { clubCallbacks } from './room/clubCallbacks';
+import { Invitation } from './room/Invitation';
+import { oneAtATime } from './room/once';
+import { startGame } from './room/truthOrDare';
+import { useRoomEvents } from './room/useRoomEvents';
+
+interface Params {
+  type: 'self' | 'other';
+  club: { clubId: string; clubName?: string; clubOwner?: string; packetStatus?: ClubPacketStatus };
+}
+
+/** How many belong to an own club, as long as the member's lists have ever named it. */
+function useMemberCount(clubId: string): number | undefined {
+  const known = useRef<number>(undefined);
+  const club = createStores().selfStore.createClubList.find(({ id }) => String(id) === clubId);
+  if (club) known.current = Number(club.member_num);
+  return known.current;
+}
+
+/** The room of a club. */
+export default observer(function ClubMainScreen({ route: { params } }: { route: { params: Params } }) {
+  const clubId = String(params.club.clubId); // a push may bring a number
+  const count = useMemberCount(clubId);
+  if (params.type === 'self' && count === undefined) return <UnknownClub />;
+  return <Room {...params} clubId={clubId} isEmpty={params.type === 'self' && count! <= 1} />;
+});
+
+/** An own club that the service does not list: only people can help. */
+const UnknownClub = observer(() => (
+  <Screen
+    title={translate('myClub')}
+    right={{ text: translate('justHelp'), onPress: () => hyphenateService.present() }}
+  >
+    {null}
+  </Screen>
+));
+
+/** What the input bar of a club can do beyond writing. */
+function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, play: () => void) {
+  const { clubChatStore, clubMainscreenStore: hints } = createStores();
+  return {
+    ...sending(clubChatStore, clubId),
+    selectTipMember: () => ui.open('ClubTipMembersListScreen', { clubId }, 'ClubTipMembersListScreen'),
+    sendPacket: () => ui.open('SendPacket', { type: PackType.Reward, clubId }, 'SendPacket'),
+    sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }, 'PartyStartScreen'),
+    clickBJC: play,
+    /** Whoever follows the bubble finds the game marked in the panel. */
+    moreButtonClick(panel: MoreBoxStatus) {
+      if (panel !== MoreBoxStatus.MoreActions || hints.showScaleViewClubId !== clubId) return;
+      hints.setShowFooterViewMaskFlag(hints.showScaleViewFlag);
+      hints.setShowScaleViewFlag(false);
+    },
+  } satisfies Omit<ChatFooterProps, 'type'>;
+}
+
+const Room = observer(({ type, club, clubId, isEmpty }: Params & { clubId: string; isEmpty: boolean }) => {
+  const { appStore, clubChatStore, clubMainscreenStore, selfStore } = createStores();
+  const isOwn = type === 'self';
+  const [once] = useState(oneAtATime);
+  const [on] = useState(() => clubCallbacks(clubId, once));
+  const [send] = useState(() => fromBar({ ...club, clubId }, () => once(() => startGame(clubId))));
+  const [footer, setFooter] = useState(0);
+  const name = selfStore.allClubList.find(({ id }) => String(id) === clubId)?.name ?? club.clubName ?? '';
+
+  useOpenChat(clubChatStore, clubId);
+  useClubEvents(clubId, name);
+  useRoomEvents(clubId);
+  useEffect(() => greet(clubId, isOwn, club.packetStatus), [clubId, isOwn, club.packetStatus]);
+
+  const settings = useSettings(type, clubId);
+  if (isEmpty)
+    return (
+      <Screen right={settings}>
+        <Invitation clubId={clubId} />
+      </Screen>
+    );
+
+  const isHinted =
+    clubMainscreenStore.showScaleViewClubId === clubId && clubMainscreenStore.showScaleViewFlag;
+  const role = selfStore.getMemberTypeInClub(clubId, selfStore.userInfo?.id ?? '');
+  return (
+    <ChatPage
+      title={name}
+      right={settings}
+      above={isHinted && !appStore.isKeyboardShow && <ClubRemindBubble bottom={footer + 5} />}
+    >
+      <View style={styles.messages}>
+        {clubChatStore.message?.target === clubId && (
+          <>
+            <ChatMessageList
+              chatStore={clubChatStore}
+              on={on}
+              topItemBoxHeight={clubChatStore.clubTopBoxHeight}
+            />
+            <TopCards clubId={clubId} on={on} once={once} />
+          </>
+        )}
+      </View>
+      <ChatFooter
+        type="club"
+        {...send}
+        showSendParty={isOwn || role !== ClubMemberType.Normal}
+        onLayout={({ nativeEvent }) => setFooter(nativeEvent.layout.height)}
+      />
+    </ChatPage>
+  );
+});
+
+const settingsKey = 'hasShowNewRedPointClubSetting_';
+
+/** Whoever leads a club is told once that it has settings. */
+function useSettings(type: Params['type'], clubId: string) {
+  const { appStore, selfStore } = createStores();
+  const [untried] = useState(() => new Untried());
+  useEffect(() => {
+    untried.load([settingsKey]);
+  }, [untried]);
+  const isManager = type === 'self' || selfStore.isSecretaryInClub(clubId);
+  return {
+    text: translate('settings'),
+    dot: isManager && untried.has(settingsKey),
+    onPress() {
+      if (isManager) untried.use(settingsKey).catch(() => {}); // the dot stays
+      if (appStore.isConnect) ui.open('ClubSetting', { type, clubId }, 'ClubSetting');
+      else ui.toast(translate('outTimeContent'));
+    },
+  };
+}
+
+const styles = StyleSheet.create({ messages: { flex: 1, minHeight: 80 * W } });

@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { clubApi } from '../../api/clubApi';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { LetterList } from '../../components/list/LetterList';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { VipShortBadge } from '../../components/user/Tags';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { eventConfig } from '../../core/eventConfig';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { ClubUser } from '../../models/club';
+import { ClubUtil } from '../../utils/ClubUtil';
+
+type Groups = Awaited<ReturnType<typeof clubApi.getFriendListFromApi>>['list'];
+
+const rowHeight = 68;
+const keyOf = ({ id }: ClubUser) => String(id);
+
+/** Whom to mention. The input bar that was left for this page gets the answer. */
+export default observer(function ClubTipMembersListScreen({
+  route,
+}: {
+  route: { params: { clubId: string } };
+}) {
+  const { clubId } = route.params;
+  const [groups, setGroups] = useState<Groups>([]);
+  useEffect(() => {
+    clubApi.getFriendListFromApi(clubId).then(
+      ({ list }) => setGroups(list ?? []),
+      () => {}, // the page says that there is nobody
+    );
+  }, [clubId]);
+  return (
+    <Screen title={translate('chooseRemindPeople').trim()}>
+      <LetterList
+        groups={groups.map(({ group, members }) => ({ title: group, data: members }))}
+        Row={Member}
+        rowHeight={rowHeight}
+        keyOf={keyOf}
+        empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
+      />
+    </Screen>
+  );
+});
+
+function choose(member: ClubUser): void {
+  eventConfig.emitChatIsTipedEvent('club', false, member);
+  ui.back();
+}
+
+const Member = observer(({ item }: { item: ClubUser }) => (
+  <Tap hitSlop={0} rest={1000} label={item.nickname} onPress={() => choose(item)} style={styles.row}>
+    <UserAvatar user={item} size={48} role={ClubUtil.changeAvatarTypeByMemberType(item.type)} />
+    <Text numberOfLines={1} style={styles.name}>
+      {item.nickname}
+    </Text>
+    <VipShortBadge vip={Number(item.vip)} />
+  </Tap>
+));
+
+const styles = StyleSheet.create({
+  row: {
+    height: rowHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8 * W,
+    paddingLeft: 16 * W,
+    paddingRight: 40 * W,
+  },
+  name: { flexShrink: 1, marginLeft: 6 * W, fontSize: 16 * W, color: colors.ink },
+});

@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { Header } from '../../components/screen/Header';
+import { Screen } from '../../components/screen/Screen';
+import { colors, Style, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat/enums';
+import { AdventureGameTypeEnum } from '../../models/club/adventureGame';
+import { CardStack, type CardStackHandle } from './game/CardStack';
+import { SegmentView } from './game/SegmentView';
+
+const { Risk, Truth } = AdventureGameTypeEnum;
+const decks = [Risk, Truth];
+
+/** The card that the luckiest members of a club will have to answer. A red packet for everybody comes next. */
+export default observer(function StartClubGameScreen({ route }: { route: { params: { clubId: string } } }) {
+  const { clubId } = route.params;
+  const { clubGameStore: game } = createStores();
+  const [type, setType] = useState(Risk);
+  const { top } = useSafeAreaInsets();
+  const stack = useRef<CardStackHandle>(null);
+  const cards = type === Truth ? game.showTruthList : game.showAdventureList;
+
+  useEffect(() => {
+    game.getAdventureList();
+    game.getTruthList();
+    return game.clear;
+  }, [game]);
+
+  const changeDeck = (next: AdventureGameTypeEnum) =>
+    stack.current?.discard(() => {
+      game.updateList(type);
+      setType(next);
+    });
+
+  const choose = () => {
+    const { diyContent } = game;
+    if (diyContent === '') return ui.toast(translate('diyContentNull'));
+    const isDiy = diyContent !== undefined;
+    const { id, content } = cards[0];
+    const card = isDiy ? { content: diyContent } : { content, id };
+    const packet = { type: PackType.Adventure, adventureType: type, clubId, isDiy, ...card };
+    ui.open('SendPacket', packet, 'SendPacket');
+  };
+
+  return (
+    <Screen dark header={null}>
+      <Picture name="clubGameBg" resizeMode="cover" style={styles.background} />
+      <Header dark style={[styles.header, { marginTop: top }]}>
+        <SegmentView
+          titles={[translate('bigAdventure'), translate('truthGame')]}
+          clickIndex={(at) => changeDeck(decks[at])}
+          normalStyle={styles.other}
+        />
+      </Header>
+      <View style={styles.tips}>
+        <Text style={styles.tip}>{translate('selectClubGameTip1').trim()}</Text>
+        <Text style={styles.tip}>{translate('selectClubGameTip2').trim()}</Text>
+      </View>
+      <CardStack ref={stack} type={type} cards={cards} onDiscard={() => game.updateList(type)} />
+      {cards.length > 0 && (
+        <GoldButton text={translate('clubGameNext')} onPress={choose} style={styles.button} />
+      )}
+    </Screen>
+  );
+});
+
+const { windowWidth, windowHeight } = Style.Constants;
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: 'transparent' },
+  background: { position: 'absolute', width: windowWidth, height: windowHeight },
+  other: { color: colors.silver },
+  tips: { height: 71 * W, justifyContent: 'center' },
+  tip: { fontSize: 13 * W, lineHeight: 19 * W, textAlign: 'center', color: colors.silver },
+  button: { alignSelf: 'center', width: 315 * W, marginTop: 36 * W },
+});

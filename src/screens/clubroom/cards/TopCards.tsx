@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
+import type { Once } from '../room/once';
+import { openGameOptions } from '../room/truthOrDare';
+import { AdventureGameCard } from './AdventureGameCard';
+import { ClubTaskCard } from './ClubTaskCard';
+
+/** Over the oldest messages lies what the club is doing. The list learns how much room that takes. */
+export const TopCards = observer(
+  ({ clubId, on, once }: { clubId: string; on: ChatCallbacks; once: Once }) => {
+    const { clubChatStore } = createStores();
+    const { clubTaskInfo: task, clubAdventureGameInfo: game } = clubChatStore;
+    const isEmpty = !task && !game;
+    useEffect(() => {
+      if (isEmpty) clubChatStore.setClubTopBoxHeight();
+    }, [clubChatStore, isEmpty]);
+    if (isEmpty) return null;
+    return (
+      <View
+        pointerEvents="box-none"
+        style={styles.box}
+        onLayout={({ nativeEvent }) => {
+          const { height } = nativeEvent.layout;
+          // A smaller change would only set off the next one.
+          if (Math.abs(height - clubChatStore.clubTopBoxHeight) > 1)
+            clubChatStore.setClubTopBoxHeight(Math.ceil(height));
+        }}
+      >
+        {task && (
+          <ClubTaskCard
+            info={task}
+            onSubmit={() => on.openTaskOptions?.(task.task)}
+            onClose={() => clubChatStore.setOffClubTask(true, task.task.id)}
+          />
+        )}
+        {game && (
+          <AdventureGameCard
+            info={game}
+            onSubmit={() => openGameOptions(clubId, game, once)}
+            onAvatar={(userId) => on.gotoHomeDetail?.(userId)}
+          />
+        )}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  box: { position: 'absolute', top: 0, left: 0, right: 0, padding: 5 * W, rowGap: 5 * W },
+});

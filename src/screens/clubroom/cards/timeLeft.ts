@@ -1,0 +1,37 @@
+import type { TextKey } from '../../../i18n/keys';
+import { inChinese, translate } from '../../../i18n/translate';
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+const counted = (value: number, text: string, one: TextKey, many: TextKey): string[] => [
+  text,
+  translate(value > 1 ? many : one),
+];
+
+/** "2 hours 05 mins remaining", "剩余 2时05分": each language has its own order. */
+function remaining(pieces: string[]): string {
+  return inChinese()
+    ? `${translate('residual')} ${pieces.join('')}`
+    : `${pieces.join(' ')} ${translate('residual')}`;
+}
+
+/** Until a club's task ends; nothing when it is over. */
+export function hoursLeft(seconds: number): string {
+  if (seconds <= 0) return '';
+  const all = Math.round(seconds / 60);
+  const [hours, minutes] = [Math.floor(all / 60), all % 60];
+  return remaining([
+    ...counted(hours, String(hours), 'hour233', 'hour233s'),
+    ...counted(minutes, two(minutes), 'min233', 'min233s'),
+  ]);
+}
+
+/** Until the players of a game must have answered. */
+export function minutesLeft(left: number): string {
+  if (left <= 0) return '';
+  const [minutes, seconds] = [Math.floor(left / 60), left % 60];
+  return remaining([
+    ...counted(minutes, String(minutes), 'min233', 'min233s'),
+    ...counted(seconds, two(seconds), 'sec233', 'sec233s'),
+  ]);
+}

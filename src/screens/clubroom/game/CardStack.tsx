@@ -1,0 +1,128 @@
+import { reaction } from 'mobx';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
+import type { GameCard } from '../../../api/clubApi';
+import { Style } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import type { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
+import { motion } from '../../../platform/motion';
+import { ClubGameCard, cardSize } from './ClubGameCard';
+
+/** So far a card must be drawn to the side to leave the stack. */
+const threshold = cardSize.width / 3;
+const away = Style.Constants.windowWidth;
+const shown = 5;
+
+/** Where each card rests below the top one, and how it lies: each has a place that the next one moves up to. */
+const drops = [0, 4, 8, 12, 12];
+const tilts = [0, 0, 1.5, 0, 0];
+
+export interface CardStackHandle {
+  /** Sends the top card out to the left. */
+  discard(then: () => void): void;
+}
+
+interface Props {
+  type: AdventureGameTypeEnum;
+  cards: GameCard[];
+  onDiscard: () => void;
+  ref: Ref<CardStackHandle>;
+}
+
+/** Cards to be swiped away to either side. One position moves them all: those below rise as the top one leaves. */
+export function CardStack({ type, cards, onDiscard, ref }: Props) {
+  const [pan] = useState(() => new Animated.ValueXY());
+  const leaving = useRef(false);
+  const latest = useRef(onDiscard);
+  latest.current = onDiscard;
+
+  const go = (x: number, y: number, duration: number, then?: () => void) =>
+    Animated.timing(pan, {
+      toValue: { x, y },
+      duration: motion.reduced() ? 0 : duration,
+      easing: Easing.out(Easing.quad),
+      useNativeDriver: false, // the finger moves the same value
+    }).start(() => then?.());
+
+  const throwOut = (x: number, y: number, duration: number, then: () => void) => {
+    if (leaving.current) return;
+    leaving.current = true;
+    go(x, y, duration, then);
+  };
+  useImperativeHandle(ref, () => ({ discard: (then) => throwOut(-away, 0, 300, then) }));
+
+  // The next card lies on top only now: put back earlier, the old one would flash up again.
+  const top = cards[0] && `${type} ${cards[0].id}`;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new card on top is the reason
+  useLayoutEffect(() => {
+    leaving.current = false;
+    pan.setValue({ x: 0, y: 0 });
+  }, [pan, top, cards.length]);
+
+  useEffect(
+    () =>
+      reaction(
+        () => createStores().appStore.appState,
+        (state) => {
+          if (state === 'background' && !leaving.current) pan.setValue({ x: 0, y: 0 });
+        },
+      ),
+    [pan],
+  );
+
+  const [drag] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => !leaving.current && Math.abs(dx) + Math.abs(dy) > 6,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_, { dx, dy }) => {
+        if (!leaving.current) pan.setValue({ x: dx, y: dy });
+      },
+      onPanResponderRelease: (_, { dx, dy }) => {
+        if (Math.abs(dx) < threshold) go(0, 0, 100);
+        else throwOut(Math.sign(dx) * away, dy, 400, () => latest.current());
+      },
+      onPanResponderTerminate: () => go(0, 0, 100),
+    }),
+  );
+
+  const along = (left: number, rest: number, right = left) =>
+    pan.x.interpolate({
+      inputRange: [-threshold, 0, threshold],
+      outputRange: [left, rest, right],
+      extrapolate: 'clamp',
+    });
+  const turned = (...ends: Parameters<typeof along>) =>
+    along(...ends).interpolate({ inputRange: [-360, 360], outputRange: ['-360deg', '360deg'] });
+
+  return (
+    <View {...drag.panHandlers} style={styles.stack}>
+      {cards
+        .slice(0, shown)
+        .map((card, at) => (
+          <Animated.View
+            key={`${type} ${card.id}`}
+            style={[
+              styles.card,
+              {
+                zIndex: shown - at,
+                transform: at
+                  ? [
+                      { translateY: along(at === shown - 1 ? drops[at] : drops[at] - 4, drops[at]) },
+                      { rotate: turned(tilts[at - 1], tilts[at]) },
+                    ]
+                  : [...pan.getTranslateTransform(), { rotate: turned(-20, 0, 20) }],
+              },
+            ]}
+          >
+            <ClubGameCard type={type} content={card.content} isTop={at === 0} />
+          </Animated.View>
+        ))
+        .reverse()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stack: { ...cardSize, alignSelf: 'center', userSelect: 'none' },
+  card: { position: 'absolute', top: 0, left: 0 },
+});

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { LocalPicture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { inChinese, translate } from '../../../i18n/translate';
+import { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
+
+export const cardSize = { width: 274 * W, height: 394 * W };
+
+/** From this VIP grade on, members write cards of their own. */
+const writerGrade = 6;
+
+interface Props {
+  type: AdventureGameTypeEnum;
+  content: string;
+  /** Only the card on top can be read whole, and changed. */
+  isTop: boolean;
+}
+
+export const ClubGameCard = observer(({ type, content, isTop }: Props) => {
+  const { clubGameStore, selfStore } = createStores();
+  const [isWriting, setWriting] = useState(false);
+  const isTruth = type === AdventureGameTypeEnum.Truth;
+  const text = (isTop ? clubGameStore.diyContent : undefined) ?? content;
+  const write = () => {
+    if (Number(selfStore.userInfo?.vip ?? 0) < writerGrade) ui.toast(translate('clubGameEditTip'));
+    else setWriting(true);
+  };
+  return (
+    <View style={styles.card} aria-hidden={!isTop}>
+      <LocalPicture name={isTruth ? 'truthCard' : 'adventureCard'} {...cardSize} style={styles.face} />
+      <View style={styles.words}>
+        {isWriting ? (
+          <TextInput
+            autoFocus
+            multiline
+            submitBehavior="blurAndSubmit"
+            returnKeyType="done"
+            value={text}
+            maxLength={inChinese() ? 40 : 100}
+            onChangeText={clubGameStore.setDiyContent}
+            onBlur={() => setWriting(false)}
+            aria-label={translate(isTruth ? 'enterTruthStr' : 'enterAdventureStr')}
+            style={[styles.text, styles.field]}
+          />
+        ) : (
+          <Text numberOfLines={5} style={styles.text}>
+            {text}
+          </Text>
+        )}
+      </View>
+      <Tap disabled={!isTop} onPress={write} style={styles.edit}>
+        <Text style={styles.link}>{translate(isTruth ? 'enterTruthStr' : 'enterAdventureStr')}</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { ...cardSize, borderRadius: 16 * W, overflow: 'hidden', backgroundColor: colors.coal },
+  face: { position: 'absolute' },
+  words: {
+    position: 'absolute',
+    top: 113 * W,
+    left: 28 * W,
+    right: 28 * W,
+    height: 160 * W,
+    justifyContent: 'center',
+  },
+  text: { fontSize: 20 * W, lineHeight: 28 * W, fontWeight: '600', textAlign: 'center', color: colors.white },
+  field: { height: 150 * W, outlineStyle: 'none' as 'solid' },
+  edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
+  link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.silver },
+});

@@ -1,0 +1,79 @@
+import { when } from 'mobx';
+import { clubApi } from '../../../api/clubApi';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { chatDao } from '../../../db/chatDao';
+import { translate } from '../../../i18n/translate';
+import { ChatContentType, PackType } from '../../../models/chat/enums';
+import { ClubPacketStatus } from '../../../models/club/enums';
+import { askInChat } from '../../chat/askInChat';
+import { tellClubRefusal } from '../../chat/openPacket';
+
+const isHere = (clubId: string) => createStores().clubChatStore.message?.target === clubId;
+
+/** The packet that the owner gives every day lies open for whoever comes in. */
+async function offerPacket(clubId: string): Promise<void> {
+  const offer = await clubApi.getClubPacketAccessibility(clubId);
+  const self = createStores().selfStore.userInfo!.id;
+  const chat = await chatDao.queryChatByPacketId(self, offer.packet_id);
+  if (!isHere(clubId)) return;
+  ui.show('openPacket', {
+    packId: offer.packet_id,
+    type: PackType.Everyday,
+    remark: translate('clickToReceive'),
+    totalMoney: offer.total_money,
+    senderId: offer.sender_id,
+    hasReceivedOver: false,
+    hasOutTime: false,
+    chat: chat?.contentType === ChatContentType.Packet ? chat : undefined,
+    clubId,
+    dismissCallback: tellClubRefusal,
+  });
+}
+
+/** Tells every member once what the task is about, owners in other words. */
+async function explainTask(isOwn: boolean): Promise<void> {
+  const { selfStore } = createStores();
+  const asks = isOwn ? 'club_task_owner' : 'club_task_member';
+  if (await selfStore.getRemindSwitcher(asks)) return;
+  const read = await askInChat({
+    type: 8,
+    content: translate(isOwn ? 'thereIsDailyMissionInTheClub' : 'youReceivedAClubMission'),
+    tip: translate(isOwn ? 'theSystemPublishes' : 'notCompleted'),
+    btnString: translate('onlyConfirm'),
+  });
+  if (read) await selfStore.setRemindSwitcher(asks, 1);
+}
+
+/** A new member missed the task, and may stay this time. */
+async function tellProtection(clubId: string): Promise<void> {
+  const { clubChatStore } = createStores();
+  if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere(clubId)) return;
+  const { type } = await ui.ask({
+    type: 1,
+    centerTitle: true,
+    title: translate('taskNewProtectionTitle'),
+    content: translate('taskNewProtectionContent'),
+    btnString: translate('taskNewProtectionBtn'),
+  });
+  if (type === 'confirm') clubChatStore.setOffClubNewProtection(clubId);
+}
+
+async function offerGame(clubId: string): Promise<void> {
+  const offer = await createStores().clubChatStore.getFreeGame(clubId);
+  if (offer && isHere(clubId)) ui.show('freeGame', { clubId, offer });
+}
+
+/** What waits for a member who comes in. None of it is worth a word when it can't be had. */
+export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus): () => void {
+  const quietly = (work: Promise<void>) => void work.catch(() => {});
+  const { clubChatStore } = createStores();
+  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId));
+  const stop = when(
+    () => clubChatStore.clubTaskInfo !== undefined,
+    () => quietly(explainTask(isOwn)),
+  );
+  quietly(tellProtection(clubId));
+  if (isOwn) quietly(offerGame(clubId));
+  return stop;
+}

@@ -1,0 +1,92 @@
+import { ApiFailure } from '../../../api/ApiFailure';
+import { clubApi } from '../../../api/clubApi';
+import { FileType } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { PackType } from '../../../models/chat/enums';
+import type { ClubTask } from '../../../models/club/ClubTask';
+import { ClubTaskStatus } from '../../../models/club/enums';
+import { files } from '../../../platform/files';
+import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
+import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { chatService } from '../../../services/chat/chatService';
+import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
+import { askInChat } from '../../chat/askInChat';
+import type { Once } from './once';
+import { submitFilm } from './submitFilm';
+import { tellPacketRefusal } from './tellPacketRefusal';
+
+async function answer(clubId: string, { id, content_type }: ClubTask): Promise<void> {
+  const task = { task: { id, content_type: Number(content_type) }, status: ClubTaskStatus.NoComment };
+  if (Number(content_type) === FileType.Video) return submitFilm(clubId, { task });
+  if (handleVideoCallError()) return;
+  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO, Permission.CAMERA]))) return;
+  const { clubChatStore } = createStores();
+  for (const path of await PhotoPluginBridge.selectImage(1, 828, 70)) {
+    await chatBaseService.sendImage(clubChatStore, path, task, FileType.Image, undefined, clubId);
+    await files.remove(path);
+    clubChatStore.setOffClubTask(false, id);
+  }
+}
+
+/** What leaving the task out costs today; nothing when that can't be had. */
+async function priceOfSkipping(clubId: string): Promise<number> {
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  try {
+    return Number((await clubApi.getClubTaskMoney(clubId)).money) || 0;
+  } catch (failure) {
+    const isOver = failure instanceof ApiFailure && failure.status === 404;
+    if (isOver) ui.toast(translate('achieveMissionHongbaoUnsuccessfully'));
+    return 0;
+  } finally {
+    renderStore.hideLoading();
+  }
+}
+
+/** Instead of an answer, the club gets a red packet. */
+export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> {
+  const money = await priceOfSkipping(clubId);
+  if (!money) return;
+  const agreed = await askInChat({
+    type: 2,
+    title: translate('sendHongbao2'),
+    content: translate('todayIsDailyMission') + money + translate('hongbaoToTheClub'),
+    btnString: translate('confirmToSend'),
+    cancelString: translate('cancel'),
+  });
+  const { renderStore, clubChatStore } = createStores();
+  if (!agreed || !clubChatStore.clubTaskInfo) return;
+  renderStore.showLoading();
+  try {
+    const memo = translate('littleW').trim();
+    await chatService.sendPacket({ type: PackType.Task, task_id: id, memo, club_id: clubId });
+    clubChatStore.setOffClubTask(false, id);
+  } catch (failure) {
+    tellPacketRefusal(failure);
+  } finally {
+    renderStore.hideLoading();
+  }
+}
+
+/** The ways to deal with the day's task. Owners have none to do. */
+export function openTaskOptions(clubId: string, task: ClubTask, once: Once): void {
+  const { selfStore, clubChatStore } = createStores();
+  if (selfStore.isMyClub(clubId)) return;
+  eventConfig.emitStopAudioByForeceEvent();
+  ui.hideKeyboard();
+  const options = [translate('submitMission')];
+  if (clubChatStore.clubTaskInfo) options.push(translate('sendHongbaoToAvoidSubmittingMission'));
+  ActionSheetUtil.showActionSheet({
+    options,
+    buttonIndex(index) {
+      const shown = clubChatStore.clubTaskInfo?.task;
+      if (index === 0) once(() => answer(clubId, task));
+      if (index === 1 && options.length > 1 && shown) once(() => skipTask(clubId, shown));
+    },
+  });
+}

@@ -1,0 +1,95 @@
+import { ApiFailure } from '../../../api/ApiFailure';
+import { clubApi, type FreeAdventure } from '../../../api/clubApi';
+import { FileType } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import { translate } from '../../../i18n/translate';
+import { PackType } from '../../../models/chat/enums';
+import type { ClubAdventureGameInfo } from '../../../models/club/adventureGame';
+import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums';
+import { randomId } from '../../../platform/digest';
+import { chatService } from '../../../services/chat/chatService';
+import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { askInChat } from '../../chat/askInChat';
+import type { Once } from './once';
+import { submitFilm } from './submitFilm';
+import { tellPacketRefusal } from './tellPacketRefusal';
+
+/** A club plays one game at a time. */
+export async function startGame(clubId: string): Promise<void> {
+  try {
+    await clubApi.getClubAdventureGame(clubId);
+  } catch (failure) {
+    const isFree = failure instanceof ApiFailure && failure.status === 404;
+    if (isFree) ui.open('StartClubGameScreen', { clubId }, 'StartClubGameScreen');
+    else ui.toast(translate('yourNetworkIsNotStable'));
+    return;
+  }
+  await askInChat({
+    type: 1,
+    title: translate('AdventureDoing'),
+    content: translate('AdventureDoingContent'),
+    btnString: translate('waitAgain'),
+  });
+}
+
+function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
+  const { id, type, content, expiry_time } = adventure_game;
+  const card = {
+    id,
+    content,
+    content_type: FileType.Video,
+    adventure_type: type,
+    expiry_time: Number(expiry_time),
+  };
+  const game = { adventure_game: card, pid: String(packet.pid), status: ClubTaskStatus.NoComment };
+  return submitFilm(clubId, { game });
+}
+
+/** Another packet of the same size makes the card somebody else's. */
+async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
+  const agreed = await askInChat({
+    type: 2,
+    title: translate('skipIcebreakerTitle'),
+    content: format(translate('skipIcebreakerContent'), { money: packet.total_money }),
+    btnString: translate('skipIcebreakerBtn'),
+    cancelString: translate('cancel'),
+  });
+  if (!agreed) return;
+  const { renderStore, clubChatStore, selfStore } = createStores();
+  renderStore.showLoading();
+  try {
+    await chatService.sendPacket({ type: PackType.Adventure, club_id: clubId, pid: adventure_game.id });
+    const self = selfStore.userInfo!.id;
+    await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
+  } catch (failure) {
+    tellPacketRefusal(failure);
+  } finally {
+    renderStore.hideLoading();
+  }
+}
+
+/** What a player can do about the card that he drew. */
+export function openGameOptions(clubId: string, game: ClubAdventureGameInfo, once: Once): void {
+  if (!game.adventure_game || !game.packet) return;
+  eventConfig.emitStopAudioByForeceEvent();
+  ui.hideKeyboard();
+  const ways = [answer, passOn];
+  ActionSheetUtil.showActionSheet({
+    options: [translate('openAlbum'), translate('sendMatchmakerHongbao')],
+    buttonIndex: (index) => void (ways[index] && once(() => ways[index](clubId, game))),
+  });
+}
+
+/** The house pays for this one. */
+export async function startFreeGame(clubId: string, { game_id }: FreeAdventure): Promise<void> {
+  try {
+    const answer = await clubApi.sendFreeGame({ game_id, club_id: clubId, message_no: randomId() });
+    await createStores().clubChatStore.clearFreeGameNum();
+    if (Number(answer.is_start) === 0) ui.toast(translate('gameInProgress').trim());
+  } catch {
+    ui.toast(translate('sendFreeGameFail'));
+  }
+}

@@ -1,0 +1,32 @@
+import { reaction } from 'mobx';
+import { useEffect } from 'react';
+import { eventConfig } from '../../../core/eventConfig';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { ClubEvent } from '../../../models/club/enums';
+import { sameId } from '../../../utils/sameId';
+
+const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
+  [ClubEvent.DisableChat]: ['chattingFunctionClosed', 'chattingClosed'],
+  [ClubEvent.Banned]: ['clubIsFrozen', 'allFunctionsOfTheClubAreBeenFrozen'],
+  [ClubEvent.Freeze]: ['clubWasPutInFreeze', 'clubIsPutInFreezeAndNoMessage'],
+};
+
+/** Why nothing more can be written in this club. Told also while another page lies above the room. */
+export const useRoomEvents = (clubId: string): void =>
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.clubEvent,
+        (event) => {
+          if (!event || !sameId(event.id, clubId)) return;
+          if (event.type === ClubEvent.TaskOver) ui.toast(translate('missionEnd'));
+          const words = news[event.type];
+          if (!words) return;
+          const [title, content] = words.map(translate);
+          ui.ask({ type: 1, title, content, btnString: translate('onlyConfirm') });
+        },
+      ),
+    [clubId],
+  );

@@ -1,0 +1,145 @@
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import type { Chat, ChatOf } from '../../../models/chat/Chat';
+import { ChatContentType } from '../../../models/chat/enums';
+import { chatService } from '../../../services/chat/chatService';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import type { RemindSwitch } from '../../../stores/shell/SelfStore';
+import { answerInChat, askInChat } from '../../chat/askInChat';
+import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
+import { frozen } from '../refusals';
+import type { Once } from './once';
+
+type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
+type Film = ChatOf<ChatContentType.Video>;
+
+const isAnswer = (chat: Chat): chat is Answer =>
+  (chat.contentType === ChatContentType.Image || chat.contentType === ChatContentType.Video) &&
+  chat.content.clubTaskSubmit !== undefined;
+const isGameAnswer = (chat: Chat): chat is Film =>
+  chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
+
+interface Like {
+  price: 'club_task_praise_diamond' | 'club_ad_game_praise_diamond';
+  asks: RemindSwitch;
+  title: TextKey;
+  /** Around the price. */
+  content: [TextKey, TextKey];
+  button: TextKey;
+}
+
+const taskLike: Like = {
+  price: 'club_task_praise_diamond',
+  asks: 'club_task_praise_confirm',
+  title: 'confirmPraiseTaskTitle',
+  content: ['likeWillCostDiamondsNew1', 'likeWillCostDiamondsNew2'],
+  button: 'praiseTaskBtn',
+};
+const gameLike: Like = {
+  price: 'club_ad_game_praise_diamond',
+  asks: 'club_adv_task_praise_confirm',
+  title: 'praiseAdvTitle',
+  content: ['praiseAdvContent1', 'praiseAdvContent2'],
+  button: 'praiseAdvBtn',
+};
+
+/** Whoever has ticked the box is not asked again. Only a yes keeps the tick. */
+async function confirmed(asks: RemindSwitch, dialog: Parameters<typeof answerInChat>[0]): Promise<boolean> {
+  const { selfStore } = createStores();
+  if (await selfStore.getRemindSwitcher(asks)) return true;
+  const { type, notShowAgain } = await answerInChat({
+    type: 13,
+    notShowAgain: false,
+    cancelString: translate('cancel'),
+    ...dialog,
+  });
+  if (type !== 'confirm') return false;
+  if (notShowAgain) await selfStore.setRemindSwitcher(asks, 1);
+  return true;
+}
+
+async function like({ price: key, asks, title, content, button }: Like, send: () => Promise<void>) {
+  const { appStore, selfStore } = createStores();
+  const price = Number(appStore.backendConfig?.[key] ?? Number.NaN);
+  if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
+  if (price > 0) {
+    const [before, after] = content.map(translate);
+    const amount = { text: format(translate('diamondsNumber'), { num: price }), bold: true };
+    const agreed = await confirmed(asks, {
+      title: translate(title),
+      content: [{ text: before }, amount, { text: after }],
+      btnString: translate(button),
+    });
+    if (!agreed) return;
+    if (Number(selfStore.userInfo?.diamond ?? 0) < price) {
+      ui.toast(translate('insufficientDiamonds'));
+      OverlayUtil.showPay();
+      return;
+    }
+  }
+  await send().catch((failure) => void tellRefusal(failure));
+}
+
+const conflicts: Record<string, TextKey | undefined> = {
+  'owner already like': 'clubOwnerPraisedContent',
+  'already like': 'clubMissionPraisedContent',
+};
+
+async function underWay(work: Promise<void>): Promise<void> {
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  await work.finally(() => renderStore.hideLoading());
+}
+
+/** What members think of each other's answers: likes are paid, and answers sent back. */
+export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
+  async praiseClubTask(chat) {
+    if (isAnswer(chat)) await once(() => like(taskLike, () => chatService.likeClubTask(chat)));
+  },
+  async praiseClubAdvTask(chat) {
+    if (isGameAnswer(chat)) await once(() => like(gameLike, () => chatService.likeClubAdvTask(chat)));
+  },
+
+  async rejectClubTask(chat) {
+    if (!isAnswer(chat)) return;
+    const agreed = await askInChat({
+      type: 2,
+      title: translate('rejectMission'),
+      content: translate('whenYouClickDislike'),
+      btnString: translate('dislike'),
+      cancelString: translate('cancel'),
+    });
+    if (!agreed) return;
+    const send = () =>
+      underWay(chatService.rejectClubTask(chat)).catch((failure) => {
+        const rows = {
+          ...frozen,
+          'Task Is Over': 'missionEnd',
+          'U R Not Club Owner': 'uRNotClubOwnerText',
+        } as const;
+        tellRefusal(failure, rows, ({ status, message }) => {
+          const text = status === 409 ? conflicts[message] : undefined;
+          if (text) ui.toast(translate(text));
+        });
+      });
+    await once(send);
+  },
+  async rejectClubAdvTask(chat) {
+    if (!isGameAnswer(chat)) return;
+    const agreed = await confirmed('club_adv_task_reject_confirm', {
+      title: translate('rejectAdvTitle'),
+      content: translate('whenYouRejectAdv'),
+      btnString: translate('rejectAdvConfrimBtnText'),
+    });
+    if (!agreed) return;
+    const send = () =>
+      underWay(chatService.rejectClubAdvTask(chat)).catch((failure) => {
+        tellRefusal(failure, { ...frozen, 'Has Liked': 'clubMissionPraisedContent' });
+      });
+    await once(send);
+  },
+});

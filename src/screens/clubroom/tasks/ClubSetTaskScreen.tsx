@@ -1,0 +1,133 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { clubTaskApi } from '../../../api/clubTaskApi';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { TaskType } from '../../../models/chat/enums';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { frozen } from '../refusals';
+
+const longest = 150;
+
+const kinds: [TaskType, TextKey][] = [
+  [TaskType.Image, 'photoMission'],
+  [TaskType.Video, 'videoMission'],
+];
+
+const refusals: Refusals = {
+  ...frozen,
+  'Backend Task Not Found': 'tomorrowTaskNotOpen',
+  'U R Not Club Owner': 'uRNotClubOwnerText',
+  'Under Check': 'submittedCustomTask',
+};
+
+/** The club's own task for tomorrow. What was begun stays until the room is left. */
+export default observer(function ClubSetTaskScreen({ route }: { route: { params: { clubId: string } } }) {
+  const { clubId } = route.params;
+  const { clubChatStore } = createStores();
+  const { taskType, taskContent } = clubChatStore.clubTomorrowTaskInfo;
+  const alone = useOneAtATime();
+  const left = longest - taskContent.length;
+  const isReady = left >= 0 && left < longest;
+
+  const submit = async () => {
+    ui.hideKeyboard();
+    if (!isReady) return;
+    if (taskType < 0) return ui.toast(translate('selectTheTaskTypeFirst'));
+    try {
+      await clubTaskApi.createPreClubTask(clubId, taskType, taskContent);
+    } catch (failure) {
+      tellRefusal(failure, refusals);
+      return;
+    }
+    clubChatStore.setTomorrowTaskInfo({ taskType: -1, taskContent: '' });
+    ui.toast(translate('releasedTheNextDay'), 'success');
+    ui.back();
+  };
+
+  const confirm = {
+    label: translate('confirm'),
+    view: <Text style={[styles.confirm, !isReady && styles.dimmed]}>{translate('confirm')}</Text>,
+    onPress: () => alone(submit),
+  };
+  return (
+    <Screen avoidKeyboard right={confirm}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <Text role="heading" style={styles.title}>
+          {translate('makeTomorrowMission')}
+        </Text>
+        <View role="radiogroup">
+          {kinds.map(([value, text]) => (
+            <TaskKindRadioItem
+              key={value}
+              text={translate(text)}
+              isChosen={value === taskType}
+              onChoose={() => clubChatStore.setTomorrowTaskInfo({ taskType: value, taskContent })}
+            />
+          ))}
+        </View>
+        <Text style={styles.label}>{translate('missionContent')}</Text>
+        <View style={styles.box}>
+          <TextInput
+            autoFocus
+            multiline
+            value={taskContent}
+            onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
+            aria-label={translate('missionContent')}
+            placeholder={translate('primePicture')}
+            placeholderTextColor={colors.greyLight}
+            style={styles.field}
+          />
+          <Text style={[styles.counter, !isReady && styles.dimmed]}>{left}</Text>
+        </View>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+interface KindProps {
+  text: string;
+  isChosen: boolean;
+  onChoose: () => void;
+}
+
+const TaskKindRadioItem = ({ text, isChosen, onChoose }: KindProps) => (
+  <Tap role="radio" aria-checked={isChosen} label={text} hitSlop={0} onPress={onChoose} style={styles.kind}>
+    <Picture name={isChosen ? '_choosely' : '_noChoose'} width={18 * W} />
+    <Text style={styles.kindText}>{text}</Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 24 * W, paddingBottom: 40 * W },
+  title: { marginTop: 12 * W, marginBottom: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  confirm: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
+  dimmed: { color: 'rgba(108,108,108,0.5)' },
+  kind: {
+    height: 56 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  kindText: { fontSize: 16 * W, color: colors.ink },
+  label: { marginTop: 28 * W, fontSize: 14 * W, color: colors.grey },
+  box: { marginTop: 10 * W, padding: 14 * W, borderRadius: 10 * W, backgroundColor: colors.paper },
+  field: {
+    minHeight: 110 * W,
+    fontSize: 16 * W,
+    lineHeight: 23 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  counter: { alignSelf: 'flex-end', fontSize: 12 * W, color: colors.grey },
+});

@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { clubApi } from '../../../api/clubApi';
+import { clubTaskApi } from '../../../api/clubTaskApi';
+import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { FileType } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { ClubUser } from '../../../models/club';
+import type { ClubTask } from '../../../models/club/ClubTask';
+import { sameId } from '../../../utils/sameId';
+import { deleteLineFeed } from '../../../utils/text/text';
+import { TaskWhitelistRow } from './TaskWhitelistRow';
+
+type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
+
+const mostMembers = 100;
+
+/** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out. */
+export default observer(function ClubTaskScreen({ route }: { route: { params: { clubId: string } } }) {
+  const { clubId } = route.params;
+  const [task, setTask] = useState<Tomorrow>();
+  const [members, setMembers] = useState<ClubUser[]>([]);
+  useEffect(() => {
+    const self = createStores().selfStore.userInfo?.id;
+    clubTaskApi.getTomorrowClubTask(clubId).then(setTask, () => {});
+    clubApi.getClubMemberList(clubId, 0, mostMembers).then(
+      ({ list }) => setMembers(list.filter((member) => member && !sameId(member.id, self))),
+      () => {},
+    );
+  }, [clubId]);
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        {task && <Preview task={task} />}
+        <Text role="heading" style={styles.title}>
+          {translate('taskOfClub')}
+        </Text>
+        <ProfileInfoRow
+          clubFlag
+          borderBottomFlag
+          rightImg
+          left={translate('makeTomorrowMission')}
+          style={styles.row}
+          onNavigation={() => ui.open('ClubSetTaskScreen', { clubId }, 'ClubSetTaskScreen')}
+        />
+        {members.length > 0 && (
+          <>
+            <Text role="heading" style={styles.section}>
+              {translate('missionWhitelist')}
+            </Text>
+            <Text style={styles.note}>{translate('missionWhitelistNote')}</Text>
+            {members.map((member) => (
+              <TaskWhitelistRow key={member.id} clubId={clubId} member={member} />
+            ))}
+          </>
+        )}
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const Preview = observer(({ task }: { task: Tomorrow }) => {
+  const isPhoto = Number(task.content_type) === FileType.Image;
+  return (
+    <View style={styles.card}>
+      <Picture
+        name={isPhoto ? 'tomarrow_task_picture_bg' : 'tomarrow_task_video_bg'}
+        resizeMode="cover"
+        style={styles.fill}
+      />
+      <Picture name={isPhoto ? 'task_picture' : 'task_video'} width={40 * W} />
+      <View style={styles.words}>
+        <Text style={styles.heading}>{translate('tomorrowMission')}</Text>
+        <Text style={styles.task}>{deleteLineFeed(task.content)}</Text>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 16 * W, paddingBottom: 40 * W },
+  card: {
+    minHeight: 96 * W,
+    marginTop: 8 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 14 * W,
+    padding: 18 * W,
+    borderRadius: 12 * W,
+    overflow: 'hidden',
+    backgroundColor: colors.coal,
+  },
+  fill: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  words: { flex: 1, rowGap: 4 * W },
+  heading: { fontSize: 13 * W, color: colors.goldLight },
+  task: { fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.white },
+  title: { marginTop: 24 * W, marginBottom: 8 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  row: { marginHorizontal: 0 },
+  section: { marginTop: 28 * W, fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  note: { marginTop: 6 * W, marginBottom: 8 * W, fontSize: 13 * W, lineHeight: 18 * W, color: colors.grey },
+});

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../../api/ApiFailure';
+import { clubTaskApi } from '../../../api/clubTaskApi';
+import { Switch } from '../../../components/controls/Switch';
+import { colors, W } from '../../../components/theme';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { ClubUser } from '../../../models/club';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { ClubUtil } from '../../../utils/ClubUtil';
+import { openHomePage } from '../../profile/access';
+
+/** Whoever is excused stays in the club without doing its tasks. The switch turns when the service has agreed. */
+export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; member: ClubUser }) => {
+  const [isExcused, setExcused] = useState(Number(member.task_ignore_flag) === Flag.yes);
+  const { nickname } = member;
+  const id = String(member.id);
+
+  const change = async (value: boolean) => {
+    try {
+      await clubTaskApi.setClubTaskWhiteList(clubId, id, value ? Flag.yes : Flag.no);
+      setExcused(value);
+    } catch (failure) {
+      if (failure instanceof ApiFailure && failure.status === 404)
+        ui.toast(translate('settingWhitelistFailed'));
+      else tellRefusal(failure, { 'U R Not Club Owner': 'uRNotClubOwnerText' });
+    }
+  };
+  return (
+    <View style={styles.row}>
+      <UserAvatar
+        user={member}
+        size={36 * W}
+        role={ClubUtil.changeAvatarTypeByMemberType(member.type)}
+        onPress={() => openHomePage(id)}
+      />
+      <Text numberOfLines={1} style={styles.name}>
+        {nickname}
+      </Text>
+      <Switch label={nickname} value={isExcused} onValueChange={change} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 60 * W, flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  name: { flex: 1, fontSize: 16 * W, color: colors.ink },
+});
