@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import {
+  type Animated,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -12,6 +13,8 @@ interface Props {
   pages: [ReactNode, ReactNode];
   index: 0 | 1;
   onIndex: (index: 0 | 1) => void;
+  /** Follows the finger from 0 to 1. */
+  position?: Animated.Value;
 }
 
 const { windowWidth } = Style.Constants;
@@ -19,7 +22,7 @@ const { windowWidth } = Style.Constants;
 const RESTING = 120;
 
 /** Two pages side by side, turned by a swipe or from outside. */
-export function OuterPager({ pages, index, onIndex }: Props) {
+export function OuterPager({ pages, index, onIndex, position }: Props) {
   const pager = useRef<ScrollView>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(index);
@@ -32,6 +35,7 @@ export function OuterPager({ pages, index, onIndex }: Props) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    position?.setValue(nativeEvent.contentOffset.x / windowWidth);
     const at = Math.round(nativeEvent.contentOffset.x / windowWidth) ? 1 : 0;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
