@@ -175,7 +175,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 4,
+  format: 5,
   lastId: 0,
   lastMember: 10_000,
   members: {},

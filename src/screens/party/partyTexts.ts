@@ -1,5 +1,6 @@
 import { inChinese, translate } from '../../i18n/translate';
 import type { PartyDetail, PartyListItem } from '../../models/party';
+import { getCity } from '../../utils/place/getCity';
 
 type Sized = Pick<PartyListItem, 'name' | 'num'>;
 
@@ -8,7 +9,7 @@ export const sizedName = ({ name, num }: Sized): string =>
   `${name}${inChinese() ? '' : ' '}(${translate('limit')}${num}${translate('people')})`;
 
 export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location'>): string =>
-  [city, location].filter(Boolean).join('·');
+  [city && getCity(city), location].filter(Boolean).join('·');
 
 const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
 

@@ -9,4 +9,11 @@ export default {
     load: () => import('./detail/PartyUserDetailScreen'),
     id: ({ userInfo }: { userInfo: { id: string | number } }) => String(userInfo.id),
   },
+  PartyApplyJoinScreen: { load: () => import('./apply/PartyApplyJoinScreen'), id: byParty },
+  PartyApplyJoinConfirmScreen: { load: () => import('./apply/PartyApplyJoinConfirmScreen') },
+  PartyApplyHandleListScreen: { load: () => import('./apply/PartyApplyHandleListScreen'), id: byParty },
+  PartyChat: { load: () => import('./chat/PartyChat'), id: byParty },
+  PartyChatSetScreen: { load: () => import('./chat/PartyChatSetScreen') },
+  PartyMembersListScreen: { load: () => import('./chat/PartyMembersListScreen') },
+  PartyRemoveMemberScreen: { load: () => import('./chat/PartyRemoveMemberScreen') },
 } satisfies Pages;
