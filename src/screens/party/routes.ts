@@ -16,4 +16,13 @@ export default {
   PartyChatSetScreen: { load: () => import('./chat/PartyChatSetScreen') },
   PartyMembersListScreen: { load: () => import('./chat/PartyMembersListScreen') },
   PartyRemoveMemberScreen: { load: () => import('./chat/PartyRemoveMemberScreen') },
+  InviteOthersScreen: { load: () => import('./invite/InviteOthersScreen'), id: byParty },
+  PartyStartScreen: {
+    load: () => import('./form/PartyStartScreen'),
+    id: ({ id }: { id?: string } = {}) => id && String(id),
+  },
+  PartyNameScreen: { load: () => import('./form/PartyNameScreen') },
+  PartyRedEnvelopesScreen: { load: () => import('./form/PartyRedEnvelopesScreen') },
+  PartyAreaScreen: { load: () => import('./place/PartyAreaScreen') },
+  PartyChooseCityScreen: { load: () => import('./place/PartyChooseCityScreen') },
 } satisfies Pages;
