@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Header } from '../../../components/screen/Header';
+import { Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -46,8 +48,14 @@ const fromBar = (partyId: string) => ({
 });
 
 /** The owner counts as well. Whoever was removed no longer hears how many there are. */
-const titleOf = (party: PartyChatInfoDto): string =>
-  party.isKickout === Flag.yes ? party.name : `${party.name}(${party.join_num + 1})`;
+const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
+  <View role="heading" aria-label={party.name} style={styles.title}>
+    <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.name]}>
+      {party.name}
+    </Text>
+    {party.isKickout !== Flag.yes && <Text style={Style.Shared.headTitle}>({party.join_num + 1})</Text>}
+  </View>
+));
 
 const over = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
@@ -69,7 +77,13 @@ export default observer(function PartyChat({ route }: { route: { params: { party
     onPress: () => ui.open('PartyChatSetScreen', { partyChatInfo: party }, 'PartyChatSetScreen'),
   };
   return (
-    <ChatPage title={party && titleOf(party)} right={party && party.isKickout !== Flag.yes ? settings : null}>
+    <ChatPage
+      header={
+        <Header right={party && party.isKickout !== Flag.yes ? settings : null}>
+          {party && <Title party={party} />}
+        </Header>
+      }
+    >
       <View style={styles.messages}>
         {isOpen && <ChatMessageList chatStore={store} on={on} topItemBoxHeight={store.topItemBoxheight} />}
         {isOpen && party && !over.includes(party.status) && (
@@ -81,4 +95,8 @@ export default observer(function PartyChat({ route }: { route: { params: { party
   );
 });
 
-const styles = StyleSheet.create({ messages: { flex: 1 } });
+const styles = StyleSheet.create({
+  messages: { flex: 1 },
+  title: { maxWidth: '100%', flexDirection: 'row' },
+  name: { flexShrink: 1, fontSize: 17 * W },
+});

@@ -9,7 +9,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { goldShine, Style, W } from '../../../components/theme';
+import { colors, goldShine, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
@@ -139,7 +139,7 @@ export default observer(function PartyUserDetailScreen({ route: { params } }: { 
 
 const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
   <Tap label={label} onPress={onPress} style={styles.round}>
-    <Picture name={icon} size={20 * W} />
+    <Picture name={icon} size={20 * W} tint={colors.white} />
   </Tap>
 );
 
