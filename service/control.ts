@@ -57,6 +57,13 @@ export class Control {
       }));
   }
 
+  /** Everybody who isn't approved yet, the newest last. */
+  applicants() {
+    return Object.values(this.backend.state.members)
+      .filter(({ info }) => info.flag_check !== 2)
+      .map(({ id, mobile, info: { nickname, flag_check } }) => ({ id, mobile, nickname, flag_check }));
+  }
+
   sms(mobile: string): { code: string } {
     const sent = this.backend.state.codes.findLast((one) => one.mobile === mobile);
     if (!sent) throw new Refusal('No SMS', 404);

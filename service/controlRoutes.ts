@@ -11,6 +11,7 @@ interface Told {
 export function controlRoutes(server: FastifyInstance, control: Control): void {
   const calls: Record<string, (told: Told) => unknown> = {
     'GET /members': () => control.members(),
+    'GET /applicants': () => control.applicants(),
     'POST /members/:id': ({ id, body }) => control.change(id, body),
     'GET /sms': ({ query }) => control.sms(query.mobile),
     'POST /reset': () => control.reset(),

@@ -41,6 +41,18 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
     return sendBytes(request, reply, await drawings[kind](), types[ending]);
   });
 
+  // The invitation that members save or share: a code that leads to the service's own page about it.
+  server.get('/api/wx_invite/qrcode', async (request, reply) => {
+    const { user_id } = request.query as { user_id?: string };
+    if (!user_id || !backend.state.members[user_id]) throw missing('User');
+    const [{ png }, { invitation }] = await Promise.all([
+      import('./pictures/draw'),
+      import('./pictures/invitation'),
+    ]);
+    const svg = invitation(`${backend.url}/web/invite/${user_id}`);
+    return sendBytes(request, reply, png(svg, 720), types.png);
+  });
+
   server.get('/files/:name', async (request, reply) => {
     const { name } = request.params as { name: string };
     const bytes = /^[\w-]+\.\w+$/.test(name) ? await vault.get(name) : undefined;

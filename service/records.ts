@@ -341,6 +341,8 @@ export interface Introduction {
   from: string;
   to: string;
   status: 0 | 1 | -1;
+  /** How often each reward has been taken. */
+  taken?: Record<string, number>;
 }
 
 export interface Questionnaire {
@@ -353,4 +355,22 @@ export interface Questionnaire {
   guesses: Record<string, Record<string, number>>;
   expires_at: number;
   over?: boolean;
+}
+
+export interface AnimalBet {
+  user: string;
+  note_detail: string;
+  /** Known after the draw. */
+  prize?: number;
+  income?: number;
+}
+
+/** The game in which five animals are guessed. */
+export interface AnimalGame {
+  pool: number;
+  /** Seconds: when the next draw is. */
+  draw_at: number;
+  bets: AnimalBet[];
+  /** Oldest first. */
+  draws: { id: string; add_time: string; win_string: string; poolchange: number; bets: AnimalBet[] }[];
 }

@@ -1,4 +1,5 @@
 import type { inviteApi } from '../../src/api/inviteApi';
+import type { InviteRewardTask, invitePrizeApi } from '../../src/api/invitePrizeApi';
 import type { Answers, Backend, Handler } from '../backend';
 import { baseOf, memberByPhone } from '../people';
 import type { Introduction } from '../records';
@@ -18,8 +19,11 @@ const agreed = ({ state }: Backend) => state.introductions.filter(({ status }) =
 
 export const apply: Handler = ({ backend, me, body }) => {
   const other = memberByPhone(backend, { mobile: String(body.mobile), area_code: String(body.area_code) });
-  if (!other) throw new Refusal('Mobile Not Found');
-  if (other.id === me.id) throw new Refusal('Can Not Introduce Yourself');
+  if (!other) throw missing('Mobile');
+  if (other.id === me.id) throw new Refusal('Introducer Can Not Be Yourself');
+  const known = backend.state.introductions.filter(({ from, to }) => from === me.id && to === other.id);
+  if (known.some(({ status }) => status === 1)) throw new Refusal('Invitation Already Approved');
+  if (known.some(({ status }) => status === 0)) throw new Refusal('Repeat Invitation');
   if (agreed(backend).some(({ to }) => to === other.id)) throw new Refusal('User Already Has Introducer');
   const id = String(backend.store.newId());
   const introduction: Introduction = { id, from: me.id, to: other.id, status: 0 };
@@ -70,4 +74,78 @@ export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backe
     rewards: 0,
     total_rewards: theirs.length * reward,
   };
+};
+
+/** What a friend's progress earns: once, several times, or again and again. */
+const rewards: { type: 0 | 1 | 2; times: number; diamonds: number; zh: string; en: string }[] = [
+  { type: 0, times: 1, diamonds: 100, zh: '好友完成注册', en: 'Your friend has signed up' },
+  { type: 1, times: 3, diamonds: 50, zh: '好友认识新朋友', en: 'Your friend has met somebody new' },
+  { type: 2, times: 1, diamonds: 1000, zh: '好友新增15位好友', en: 'Your friend adds 15 friends' },
+];
+
+const left = (found: Introduction, type: number) => rewards[type].times - (found.taken?.[type] ?? 0);
+
+const earned = (found: Introduction) =>
+  rewards.reduce((sum, { type, diamonds }) => sum + diamonds * (found.taken?.[type] ?? 0), 0);
+
+const waiting = (found: Introduction) => rewards.reduce((sum, { type }) => sum + left(found, type), 0);
+
+function taskOf(found: Introduction, type: number, language: unknown): InviteRewardTask {
+  const { diamonds, zh, en } = rewards[type];
+  const num = left(found, type);
+  const description = language === 'zh' ? zh : en;
+  return { id: `${found.id}-${type}`, type, diamonds, description, num, status: num ? 1 : -1 };
+}
+
+const openTasks = (found: Introduction, language: unknown) =>
+  rewards
+    .filter(({ type }) => type === 2 || left(found, type))
+    .map(({ type }) => taskOf(found, type, language));
+
+/** Who has joined, or who has only opened the invitation in WeChat so far. */
+export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
+  const friends = agreed(backend).filter(({ from }) => from === me.id);
+  const acquisition = friends.reduce((sum, found) => sum + earned(found), 0);
+  if (Number(query.is_login) === 1) {
+    const strangers = friends.length ? ['山里的猫', 'Harbour Lights'] : [];
+    const list = strangers.map((invitationname, index) => ({
+      invitationname,
+      invitationavatar: `${backend.url}/media/avatar/wechat${index}.png`,
+    }));
+    return { acquisition, list };
+  }
+  const list = friends.map((found) => ({
+    userinfo: baseOf(backend, backend.member(found.to)),
+    inviter_id: found.id,
+    hasdiamonds: earned(found),
+    completed: openTasks(found, 'en').length,
+    recquantity: waiting(found),
+  }));
+  return { acquisition, list };
+};
+
+export const inviter: Answers<typeof invitePrizeApi.getInvitedInfo> = ({ backend, me }) => {
+  const found = agreed(backend).find(({ to }) => to === me.id);
+  return found ? baseOf(backend, backend.member(found.from)) : {};
+};
+
+export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
+  const found = agreed(backend).find(({ id, from }) => id === query.inviter_id && from === me.id);
+  if (!found) throw new Refusal('Relation Broken');
+  const list = openTasks(found, query.language);
+  const userinfo = baseOf(backend, backend.member(found.to));
+  return { userinfo, acquisition: earned(found), completed: list.length, list };
+};
+
+export const redeem: Answers<typeof invitePrizeApi.receiveReward> = ({ backend, me, body }) => {
+  const [id, kind] = String(body.id).split('-');
+  const found = agreed(backend).find((introduction) => introduction.id === id && introduction.from === me.id);
+  if (!found) throw new Refusal('Relation Broken');
+  const type = Number(kind);
+  if (!rewards[type]) throw new Refusal('error usertask_id', 400);
+  if (!left(found, type)) throw new Refusal('Task Not Receive');
+  found.taken = { ...found.taken, [type]: (found.taken?.[type] ?? 0) + 1 };
+  me.info.diamond += rewards[type].diamonds;
+  const next = left(found, type) ? taskOf(found, type, body.language) : type === 2 ? [] : undefined;
+  return { acquisition: earned(found), completed: openTasks(found, 'en').length, nexttask: next };
 };

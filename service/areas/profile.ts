@@ -204,4 +204,14 @@ export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({
       }
     : {};
 
-export const cards: Answers<typeof userApi.getInvitationCardList> = () => ({ list: [], total: 0 });
+export const cards: Answers<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
+  if (me.info.day_popups !== Flag.yes) return { list: [], total: 0 };
+  const friend = Object.values(backend.state.members).find(({ id }) => id !== me.id)!;
+  const list = [
+    { status: 2 },
+    { status: 1, user_id: friend.id, nickname: friend.info.nickname },
+    { status: 3, mobile: '139****0042' },
+    { status: -1 },
+  ];
+  return { list, total: list.length };
+};

@@ -1,5 +1,6 @@
 import { FileType, Flag } from '../../src/core/enums';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
+import { seedAnimals } from '../areas/animals';
 import type { Backend } from '../backend';
 import { addNotice } from '../people';
 import { idOf } from './people';
@@ -57,6 +58,15 @@ export function seedRest(backend: Backend): void {
     };
   }
 
+  [
+    [1, 9],
+    [1, 14],
+    [9, 20],
+    [4, 1],
+  ].forEach(([from, to]) => {
+    state.introductions.push({ id: String(store.newId()), from: idOf(from), to: idOf(to), status: 1 });
+  });
+
   for (let place = 1; place <= 9; place++)
     state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>
       idOf(2 + ((place + index * 2) % 38)),
@@ -79,6 +89,8 @@ export function seedRest(backend: Backend): void {
       created_at: now - 80_000 + index * 5_000,
     };
   });
+
+  seedAnimals(backend);
 
   addNotice(backend, idOf(1), 'Welcome to Corvida.');
   addNotice(backend, idOf(1), 'Daniel Ashworth has joined your club.', idOf(13));

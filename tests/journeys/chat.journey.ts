@@ -10,8 +10,8 @@ const barHeight = 44;
 
 /** Opens the conversation with a friend, as it stands in the list of chats. */
 async function openChat(page: Page, name: string): Promise<void> {
-  await page.getByRole('tab', { name: /^Messages|^消息/ }).click();
-  await page.getByText(name, { exact: true }).first().click();
+  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await page.getByRole('button', { name: new RegExp(`^${name}, `) }).click();
   await page.getByRole('heading', { name }).waitFor();
 }
 

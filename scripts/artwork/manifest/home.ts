@@ -61,7 +61,7 @@ const raceSign: Drawing = stack(
     rect(gradient(['#fff37e', '#e9a92c'], 20), { radius: 8, stroke: '#fff', weight: 1 }),
   ),
   at(0.04, 0, 0.4, 0.94, icon('trophy', '#b5161c', { weight: 2, fill: '#ffdf6b' })),
-  at(0.47, 0.42, 0.46, 0.38, word('比赛', ink.brown)),
+  at(0.52, 0.4, 0.36, 0.42, icon('clapperboard', ink.brown, { weight: 2 })), // no word: both languages see it
 );
 
 const quoteBox = (side: 'left' | 'right'): Drawing =>

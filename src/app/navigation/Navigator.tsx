@@ -9,7 +9,8 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useEffect, useReducer } from 'react';
+import { type ComponentType, lazy, useEffect, useReducer } from 'react';
+import { Awaited } from '../../components/Awaited';
 import { mainTabs } from '../../core/navigation';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -65,9 +66,9 @@ function PageScreen(props: Loose) {
   if (!page) return <NotBuilt tab={(mainTabs as readonly string[]).includes(name)} />;
   const Loaded = loadedOnce(name, page);
   return (
-    <Suspense fallback={<Blank />}>
+    <Awaited fallback={<Blank />}>
       <Loaded key={page.id?.(params)} again={again} {...props} />
-    </Suspense>
+    </Awaited>
   );
 }
 

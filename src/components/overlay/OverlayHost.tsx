@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { Component, type ReactNode, Suspense, useEffect } from 'react';
+import { Component, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Awaited } from '../Awaited';
 import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
@@ -29,7 +30,7 @@ const Entries = observer(() => {
   const { front, entries } = overlay;
   return entries.map((entry) => (
     <Guard key={entry.key} entry={entry}>
-      <Suspense fallback={<Coming entry={entry} />}>
+      <Awaited fallback={<Coming entry={entry} />}>
         {entry.frame ? (
           <FramedView entry={entry} front={entry === front}>
             {entry.element}
@@ -39,7 +40,7 @@ const Entries = observer(() => {
             {entry.element}
           </View>
         )}
-      </Suspense>
+      </Awaited>
     </Guard>
   ));
 });

@@ -25,4 +25,8 @@ export default {
   ClubTaskScreen: { load: () => import('./tasks/ClubTaskScreen'), id: ofClub },
   ClubSetTaskScreen: { load: () => import('./tasks/ClubSetTaskScreen'), id: ofClub },
   StartClubGameScreen: { load: () => import('./StartClubGameScreen'), id: ofClub },
+  FinishedMissionScreen: {
+    load: () => import('./FinishedMissionScreen'),
+    id: ({ userID }: { userID: string }) => String(userID),
+  },
 } satisfies Pages;

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useEffect, useState } from 'react';
+import { type ComponentType, lazy, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Awaited } from '../../components/Awaited';
 import { Turning } from '../../components/LoadingBox';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -30,9 +31,9 @@ export const FocusedMemberPage = observer(() => {
 
   if (!ready || !HomePage) return null;
   return (
-    <Suspense fallback={<Opening />}>
+    <Awaited fallback={<Opening />}>
       <HomePage key={ready} userID={ready} isInHomeScreen onClickBack={() => homeTabStore.setOutIndex(0)} />
-    </Suspense>
+    </Awaited>
   );
 });
 

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Pager } from '../../components/Pager';
 import { colors } from '../../components/theme';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
@@ -11,7 +12,6 @@ import { preload } from '../routes';
 import { FocusedMemberPage } from './FocusedMemberPage';
 import { HomeFeed } from './HomeFeed';
 import { OfflineBar } from './OfflineBar';
-import { OuterPager } from './OuterPager';
 import { StartUpPopups, welcomeNewMember } from './popups/startUpPopups';
 import { UpdateMarker } from './UpdateMarker';
 
@@ -58,9 +58,9 @@ const HomeScreen = observer(() => {
 
   return (
     <View style={styles.page}>
-      <OuterPager
+      <Pager
         index={homeTabStore.outIndex}
-        onIndex={(index) => homeTabStore.setOutIndex(index)}
+        onIndex={(index) => homeTabStore.setOutIndex(index === 1 ? 1 : 0)}
         pages={[<HomeFeed key="feed" />, <FocusedMemberPage key="member" />]}
       />
       <OfflineBar />

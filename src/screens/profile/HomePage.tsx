@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
-import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -33,10 +32,6 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
   const userId = String(route?.params?.userID ?? userID ?? '');
   const { user, isSelf, reload } = useRecord(userId);
 
-  const screen = useScreen({ onFocus: () => setFront(true), onBlur: () => setFront(false) });
-  const [isFront, setFront] = useState(() => screen.isFront());
-  const active = !isInHomeScreen || (homeTabStore.outIndex === 1 && isFront);
-
   useEffect(() => {
     if (!userId) return;
     homePageStore.addUserInfoUse(userId);
@@ -61,7 +56,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
       user={user}
       isSelf={isSelf}
       reloadUser={reload}
-      active={active}
+      active={!isInHomeScreen || homeTabStore.outIndex === 1}
       header={<HomePageHeader userInfo={user} isSelf={isSelf} />}
       bar={(scrolled) => (
         <Header

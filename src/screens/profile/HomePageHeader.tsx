@@ -14,6 +14,7 @@ import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import type { Anchor } from '../../services/overlay/views';
 import { checkFriend } from '../../utils/friendList';
 import { onlineText } from '../../utils/time/onlineText';
+import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { asMember } from './access';
 import { Portrait } from './Portrait';
 import { ProfileNameLine } from './ProfileNameLine';
@@ -61,6 +62,9 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf }: Props) => {
       <Signature text={user.signature} />
       <UserDetailsPanel userInfo={user} />
       {user.gender === Gender.man && user.id && <UserClubsBlock userId={user.id} />}
+      {user.gender === Gender.man && user.id && (
+        <PersonalTaskBlock userId={user.id} isSelf={user.id === createStores().selfStore.userInfo?.id} />
+      )}
     </View>
   );
 });

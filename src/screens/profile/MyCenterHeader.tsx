@@ -9,8 +9,9 @@ import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { SelfInfo } from '../../models/user';
+import { Gender, type SelfInfo } from '../../models/user';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { AccountValueButton } from './AccountValueButton';
 import { Portrait } from './Portrait';
 import { ProfileNameLine } from './ProfileNameLine';
@@ -98,6 +99,7 @@ export const MyCenterHeader = observer(() => {
         />
       </View>
       <UserDetailsPanel userInfo={user} isMyCenter />
+      {user.gender === Gender.man && user.id && <PersonalTaskBlock userId={user.id} isSelf />}
     </View>
   );
 });

@@ -7,6 +7,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
@@ -41,7 +42,7 @@ interface Props {
   bar: (scrolled: boolean) => ReactNode;
   /** The page belongs to a main tab, whose bar lies over its foot. */
   isTab?: boolean;
-  /** False: what is thrown onto the page, such as the hearts of a like, is meant for another one. */
+  /** False while the Home tab shows its feed: films rest, and the hearts of a like are meant for another page. */
   active?: boolean;
 }
 
@@ -117,9 +118,10 @@ export const PostsPage = observer((props: Props) => {
     [userId, isSelf, paged],
   );
 
-  // Films play by themselves on the pages that are opened, not on the tab.
+  // Films play by themselves on the pages that are opened, not on the tab; below another page they rest.
+  const isSeen = useIsFront() && active;
   const [focus] = useState(() => new FocusedPost());
-  useEffect(() => focus.setFront(active), [focus, active]);
+  useEffect(() => focus.setFront(isSeen), [focus, isSeen]);
   const settled = () => focus.settle();
 
   return (
@@ -131,7 +133,7 @@ export const PostsPage = observer((props: Props) => {
         resizeMode="cover"
         style={StyleSheet.absoluteFill}
       />
-      <PageOverlays type="Praise" active={active}>
+      <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
           {bar(scrolled)}
           <PostHostContext value={host}>

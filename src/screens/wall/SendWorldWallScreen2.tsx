@@ -174,7 +174,7 @@ const Film = ({
     label={translate('playVideo')}
     rest={1000}
     hitSlop={0}
-    style={[styles.cell, { width: cell, height: cell }]}
+    style={styles.film}
     onPress={() => {
       beforeOpen();
       ui.open(
@@ -225,6 +225,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid', // the cursor says enough
   },
   cell: { flex: 1, padding: gap },
+  film: { width: cell, height: cell, padding: gap },
   photo: { flex: 1, borderRadius: 3 },
   delete: { position: 'absolute', top: gap, right: gap },
   add: {

@@ -56,6 +56,7 @@ export default observer(function WorldChat() {
             },
           }}
           right={{ text: translate('close'), onPress: () => ui.back() }}
+          dark
           avoidKeyboard
         >
           {store.message?.target === 'world' ? (

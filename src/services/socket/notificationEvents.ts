@@ -6,6 +6,7 @@ import { device } from '../../platform/device';
 import { PayUtils } from '../../utils/PayUtils';
 import { clubMessageService } from '../club/clubMessageService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { introduceService } from '../invite/introduceService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
@@ -113,7 +114,7 @@ const notices: Record<string, Notice> = {
   new_person_task_available: () => stores().bubbleStore.handleTaskHallShowNew(true),
   personal_task_submit: nothing,
   personal_task_submit_approved: nothing,
-  introduce_apply: nothing,
+  introduce_apply: (data) => introduceService.showIntroduceOverlay(data),
   introduce_apply_result: (data) => stores().inviteRecordRequestStore.updateInviteRecord(data),
 };
 

@@ -1,2 +1,44 @@
-/** Not built yet. */
-export class FinishedMissonStore {}
+import { action, makeObservable, observable } from 'mobx';
+import { type FinishedMission, userApi } from '../../api/userApi';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { PagedList, type RefreshState } from '../paging/PagedList';
+
+/** What one member has done for the daily tasks of clubs. */
+export class FinishedMissonStore {
+  private userId = '';
+  readonly missions = new PagedList<FinishedMission>({
+    limit: 20,
+    load: ({ pos, limit }) => userApi.getFinishedMissonList({ pos, limit, user_id: this.userId }),
+    keyOf: ({ id }) => id,
+  });
+  /** Until the app ends, likes are paid without a question. */
+  confirmNotShowAgain = false;
+
+  constructor() {
+    makeObservable(this, { confirmNotShowAgain: observable, setConfirmNotShowAgain: action });
+  }
+
+  setConfirmNotShowAgain(flag: boolean): void {
+    this.confirmNotShowAgain = flag;
+  }
+
+  clear(): void {
+    this.missions.clear();
+  }
+
+  /** Another member's list is not shown while this one's is on its way. */
+  async getMissonlist(state: RefreshState, userId: string): Promise<void> {
+    if (userId !== this.userId) this.clear();
+    this.userId = userId;
+    await this.missions.load(state);
+  }
+
+  async like({ id }: FinishedMission): Promise<void> {
+    const { remaining_diamonds, thumbsnum } = await userApi.likeMission({ submit_id: id });
+    createStores().selfStore.updateDiamonds(remaining_diamonds);
+    this.missions.update((mission) =>
+      mission.id === id ? { ...mission, thumbs_status: Flag.yes, thumbsnum } : mission,
+    );
+  }
+}

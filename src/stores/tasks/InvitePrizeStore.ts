@@ -1,33 +1,43 @@
 import { action, makeObservable, observableRef } from 'mobx';
-import type { UserBase } from '../../models/user';
+import { type InviteeListReply, invitePrizeApi } from '../../api/invitePrizeApi';
+import { createStores } from '../../core/registry';
 
-/** Somebody whom the member invited and who has joined. */
-export interface RegisteredInvitee {
-  userinfo: UserBase;
-  inviter_id: number | string;
-  /** Diamonds earned so far, tasks still open, and rewards ready to be taken. */
-  hasdiamonds: number;
-  completed: number;
-  recquantity: number;
-}
-
-/** Somebody who has opened the invitation in WeChat only. */
-export interface PendingInvitee {
-  invitationname: string;
-  invitationavatar: string;
-}
-
-/** Whom the member invited and what that earned. Its loading is not built yet. */
+/** Whom the member invited and what that earned. It stays between visits of its page. */
 export class InvitePrizeStore {
-  registered: RegisteredInvitee[] = [];
-  pending: PendingInvitee[] = [];
+  /** Who has joined. */
+  registered: InviteeListReply | undefined = undefined;
+  /** Who has opened the invitation only. */
+  pending: InviteeListReply | undefined = undefined;
 
   constructor() {
-    makeObservable(this, { registered: observableRef, pending: observableRef, clearInviteInfo: action });
+    makeObservable(this, {
+      registered: observableRef,
+      pending: observableRef,
+      setInviteInfo: action,
+      clearInviteInfo: action,
+    });
+  }
+
+  /** Rejects when one of the two lists didn't come; both then stay as they were. */
+  async load(): Promise<void> {
+    const member = createStores().selfStore.userInfo?.id;
+    const lists = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
+    if (member === createStores().selfStore.userInfo?.id) this.setInviteInfo(...lists);
+  }
+
+  /** A reward has been taken, or a tie undone: the lists and the member's diamonds changed. */
+  refresh(): void {
+    createStores().selfStore.updateUserInfoWithApi();
+    this.load().catch(() => {}); // the old lists stay
+  }
+
+  setInviteInfo(registered: InviteeListReply, pending: InviteeListReply): void {
+    this.registered = registered;
+    this.pending = pending;
   }
 
   clearInviteInfo(): void {
-    this.registered = [];
-    this.pending = [];
+    this.registered = {};
+    this.pending = {};
   }
 }

@@ -1,26 +1,54 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
-import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
+import { type IntroduceRecord, inviteApi, type SecondIntroduceList } from '../../api/inviteApi';
+import type { Id } from '../../api/types';
+import { PagedList, RefreshState } from '../paging/PagedList';
 
-const pageSize = 10;
+type SecondRecord = SecondIntroduceList['list'][number];
+type Totals = Partial<Pick<SecondIntroduceList, 'rewards' | 'total_rewards'>>;
 
-/** The members whom this one introduced. Further pages, and whom those introduced in turn, are not built yet. */
+/** The members whom this one introduced, and whom one of those introduced in turn. */
 export class InviteRecordRequestStore {
-  list: IntroduceRecord[] = [];
   /** Diamonds earned in all; none before the first page has come. */
   totalRewards: number | undefined = undefined;
+  secondTotals: Totals = {};
+  private introduceId: Id = '';
+
+  readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
+    load: ({ pos, limit }) => inviteApi.getIntroduceList(pos, limit),
+    onPage: ({ total_rewards }, { first }) => {
+      if (first) this.totalRewards = total_rewards;
+    },
+  });
+
+  readonly secondResult = new PagedList<SecondRecord, SecondIntroduceList>({
+    load: ({ pos, limit }) => inviteApi.getSecondIntroduceList(this.introduceId, pos, limit),
+    onPage: ({ rewards, total_rewards }, { first }) => {
+      if (first) this.secondTotals = { rewards, total_rewards };
+    },
+  });
 
   constructor() {
-    makeObservable<this, 'show'>(this, { list: observableRef, totalRewards: observable, show: action });
+    makeObservable(this, {
+      totalRewards: observable,
+      secondTotals: observableRef,
+      getSecondInviteRecordRequestList: action,
+    });
   }
 
-  private show(list: IntroduceRecord[], totalRewards: number): void {
-    this.list = list;
-    this.totalRewards = totalRewards;
+  getInviteRecordRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
+
+  /** The records of another friend begin with an empty page. */
+  getSecondInviteRecordRequestList(state: RefreshState, introduceId: Id): Promise<void> {
+    if (introduceId !== this.introduceId) {
+      this.introduceId = introduceId;
+      this.secondResult.clear();
+      this.secondTotals = {};
+    }
+    return this.secondResult.load(state);
   }
 
   /** Somebody answered an introduction. The event tells too little, so the first page is loaded again. */
-  async updateInviteRecord(_event?: unknown): Promise<void> {
-    const answer = await inviteApi.getIntroduceList(0, pageSize).catch(() => undefined); // the list stays
-    if (answer) this.show(answer.list, answer.total_rewards);
+  updateInviteRecord(_event?: unknown): Promise<void> {
+    return this.getInviteRecordRequestList(RefreshState.FirstLoad);
   }
 }

@@ -1,2 +1,11 @@
-/** Not built yet. */
-export class TaskRewardListStore {}
+import { personalTaskApi } from '../../api/personalTaskApi';
+import type { PersonalTaskReward } from '../../models/personalTask';
+import { PagedList } from '../paging/PagedList';
+
+/** Who was rewarded for what, lately. */
+export class TaskRewardListStore {
+  readonly rewards = new PagedList<PersonalTaskReward>({
+    limit: 20,
+    load: ({ pos, limit }) => personalTaskApi.getRewardList(pos, limit),
+  });
+}

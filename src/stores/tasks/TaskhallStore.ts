@@ -1,2 +1,44 @@
-/** Not built yet. */
-export class TaskhallStore {}
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { personalTaskApi } from '../../api/personalTaskApi';
+import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
+import { PagedList, RefreshState } from '../paging/PagedList';
+
+type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
+
+/** Everybody's tasks, and how far this member has got today. */
+export class TaskhallStore {
+  progress: Partial<PersonalTaskProgress> = {};
+  /** Done from here since the list was loaded anew. */
+  completed = new Set<PersonalTaskRecord['id']>();
+  private syncTime: number | undefined;
+
+  readonly tasks = new PagedList<PersonalTaskRecord, Page>({
+    atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
+    load: ({ pos, limit, first }) =>
+      personalTaskApi.getTaskCenterList(pos, limit, first ? undefined : this.syncTime),
+    onPage: (page, { first }) => first && this.begin(page),
+  });
+
+  constructor() {
+    makeObservable<TaskhallStore, 'begin'>(this, {
+      progress: observableRef,
+      completed: observable,
+      begin: action,
+      updateSubmitCount: action,
+    });
+  }
+
+  private begin({ progress, apiServerTime }: Page & { apiServerTime?: string | number | null }): void {
+    if (progress) this.progress = progress;
+    this.completed.clear();
+    this.syncTime = Number(apiServerTime) / 1000 || undefined;
+  }
+
+  updateSubmitCount(taskId: PersonalTaskRecord['id']): void {
+    this.progress = { ...this.progress, today_submit: Number(this.progress.today_submit ?? 0) + 1 };
+    this.completed.add(taskId);
+    this.tasks.update((task) =>
+      task.id === taskId ? { ...task, complete_num: Number(task.complete_num) + 1 } : task,
+    );
+  }
+}

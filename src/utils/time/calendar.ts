@@ -65,7 +65,7 @@ export function worldWallItemTimeshowPipe(seconds: number): string {
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   const years = Math.floor(days / 365);
-  if (minutes < 1) return translate('1MinsAgo').trim();
+  if (minutes < 2) return translate('1MinsAgo').trim();
   if (minutes < 60) return minutes + translate('MinsAgo');
   if (years) return years + translate(years === 1 ? 'oneYearAgo' : 'YearsAgo');
   if (days > 2) return days + translate('DaysAgo');

@@ -39,7 +39,7 @@ export const DraftField = observer(function DraftField(props: Props) {
   return (
     <View style={styles.box}>
       <Text aria-hidden style={[styles.text, styles.measure]}>
-        {`${draft.text}\u200B`}
+        {`${draft.text || (placeholder ?? '')}\u200B`}
       </Text>
       <TextInput
         ref={input}

@@ -34,7 +34,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
             <Text numberOfLines={1} onPress={open} style={styles.name}>
               {person?.nickname}
             </Text>
-            {person && <VipShortBadge vip={Number(person.vip)} />}
+            {Number(person?.vip) > 0 && <VipShortBadge vip={Number(person!.vip)} />}
             {Number(item.is_new) === Flag.yes && !self && <NewUserTag />}
           </View>
           <Text numberOfLines={2} style={styles.what}>

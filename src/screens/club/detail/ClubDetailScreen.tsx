@@ -150,11 +150,16 @@ const About = observer(({ club, isPrivate }: { club: Partial<ClubInfo>; isPrivat
   </View>
 ));
 
-const MemberTile = ({ item: { id, nickname } }: { item: ClubUser }) => (
-  <Tap hitSlop={0} label={nickname} onPress={() => openHomePage(String(id))} style={styles.tile}>
-    <UserAvatar user={{ id: String(id) }} size={68 * W} />
+const MemberTile = ({ item: member }: { item: ClubUser }) => (
+  <Tap
+    hitSlop={0}
+    label={member.nickname}
+    onPress={() => openHomePage(String(member.id))}
+    style={styles.tile}
+  >
+    <UserAvatar user={member} size={68 * W} />
     <Text numberOfLines={1} style={styles.nickname}>
-      {nickname}
+      {member.nickname}
     </Text>
   </Tap>
 );
@@ -171,7 +176,9 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const { bottom } = useSafeAreaInsets();
   const [since] = useState(Date.now);
   const alone = useOneAtATime();
-  if (standing === undefined || standing === Standing.Member) return null;
+  // Let in while the page is open.
+  const hasJoined = standing !== Standing.MayInvite && createStores().selfStore.isMyClubOrJoinClub(clubId);
+  if (standing === undefined || standing === Standing.Member || hasJoined) return null;
 
   const apply = async () => {
     try {
@@ -223,9 +230,11 @@ const styles = StyleSheet.create({
   framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: 1, borderColor: colors.hairline },
   noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.inkSoft },
   label: { fontSize: 13 * W, color: colors.grey },
-  private: { alignItems: 'center', justifyContent: 'center', paddingVertical: 24 * W },
+  private: { alignItems: 'center', paddingVertical: 24 * W },
+  /** Below the lock on the card. */
   privateText: {
     position: 'absolute',
+    top: 24 * W + 98 * W,
     fontSize: 14 * W,
     lineHeight: 22 * W,
     textAlign: 'center',

@@ -27,7 +27,7 @@ export const ClubInvitingRow = memo(({ friend, select, error, onToggle }: Props)
     style={styles.row}
   >
     <Picture name={select ? '_choosely' : error ? '_error' : '_noChoose'} size={18} />
-    <UserAvatar user={{ id: String(friend.user_id) }} size={48} />
+    <UserAvatar user={{ id: String(friend.user_id), avatar: friend.avatar }} size={48} />
     <View style={styles.who}>
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.name}>

@@ -113,7 +113,7 @@ const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
   return (
     <View style={styles.row}>
       <UserAvatar
-        user={{ id: String(id) }}
+        user={member}
         size={48 * W}
         role={ClubUtil.changeAvatarTypeByMemberType(type)}
         onPress={() => openHomePage(String(id))}

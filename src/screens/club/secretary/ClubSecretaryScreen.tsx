@@ -81,7 +81,7 @@ export default observer(function ClubSecretaryScreen({ route }: { route: { param
                   <Text numberOfLines={1} style={styles.value}>
                     {secretaries[0].nickname}
                   </Text>
-                  <UserAvatar user={{ id: String(secretaries[0].id) }} size={36} />
+                  <UserAvatar user={secretaries[0]} size={36} />
                 </>
               )}
               {secretaries.length > 1 && (

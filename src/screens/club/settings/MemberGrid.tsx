@@ -23,7 +23,7 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
     return (
       <View style={styles.tile}>
         <UserAvatar
-          user={{ id: String(tile.id) }}
+          user={tile}
           size={size}
           role={ClubUtil.changeAvatarTypeByMemberType(tile.type)}
           onPress={() => openHomePage(String(tile.id))}

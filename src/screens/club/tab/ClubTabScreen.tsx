@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -9,6 +10,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
 import { Gender } from '../../../models/user';
+import { preload } from '../../routes';
 import { ClubListItem } from './ClubListItem';
 import { InvitingHeader, TitleHeader } from './ClubTabHeader';
 import { createClub } from './createClub';
@@ -22,6 +24,10 @@ export default observer(function ClubTabScreen() {
   const { selfStore, clubChatStore } = createStores();
   const alone = useOneAtATime();
   const onCreate = () => alone(createClub);
+
+  useEffect(() => {
+    preload('ClubMainScreen', 'ClubmessageScreen', 'ClubSearchScreen', 'ClubDetailScreen');
+  }, []);
 
   const isMan = selfStore.userInfo?.gender === Gender.man;
   const own = selfStore.createClubList.length;

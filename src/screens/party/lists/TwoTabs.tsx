@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { Pager } from '../../../components/Pager';
 import { W } from '../../../components/theme';
-import { OuterPager } from '../../home/OuterPager';
 import { PartyTabBar } from './PartyTabBar';
 
 interface Props {
@@ -23,7 +23,7 @@ export function TwoTabs({ pages, index, onIndex, titleWidth = 100, ...bar }: Pro
   return (
     <View style={styles.page}>
       <PartyTabBar {...bar} width={titleWidth * W} index={index} onIndex={onIndex} position={position} />
-      <OuterPager pages={pages} index={index} onIndex={onIndex} position={position} />
+      <Pager pages={pages} index={index} onIndex={(at) => onIndex(at ? 1 : 0)} position={position} />
     </View>
   );
 }

@@ -7,13 +7,13 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { Style } from '../../components/theme';
+import { Style } from './theme';
 
 interface Props {
-  pages: [ReactNode, ReactNode];
-  index: 0 | 1;
-  onIndex: (index: 0 | 1) => void;
-  /** Follows the finger from 0 to 1. */
+  pages: ReactNode[];
+  index: number;
+  onIndex: (index: number) => void;
+  /** Follows the finger, counted in pages. */
   position?: Animated.Value;
 }
 
@@ -21,8 +21,8 @@ const { windowWidth } = Style.Constants;
 /** A pager that hasn't moved for so long has come to rest: browsers don't say so themselves. */
 const RESTING = 120;
 
-/** Two pages side by side, turned by a swipe or from outside. */
-export function OuterPager({ pages, index, onIndex, position }: Props) {
+/** Pages side by side, as wide as the window, turned by a swipe or from outside. */
+export function Pager({ pages, index, onIndex, position }: Props) {
   const pager = useRef<ScrollView>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(index);
@@ -36,7 +36,7 @@ export function OuterPager({ pages, index, onIndex, position }: Props) {
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     position?.setValue(nativeEvent.contentOffset.x / windowWidth);
-    const at = Math.round(nativeEvent.contentOffset.x / windowWidth) ? 1 : 0;
+    const at = Math.round(nativeEvent.contentOffset.x / windowWidth);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       if (at !== latest.current) onIndex(at);

@@ -1,0 +1,73 @@
+import type { Language } from '../i18n/translateService';
+import type { UserBase } from '../models/user';
+import { BaseApi } from './BaseApi';
+import type { Id } from './types';
+
+type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar'>;
+
+/** Somebody whom the member invited and who has joined. */
+export interface RegisteredInvitee {
+  userinfo: Person;
+  /** What this friend's rewards are asked for by. */
+  inviter_id: Id;
+  /** Diamonds earned so far, tasks still open, and rewards ready to be taken. */
+  hasdiamonds: number;
+  completed: number;
+  recquantity: number;
+}
+
+/** Somebody who has opened the invitation in WeChat only. */
+export interface PendingInvitee {
+  invitationname: string;
+  invitationavatar: string;
+}
+
+export interface InviteeListReply {
+  /** Diamonds earned by all invitations. */
+  acquisition?: number;
+  list?: (RegisteredInvitee | PendingInvitee)[];
+}
+
+export interface InviteRewardTask {
+  id: Id;
+  diamonds: number;
+  description: string;
+  /** 0 once, 1 several times, 2 again and again. */
+  type: number;
+  /** How often it can be taken now. */
+  num: number;
+  /** 1 can be taken, -1 is in progress. */
+  status: number;
+}
+
+interface Totals {
+  acquisition: number;
+  completed: number;
+}
+
+export interface InviteTaskListReply extends Totals {
+  userinfo: Person;
+  list: InviteRewardTask[];
+}
+
+export interface RedeemReply extends Totals {
+  /** What stands in the task's place: another one, a list when it only has to ripen again, or nothing. */
+  nexttask?: InviteRewardTask | unknown[];
+}
+
+class InvitePrizeApi extends BaseApi {
+  /** 0: who has registered, 1: who hasn't signed in yet. */
+  getApplynewlist = (is_login: 0 | 1, pos = 0, limit = 500) =>
+    this.get<InviteeListReply>('/introduce/applynewlist', { is_login, pos, limit });
+
+  /** Who invited the member; an empty record for nobody. */
+  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter');
+
+  getTasks = (inviter_id: Id, language: Language) =>
+    this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });
+
+  receiveReward = (id: Id, language: Language) =>
+    this.post<RedeemReply>('/introduce/doreceive', { id, language });
+}
+
+export const invitePrizeApi = new InvitePrizeApi();

@@ -1,0 +1,128 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { FinishedMission } from '../../api/userApi';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { config } from '../../core/config';
+import { FileType, Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+
+const thumbSize = config.imgSize.worldWallThumbSize_133_n;
+const keyOf = ({ id }: FinishedMission) => id;
+
+/** What a member has done for the tasks of clubs. Each can be rewarded, as often as one likes. */
+export default observer(function FinishedMissionScreen({
+  route: { params },
+}: {
+  route: { params: { userID: string; nickname: string } };
+}) {
+  const { finishedMissonStore: store } = createStores();
+  const userId = String(params.userID);
+  useEffect(() => {
+    store.getMissonlist(RefreshState.FirstLoad, userId);
+  }, [store, userId]);
+  return (
+    <Screen title={params.nickname + translate('missionOwner')}>
+      <PagedListView
+        paged={store.missions}
+        Row={MissionCell}
+        keyOf={keyOf}
+        ListHeaderComponent={<View style={styles.top} />}
+        empty={
+          <EmptyList
+            type={EmptyListIconType.Task}
+            text={`${translate('noIcebreakers')}\n${translate('completeIcebreakerMore')}`}
+          />
+        }
+      />
+    </Screen>
+  );
+});
+
+function look({ content_type, file_url }: FinishedMission): void {
+  if (Number(content_type) === FileType.Video)
+    ui.open('VideoPreviewProgress', { videoUrl: file_url }, 'VideoPreviewProgress');
+  else ui.open('AlbumPreview', { imageArr: [{ url: file_url }], index: 0, thumbSize }, 'AlbumPreview');
+}
+
+async function reward(mission: FinishedMission): Promise<void> {
+  const { finishedMissonStore: store, appStore } = createStores();
+  if (!store.confirmNotShowAgain) {
+    const { type, notShowAgain } = await ui.ask({
+      type: 6,
+      title: translate('rewardIcebreaker'),
+      content: translate('rewardThisIcebreaker'),
+      diamonds: appStore.backendConfig?.club_task_praise_diamond,
+      notShowAgain: true,
+      cancelString: translate('cancel'),
+      btnString: translate('reward'),
+    });
+    if (type !== 'confirm') return;
+    store.setConfirmNotShowAgain(notShowAgain);
+  }
+  await store.like(mission).catch((failure) => void tellRefusal(failure, {}, 'outTimeContent'));
+}
+
+const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
+  const { content_type, file_url, thumbnail, title, created_time, thumbs_status, thumbsnum } = mission;
+  const alone = useOneAtATime();
+  const isFilm = Number(content_type) === FileType.Video;
+  const isLiked = Number(thumbs_status) === Flag.yes;
+  return (
+    <View style={styles.card}>
+      <Tap rest={1000} hitSlop={0} label={title} onPress={() => look(mission)} style={styles.row}>
+        <View>
+          <RemotePicture uri={isFilm ? thumbnail : file_url} thumb={thumbSize} style={styles.picture} />
+          {isFilm && (
+            <View style={styles.play}>
+              <Picture name="fiinishedMissonPlayIcon" />
+            </View>
+          )}
+        </View>
+        <View style={styles.words}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.date}>{TimeUtils.getMissionTime(created_time)}</Text>
+        </View>
+      </Tap>
+      <Tap label={translate('reward')} onPress={() => alone(() => reward(mission))} style={styles.like}>
+        <Picture name={isLiked ? 'fiinishedMissonlikedIcon' : 'fiinishedMissonlikeIcon'} />
+        {thumbsnum > 0 && <Text style={[styles.count, isLiked && styles.liked]}>{thumbsnum}</Text>}
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  top: { height: 15 * W },
+  card: {
+    marginHorizontal: 20 * W,
+    marginBottom: 20 * W,
+    padding: 14 * W,
+    borderRadius: 10 * W,
+    backgroundColor: colors.white,
+    boxShadow: '0 2px 10px rgba(0,0,0,0.08)',
+  },
+  row: { flexDirection: 'row', columnGap: 12 * W },
+  picture: { width: 60 * W, height: 60 * W, borderRadius: 6 * W, backgroundColor: colors.paper },
+  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1, justifyContent: 'space-between' },
+  title: { fontSize: 15 * W, lineHeight: 20 * W, color: colors.ink },
+  date: { fontSize: 12 * W, color: colors.grey },
+  like: { alignSelf: 'flex-end', flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  count: { fontSize: 13 * W, color: colors.grey },
+  liked: { color: colors.goldInk },
+});

@@ -1,0 +1,107 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../../service/service';
+import { type Client, newClient } from '../../../../tests/client';
+import type { Chat } from '../../../models/chat/Chat';
+import { ChatContentType as Kind, PackType } from '../../../models/chat/enums';
+import { ClubTaskStatus } from '../../../models/club/enums';
+
+const leo = '10001';
+const yueran = '10002';
+
+/** A member in the first club of Leo's, who answers every question with yes. */
+async function enter(service: Service, id: string) {
+  const client = await newClient(service, { answers: Array(9).fill('confirm') });
+  const { clubCallbacks } = await import('./clubCallbacks');
+  const { skipTask } = await import('./dailyTask');
+  const { startGame } = await import('./truthOrDare');
+  const { oneAtATime } = await import('./once');
+  await client.signIn(id);
+  const { clubChatStore: room, selfStore } = client.stores;
+  const club = selfStore.allClubList.find(({ owner }) => owner?.id === leo)!.id;
+  await client.chats.startChat(room, club);
+  const newest = (kind: Kind): Chat | undefined =>
+    room.message?.list.findLast(({ contentType }) => contentType === kind);
+  const on = clubCallbacks(club, oneAtATime());
+  return { ...client, club, room, on, skipTask, startGame, newest };
+}
+
+let service: Service;
+let a: Awaited<ReturnType<typeof enter>>;
+let b: typeof a;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  a = await enter(service, leo);
+  b = await enter(service, yueran);
+});
+afterEach(async () => {
+  a.kill();
+  b.kill();
+  await service.stop();
+});
+
+const did = ({ seen }: Client, what: string) =>
+  seen.filter(([done]) => done === what).map(([, detail]) => detail);
+const arrival = (client: typeof a, kind: Kind) =>
+  vi.waitFor(() => {
+    const chat = client.newest(kind);
+    expect(chat).toBeDefined();
+    return chat!;
+  });
+const diamonds = ({ stores }: Client) => Number(stores.selfStore.userInfo!.diamond);
+
+test('an answer to the task is liked once by two touches, and paid once; then nobody can send it back', async () => {
+  await vi.waitFor(() => expect(b.room.clubTaskInfo).toBeDefined());
+  const { task } = b.room.clubTaskInfo!;
+  const path = join(b.folder, 'desk.png');
+  writeFileSync(path, 'picture');
+  await b.chats.sendImage(b.room, path, { task, status: ClubTaskStatus.NoComment });
+  const answer = await arrival(a, Kind.Image);
+
+  const before = diamonds(a);
+  await Promise.all([a.on.praiseClubTask!(answer), a.on.praiseClubTask!(answer)]);
+  expect(did(a, 'ask')).toEqual(['Like']);
+  expect(diamonds(a)).toBe(before - 10);
+
+  await a.on.rejectClubTask!(answer);
+  expect(a.seen.at(-1)).toEqual(['toast', expect.stringContaining('Club Owner liked'), undefined]);
+});
+
+test('without the diamonds for it, a like leads to more of them and nothing is sent', async () => {
+  const content = { clubTaskSubmit: { submit_id: 1, status: ClubTaskStatus.NoComment } };
+  a.stores.selfStore.updateDiamonds(9);
+  await a.on.praiseClubTask!({ contentType: Kind.Image, id: 'x', content } as Chat);
+  expect(did(a, 'show')).toEqual(['purchase']);
+});
+
+test('who skips the task pays the club, and is not asked for it again', async () => {
+  await vi.waitFor(() => expect(b.room.clubTaskInfo).toBeDefined());
+  const before = diamonds(b);
+  await b.skipTask(b.club, b.room.clubTaskInfo!.task);
+  expect(diamonds(b)).toBe(before - 50);
+  await b.room.initClubTaskInfo();
+  expect(b.room.clubTaskInfo).toBeUndefined();
+
+  const packet = await arrival(a, Kind.Packet);
+  await a.on.openPacket!(packet);
+  expect(a.seen.at(-1)).toMatchObject(['show', 'openPacket', { clubId: a.club, type: PackType.Task }]);
+});
+
+test('own packets are for the others, but who starts a game plays along; one game runs at a time', async () => {
+  await a.startGame(a.club);
+  expect(did(a, 'open')).toContain('StartClubGameScreen');
+
+  const sum = { user_num: 2, total_money: 100 };
+  await a.actions.sendPacket({ type: PackType.Reward, club_id: a.club, memo: 'Hi', ...sum });
+  await a.on.openPacket!(await arrival(a, Kind.Packet));
+  expect(a.seen.at(-1)).toEqual(['toast', expect.stringContaining("can't open your own"), undefined]);
+
+  const game = { ...sum, adventure_type: 1, punish_num: 1, adventure_conetent: 'Sing' };
+  await a.actions.sendPacket({ type: PackType.Adventure, club_id: a.club, ...game });
+  await a.on.openPacket!(a.newest(Kind.Packet)!);
+  expect(a.seen.at(-1)).toMatchObject(['show', 'openPacket', { type: PackType.Adventure }]);
+
+  await b.startGame(b.club);
+  expect(did(b, 'ask')).toEqual(['Truth or Dare In Progress']);
+});

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { uploadApi } from '../../api/uploadApi';
+import { userApi } from '../../api/userApi';
+import { Screen } from '../../components/screen/Screen';
+import { useLoading } from '../../components/useLoading';
+import { MediaPager } from '../../components/viewer/MediaPager';
+import { config } from '../../core/config';
+import { FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { saveToAlbum } from '../../services/media/saveToAlbum';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+
+async function takePhoto(): Promise<string | undefined> {
+  if (!(await PermissionUtil.checkPermissions([Permission.CAMERA]))) return;
+  return PhotoPluginBridge.takePhoto(375, 70);
+}
+
+async function choosePhoto(): Promise<string | undefined> {
+  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
+  return (await PhotoPluginBridge.selectImage(1, 828, 100))[0];
+}
+
+/** The own face, over the whole page, and a new one. */
+export default observer(function Avatar() {
+  const { selfStore } = createStores();
+  const loading = useLoading();
+  const url = selfStore.userInfo?.avatar ?? '';
+
+  const replace = (photo: string) =>
+    loading(async () => {
+      try {
+        await userApi.reduceDiamondBeforeChangeAvatar();
+        await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
+      } catch (failure) {
+        const tellShort = () => {
+          ui.toast(translate('insufficientDiamonds'));
+          OverlayUtil.showPay();
+        };
+        tellRefusal(failure, { 'Not Enough Diamond': tellShort }, 'uploadImageFailedTryAgain');
+        return;
+      }
+      selfStore.updateUserInfoWithApi().catch(() => {});
+      ui.toast(translate('profileSubmitted'), 'success');
+    });
+
+  const ask = () => {
+    if (handleVideoCallError()) return;
+    ActionSheetUtil.showActionSheet({
+      options: [translate('camera'), translate('chooseFromAlbum')],
+      async buttonIndex(index) {
+        const photo = index === 0 ? await takePhoto() : index === 1 ? await choosePhoto() : undefined;
+        if (photo) await replace(photo);
+      },
+    });
+  };
+  const offerToSave = () =>
+    ActionSheetUtil.showActionSheet({
+      options: [translate('savePhoto')],
+      buttonIndex(index) {
+        if (index === 0) saveToAlbum(url, FileType.Image);
+      },
+    });
+  return (
+    <Screen
+      dark
+      title={translate('selfAvatar')}
+      right={{ icon: 'more', label: translate('editModify'), onPress: ask }}
+    >
+      <MediaPager
+        items={[{ file_url: url + config.imgSize.userAvatarSize_414_414 }]}
+        onPress={ui.back}
+        onLongPress={offerToSave}
+        style={{ flex: 1 }}
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { appApi } from '../../api/appApi';
+import { GoldButton } from '../../components/GoldButton';
+import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { RemoteVideo } from '../../components/video/RemoteVideo';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { pickFilm } from './certifyVideo';
+
+type Examples = Awaited<ReturnType<typeof appApi.getCertifyVideoExample>>['list'];
+
+/** In an order of its own each time. */
+const shuffled = (list: Examples): Examples =>
+  list
+    .map((example) => ({ example, at: Math.random() }))
+    .sort((a, b) => a.at - b.at)
+    .map(({ example }) => example);
+
+/** How others have shown that they are who they say, before the member does the same. */
+export default observer(function DemoVideoScreen() {
+  const [examples, setExamples] = useState<Examples>([]);
+  const [at, setAt] = useState(0);
+  const isFront = useIsFront();
+  const picking = useOneAtATime();
+  const example = examples[at % (examples.length || 1)];
+  useEffect(() => {
+    appApi.getCertifyVideoExample().then(
+      ({ list }) => setExamples(shuffled(list)),
+      () => {}, // one can do without
+    );
+  }, []);
+
+  const upload = async () => {
+    const videoArray = await pickFilm();
+    if (videoArray) ui.open('SendVideoScreen', { videoArray }, 'SendVideoScreen');
+  };
+  return (
+    <Screen dark left={null} right={{ text: translate('close'), onPress: () => ui.back() }}>
+      <View style={styles.page}>
+        <Text role="heading" style={styles.title}>
+          {translate('showYourBestSelf')}
+        </Text>
+        <Text style={styles.text}>{translate('postAIntroductionVideoOfYourself')}</Text>
+        <View style={styles.stage}>
+          {example && (
+            <>
+              <Text style={styles.task}>{example.task_des}</Text>
+              <RemoteVideo
+                uri={example.video_url}
+                repeat
+                paused={!isFront}
+                fit="cover"
+                showLoading
+                style={styles.film}
+              />
+            </>
+          )}
+          <Tap onPress={() => setAt(at + 1)} style={styles.swap}>
+            <Text style={styles.swapText}>{translate('swap')}</Text>
+          </Tap>
+        </View>
+        <GoldButton text={translate('uploadVideo')} onPress={() => picking(upload)} />
+      </View>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 24 * W, paddingTop: 0 },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
+  text: { marginTop: 6 * W, fontSize: type.body, color: colors.silver },
+  stage: {
+    flex: 1,
+    alignItems: 'center',
+    marginVertical: 18 * W,
+    padding: 14 * W,
+    borderRadius: 14 * W,
+    backgroundColor: colors.coal,
+  },
+  task: { marginBottom: 10 * W, textAlign: 'center', fontSize: type.body, color: colors.white },
+  film: { flex: 1, width: '100%', borderRadius: 8 * W, overflow: 'hidden' },
+  swap: {
+    position: 'absolute',
+    bottom: 28 * W,
+    paddingHorizontal: 20 * W,
+    paddingVertical: 9 * W,
+    borderRadius: 20 * W,
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+  swapText: { fontSize: type.small, color: colors.white },
+});

@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { Heading } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { colors, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { changeNickname } from './changeNickname';
+
+interface Props {
+  route: { params?: { value?: string; editCompleteCallBack?: (nickname: string) => void } };
+}
+
+/** A new name, which costs a chance, and a chance may cost diamonds. */
+export default observer(function EditNicknameScreen({ route }: Props) {
+  const { value, editCompleteCallBack } = route.params ?? {};
+  const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');
+  const [text, setText] = useState(old);
+  const attempt = useOneAtATime();
+  const title = translate('editModify') + translate('nickname');
+
+  const save = () =>
+    attempt(async () => {
+      const nickname = text.trimEnd();
+      if (await changeNickname(nickname)) editCompleteCallBack?.(nickname);
+    });
+  return (
+    <Screen right={{ text: translate('save'), onPress: save, disabled: text === old, gold: true }}>
+      <Heading text={title} />
+      <TextInput autoFocus aria-label={title} value={text} onChangeText={setText} style={styles.field} />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  field: {
+    height: 56 * W,
+    marginHorizontal: 16 * W,
+    fontSize: 20 * W,
+    color: colors.ink,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.hairline,
+    outlineStyle: 'none' as 'solid',
+  },
+});

@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { Heading } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+
+interface Props {
+  route: {
+    params: {
+      title: string;
+      petType?: string | null;
+      petName?: string | null;
+      editCompleteCallBack: (pet: { petType: string; petName: string }) => void;
+    };
+  };
+}
+
+export default observer(function EditPetScreen({ route }: Props) {
+  const { title, editCompleteCallBack } = route.params;
+  const [petType, setType] = useState(route.params.petType ?? '');
+  const [petName, setName] = useState(route.params.petName ?? '');
+
+  const field = (hint: TextKey, value: string, onChangeText: (text: string) => void, autoFocus = false) => (
+    <View style={styles.row}>
+      <TextInput
+        autoFocus={autoFocus}
+        aria-label={translate(hint)}
+        placeholder={translate(hint)}
+        placeholderTextColor={colors.grey}
+        maxLength={25}
+        value={value}
+        onChangeText={onChangeText}
+        style={styles.field}
+      />
+      {!!value && (
+        <Tap label={translate('clear')} onPress={() => onChangeText('')}>
+          <Picture name="dismiss_grey_icon" />
+        </Tap>
+      )}
+    </View>
+  );
+  const save = () => {
+    ui.back();
+    editCompleteCallBack({ petType, petName });
+  };
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Heading text={title} />
+        {field('youPetType', petType, setType, true)}
+        {field('youPetName', petName, setName)}
+        <Button
+          text={translate('save')}
+          disabled={!petType || !petName}
+          onPress={save}
+          style={styles.button}
+        />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16 * W,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.hairline,
+  },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: 56 * W,
+    fontSize: 17 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  button: { margin: 16 * W, marginTop: 32 * W },
+});

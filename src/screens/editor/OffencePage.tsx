@@ -1,0 +1,117 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { Heading } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+
+const longest = 100;
+
+type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][number];
+
+/** Tells the service what somebody has done. */
+export default observer(function OffencePage({ route }: { route: { params: { user_id: string } } }) {
+  const [reasons, setReasons] = useState<Reason[]>([]);
+  const [chosen, choose] = useState<Reason['id']>();
+  const [detail, setDetail] = useState('');
+  const loading = useLoading();
+  useEffect(() => {
+    userApi.getReportReasonList().then(
+      ({ list }) => setReasons(list),
+      () => {},
+    );
+  }, []);
+
+  const submit = () => {
+    if (chosen === undefined) return ui.toast(translate('reportUserReason'));
+    return loading(async () => {
+      try {
+        await userApi.submitReport({
+          reason_id: chosen,
+          reason: detail,
+          informant_id: route.params.user_id,
+        });
+      } catch (failure) {
+        if (!(failure instanceof ApiFailure)) throw failure;
+        return;
+      }
+      ui.toast(translate('reportTheUserSuccessfully'), 'success');
+      ui.back();
+    });
+  };
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Heading text={translate('offence')} />
+        <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
+        <View role="radiogroup">
+          {reasons.map(({ id, reason }) => (
+            <Tap
+              key={id}
+              role="radio"
+              aria-checked={chosen === id}
+              hitSlop={0}
+              onPress={() => choose(id)}
+              style={styles.row}
+            >
+              <Picture name={chosen === id ? 'couponSelectedImag' : 'couponUnSelectImag'} size={20 * W} />
+              <Text style={styles.reason}>{reason}</Text>
+            </Tap>
+          ))}
+        </View>
+        <Text style={[styles.text, styles.more]}>{translate('detailCondition')}</Text>
+        <Text style={styles.text}>{translate('handleComplaintInformation')}</Text>
+        <View style={styles.box}>
+          <TextInput
+            multiline
+            aria-label={translate('detailCondition')}
+            maxLength={longest}
+            value={detail}
+            onChangeText={setDetail}
+            style={styles.field}
+          />
+          <Text style={styles.count}>{longest - detail.length}</Text>
+        </View>
+        <Button outlined text={translate('submitToCorvida')} onPress={submit} style={styles.button} />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  text: {
+    marginHorizontal: 16 * W,
+    marginBottom: 6 * W,
+    fontSize: type.small,
+    lineHeight: 19 * W,
+    color: colors.grey,
+  },
+  more: { marginTop: 20 * W },
+  row: { ...Style.Shared.item, minHeight: 50 * W, gap: 12 * W },
+  reason: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  box: {
+    height: 130 * W,
+    margin: 16 * W,
+    padding: 12 * W,
+    borderRadius: 8 * W,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+  },
+  field: {
+    flex: 1,
+    fontSize: 16 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
+  button: { marginHorizontal: 16 * W, marginBottom: 32 * W },
+});

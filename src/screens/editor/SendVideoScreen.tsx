@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { GoldButton } from '../../components/GoldButton';
+import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
+import { Style, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { files } from '../../platform/files';
+import type { Film } from '../../platform/film/types';
+import { Video } from '../../platform/video';
+import { isShort, pickFilm, submitFilm, warnOfLength } from './certifyVideo';
+
+interface Props {
+  route: { params: { videoArray: Film } };
+}
+
+/** The film that shall prove who the member is. */
+export default observer(function SendVideoScreen({ route }: Props) {
+  const [film, setFilm] = useState(route.params.videoArray);
+  const isFront = useIsFront();
+  const loading = useLoading();
+  const picking = useOneAtATime();
+  const picked = useRef(film);
+  picked.current = film;
+
+  useEffect(() => {
+    warnOfLength(picked.current);
+    return () => {
+      for (const path of picked.current.slice(0, 2)) files.remove(String(path)).catch(() => {});
+    };
+  }, []);
+
+  const pick = async () => {
+    const next = await pickFilm();
+    if (!next) return;
+    setFilm(next);
+    await warnOfLength(next);
+  };
+  const send = async () => {
+    if (isShort(film)) {
+      const { type } = await ui.ask({
+        type: 1,
+        title: translate('uploadUnsuccessfully'),
+        content: translate('toAssureCompetenceOfVideo5s'),
+        btnString: translate('gotIt'),
+      });
+      if (type === 'confirm') await pick();
+      return;
+    }
+    await loading(async () => {
+      try {
+        await submitFilm(film);
+      } catch {
+        ui.toast(translate('networkUnconnected'));
+        return;
+      }
+      ui.back();
+      ui.back(); // the examples lie between
+      ui.toast(translate('videoUploadSuccessful').trim(), 'success');
+    });
+  };
+  return (
+    <Screen dark>
+      <Video source={film[0]} repeat paused={!isFront} fit="cover" style={styles.film} />
+      <View style={styles.buttons}>
+        <GoldButton text={translate('uploadVideo')} onPress={() => picking(send)} />
+        <Button dark outlined text={translate('reelect')} onPress={() => picking(pick)} />
+      </View>
+    </Screen>
+  );
+});
+
+const { windowWidth } = Style.Constants;
+
+const styles = StyleSheet.create({
+  film: { width: windowWidth, height: windowWidth },
+  buttons: { padding: 24 * W, gap: 14 * W },
+});

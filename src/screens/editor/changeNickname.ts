@@ -1,0 +1,65 @@
+import { userApi } from '../../api/userApi';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { isNickname, isReserved } from './fields';
+
+/** True when the member has a chance left, or has bought one. */
+async function hasChance(): Promise<boolean> {
+  const { under_check, num, update_nickname_diamond_cost: diamonds } = await userApi.getChangeNicknameTime();
+  if (under_check) {
+    ui.toast(translate('nicknameIsChecking'));
+    return false;
+  }
+  if (Number(num) === 1) {
+    const { type } = await ui.ask({
+      type: 3,
+      content: translate('nicknameChangeFree'),
+      btnString: translate('iKnow'),
+    });
+    return type === 'confirm';
+  }
+  const { type } = await ui.ask({
+    type: 6,
+    showCheckBox: false,
+    title: translate('editNickname'),
+    content: translate('editNeedPayDescribe'),
+    diamonds,
+    btnString: translate('confirmTheModification'),
+    cancelString: translate('cancel'),
+  });
+  if (type !== 'confirm') return false;
+  const bought = await userApi.buyChangeNicknameTime();
+  createStores().selfStore.updateDiamonds(bought.remain_diamond);
+  return Number(bought.num) === 1;
+}
+
+/** True when the new name has gone to be looked at; the page has then left. */
+export async function changeNickname(nickname: string): Promise<boolean> {
+  if (!isNickname(nickname)) ui.toast(translate('nicknameSupport'));
+  else if (isReserved(nickname)) ui.toast(translate('nicknameInvalid'));
+  else
+    try {
+      if (!(await hasChance())) return false;
+      const { selfStore } = createStores();
+      await selfStore.saveUserInfoWithApi({ ...selfStore.userInfo, sports: null as never, nickname });
+      ui.back();
+      ui.toast(translate('profileSubmitted'), 'success');
+      return true;
+    } catch (failure) {
+      const refusals = {
+        'Diamond Not Enough': () => {
+          ui.toast(translate('InsufficientBalance'));
+          OverlayUtil.showPay();
+        },
+        'User Nickname Too Long': 'nickname16Words',
+        'User Nickname Invalid': 'nicknameSupport',
+      } as const;
+      tellRefusal(failure, refusals, ({ status }) => {
+        if (status === 403) ui.toast(translate('profileChecking'));
+      });
+    }
+  return false;
+}

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { speak } from '../../i18n/testing';
+import { choiceText, isNickname } from './fields';
+
+test.each([
+  ['annual_income', '100万以下', 'Less than a million'],
+  ['asset', '0.5-1Million', '0.5-1 million'],
+  ['smoking', 'ChainSmoker', 'I love my smokes'],
+  ['drinking', '偶尔小酌', 'Rarely drink'],
+  ['lifestyle', 'Whatever', 'Whatever'],
+  ['lifestyle', null, ''],
+] as const)('%s stored as "%s" reads "%s"', (field, stored, shown) => {
+  speak('en');
+  expect(choiceText(field, stored)).toBe(shown);
+});
+
+test.each([
+  ['Grace', true],
+  ['林悦然', true],
+  ['Two words', false],
+  ['Leo7', false],
+  ['', false],
+])('"%s" as a nickname', (name, good) => {
+  expect(isNickname(name)).toBe(good);
+});

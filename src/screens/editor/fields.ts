@@ -1,0 +1,40 @@
+import {
+  getAllMoney,
+  getdring,
+  getlifepz,
+  getsmoking,
+  getYearMoney,
+} from '../../components/form/profileValueLists';
+import { en } from '../../i18n/en';
+import type { TextKey } from '../../i18n/keys';
+import { zh } from '../../i18n/zh';
+
+/** Fields that hold one of a few answers. */
+export const choices = {
+  annual_income: getYearMoney,
+  asset: getAllMoney,
+  lifestyle: getlifepz,
+  smoking: getsmoking,
+  drinking: getdring,
+};
+export type Choice = keyof typeof choices;
+
+/** Older phones stored what they showed: the text in one language or the other, or the key with a capital letter. */
+function formsOf(key: TextKey): string[] {
+  const capital = key === '500thousand-1Million' ? '0.5-1Million' : key[0].toUpperCase() + key.slice(1);
+  return [key, capital, en[key], zh[key]];
+}
+
+export const choiceAt = (field: Choice, stored: string | null | undefined): number =>
+  stored ? choices[field]().findIndex(({ key }) => formsOf(key).includes(stored)) : -1;
+
+/** The answer in the member's language; what nobody knows stays as it was stored. */
+export const choiceText = (field: Choice, stored: string | null | undefined): string =>
+  choices[field]()[choiceAt(field, stored)]?.value ?? stored ?? '';
+
+const letters = /^[a-zA-Z\u4E00-\u9FA5\s]*$/;
+export const hasOnlyLetters = (text: string): boolean => letters.test(text);
+
+const reserved = ['神秘嘉宾', '匿名用户'];
+export const isNickname = (text: string): boolean => /^[a-zA-Z\u4E00-\u9FA5]+$/.test(text);
+export const isReserved = (text: string): boolean => reserved.some((name) => text.includes(name));

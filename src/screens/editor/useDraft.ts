@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { ApiFailure } from '../../api/ApiFailure';
+import { useLoading } from '../../components/useLoading';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { SelfInfo } from '../../models/user';
+
+/** A copy of the own record, on which the member works until it is saved. */
+export function useDraft() {
+  const { selfStore } = createStores();
+  const [changes, setChanges] = useState<Partial<SelfInfo>>({});
+  const loading = useLoading();
+  const draft = { ...selfStore.userInfo!, ...changes };
+  const isChanged = Object.keys(changes).length > 0;
+
+  const save = () =>
+    loading(async () => {
+      const { sports } = changes;
+      try {
+        await selfStore.saveUserInfoWithApi({
+          ...draft,
+          // The service wants ids, and nothing when they are as they were.
+          sports: (sports?.map(({ id }) => id) ?? null) as never,
+        });
+      } catch (failure) {
+        if (!(failure instanceof ApiFailure)) throw failure;
+        if (failure.status === 403 && !failure.shown) ui.toast(translate('profileChecking'));
+        return;
+      }
+      setChanges({});
+      ui.hideKeyboard();
+      ui.toast(translate('profileSubmitted'), 'success');
+    });
+
+  const leave = async () => {
+    if (!isChanged) return ui.back();
+    const { type } = await ui.ask({
+      type: 2,
+      title: translate('leaveConfirmation').trim(),
+      content: translate('profileEditedHasNotBeenSaved'),
+      cancelString: translate('leave').trim(),
+      btnString: translate('cancel'),
+    });
+    if (type === 'cancel') ui.back();
+  };
+  return {
+    draft,
+    isChanged,
+    change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
+    save,
+    leave,
+  };
+}

@@ -1,0 +1,111 @@
+import { useEffect, useRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { OwnedCard } from '../../api/userApi';
+import { Picture, type PictureName } from '../../components/Picture';
+import { colors, Style, type, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+
+const width = 266 * W;
+const slot = width + 10;
+const resting = 120;
+// Phones stop at whole cards by `snapToInterval`, browsers by these.
+const snap = { scrollSnapType: 'x mandatory' } as ViewStyle;
+const snapCard = { scrollSnapAlign: 'center' } as ViewStyle;
+
+const art: Record<number, PictureName> = { [-1]: 'blackCardReclaimBg', 1: 'blackCardUsedBg' };
+
+/** The membership cards that the member may give away or has given. */
+export function InvitationCards({ cards, onCard }: { cards: OwnedCard[]; onCard: (index: number) => void }) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const index = Math.round(nativeEvent.contentOffset.x / slot);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => onCard(index), resting);
+  };
+  return (
+    <ScrollView
+      horizontal
+      style={[styles.band, snap]}
+      contentContainerStyle={{ paddingHorizontal: (Style.Constants.windowWidth - slot) / 2 }}
+      showsHorizontalScrollIndicator={false}
+      snapToInterval={slot}
+      decelerationRate="fast"
+      scrollEventThrottle={32}
+      onScroll={onScroll}
+    >
+      {cards.map((card, index) => (
+        <View key={card.id ?? `${card.status}${index}`} style={[styles.card, snapCard]}>
+          <Picture
+            name={art[card.status] ?? 'blackCardSmallBg'}
+            width={width}
+            height={(width * 185) / 285}
+            style={StyleSheet.absoluteFill}
+          />
+          <Words card={card} />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+function Words({ card }: { card: OwnedCard }) {
+  const { status, user_id, nickname, mobile = '' } = card;
+  if (status === 1)
+    return (
+      <>
+        <UserAvatar
+          user={{ id: user_id ?? '' }}
+          size={50}
+          style={styles.ring}
+          onPress={() => ui.open('HomePage', { userID: user_id }, `HomePage${user_id}${Date.now()}`)}
+        />
+        <Text numberOfLines={1} style={styles.title}>
+          {nickname}
+        </Text>
+        <Text style={styles.text}>{translate('vipBlackHadUsed')}</Text>
+      </>
+    );
+  if (status === 3)
+    return (
+      <>
+        <Text style={styles.title}>{format(translate('vipBlackPhone'), { phone: mobile })}</Text>
+        <Text style={styles.text}>{translate('vipBlackPhoneReceive')}</Text>
+      </>
+    );
+  if (status === 2)
+    return (
+      <>
+        <Text style={styles.title}>{translate('vipBlackGiveFriendTop')}</Text>
+        <Text style={styles.text}>{translate('vipBlackGiveFriendVip')}</Text>
+      </>
+    );
+  return status === -1 ? <Text style={styles.title}>{translate('vipBlackHadReclaim')}</Text> : null;
+}
+
+const styles = StyleSheet.create({
+  band: { width: Style.Constants.windowWidth, flexGrow: 0, marginTop: 44 },
+  card: {
+    width,
+    height: (width * 185) / 285,
+    marginHorizontal: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8 * W,
+    paddingHorizontal: 12 * W,
+  },
+  ring: { borderRadius: 26, borderWidth: 1, borderColor: colors.goldLight },
+  title: { fontSize: 17 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
+  text: { fontSize: type.small, color: colors.goldLight },
+});

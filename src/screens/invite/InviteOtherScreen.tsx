@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { inviteApi } from '../../api/inviteApi';
+import { Button } from '../../components/Button';
+import { GoldButton } from '../../components/GoldButton';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Style, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { isPhoneNumber } from '../../utils/phoneNumber';
+import { PhoneField } from '../signin/PhoneField';
+
+const { windowWidth, windowHeight } = Style.Constants;
+const column = windowWidth - 46;
+
+const refusals: Record<string, TextKey> = {
+  'User Already Has Introducer': 'hasInvitedPeople',
+  'Repeat Invitation': 'invitationHasBeenSentToEachOther',
+  'Invitation Already Approved': 'alreadyTheInviter',
+  'Introducer Can Not Be Two-way': 'temporarilyCanNotAndEachOtherInvitations',
+  'Introducer Can Not Be Yourself': 'canNotBeYourself',
+};
+
+function refusalOf({ status, message }: ApiFailure): TextKey | undefined {
+  if (status === 404) return 'didNotFindTheUser';
+  return status === 403 ? (refusals[message] ?? 'networkUnconnected') : undefined;
+}
+
+/** Asks another member, by phone number, to say who brought him here. */
+export default observer(function InviteOtherScreen() {
+  const { appStore, authStore } = createStores();
+  const [mobile, setMobile] = useState('');
+  const attempt = useOneAtATime();
+
+  const onSubmit = async () => {
+    const { codeArea } = authStore;
+    if (!appStore.isSocketConnect) return ui.toast(translate('networkUnconnected'));
+    if (!isPhoneNumber(codeArea, mobile)) return ui.toast(translate('pleaseEnterAValidPhoneNumber'));
+    try {
+      await inviteApi.sendIntroduceApply(mobile, codeArea.slice(1));
+      ui.toast(translate('invitationSent'), 'success');
+      setMobile('');
+    } catch (failure) {
+      const text = failure instanceof ApiFailure && refusalOf(failure);
+      if (text) ui.toast(translate(text).trim());
+    }
+  };
+
+  return (
+    <Screen
+      dark
+      avoidKeyboard
+      title={translate('bonusForInvitingFriend')}
+      right={{
+        text: translate('inviteRecordShort'),
+        gold: true,
+        onPress: () => ui.open('InviteRecordScreen', undefined, 'InviteRecordScreen'),
+      }}
+    >
+      <Picture
+        name="bigBg"
+        width={windowWidth}
+        height={windowHeight}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+        <LocalPicture
+          name="invite_intro"
+          width={column}
+          height={(column * 115) / 175}
+          label={translate('heWill')}
+        />
+        <View style={styles.form}>
+          <PhoneField mobile={mobile} onChange={setMobile} onSubmit={() => attempt(onSubmit)} />
+          <GoldButton
+            text={translate('sendInvitation')}
+            onPress={() => attempt(onSubmit)}
+            style={styles.send}
+          />
+          <Button
+            dark
+            outlined
+            text={translate('inviteWeChatFriend')}
+            onPress={() => ui.open('WechatShareScreen', undefined, 'WechatShareScreen')}
+          />
+        </View>
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', paddingVertical: 20 },
+  form: { width: windowWidth - 66, marginTop: 40 },
+  send: { marginTop: 30 * W, marginBottom: 15 * W },
+});

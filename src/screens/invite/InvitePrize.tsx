@@ -1,0 +1,159 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Modal, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiFailure } from '../../api/ApiFailure';
+import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
+import { type OwnedCard, userApi } from '../../api/userApi';
+import { Button } from '../../components/Button';
+import { Pager } from '../../components/Pager';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { tooLate } from '../../platform/http/types';
+import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
+import { Diamonds } from './Diamonds';
+import { InvitationCards } from './InvitationCards';
+import { InvitePrizeRules } from './InvitePrizeRules';
+import { InvitePrizeTabBar } from './InvitePrizeTabBar';
+import { PendingPage, RegisteredPage } from './InvitePrizeTabPage';
+
+const cardPage = 2;
+
+/** Whom the member invited, what that earned, and the ways to invite more. */
+export default observer(function InvitePrize() {
+  const { invitePrizeStore, bubbleStore, selfStore } = createStores();
+  const { registered, pending } = invitePrizeStore;
+  const { bottom } = useSafeAreaInsets();
+  const [loading, setLoading] = useState(false);
+  const [rules, setRules] = useState(false);
+  const [page, setPage] = useState(0);
+  const [cards, setCards] = useState<OwnedCard[]>([]);
+  const [card, setCard] = useState(0);
+  const inviteNext = useRef(false);
+
+  const load = useCallback(async () => {
+    try {
+      await invitePrizeStore.load();
+    } catch (failure) {
+      const isLate = failure instanceof ApiFailure && failure.message === tooLate && !failure.shown;
+      if (isLate) ui.toast(translate('connectTimeout'));
+    }
+    if (bubbleStore.isClickInvitePrize) return;
+    setRules(true); // once, by themselves
+    bubbleStore.clickInvitePrize();
+  }, [invitePrizeStore, bubbleStore]);
+  const loadCards = useCallback(() => {
+    userApi.getInvitationCardList().then(
+      ({ list, total }) => setCards(total > 0 ? list : []),
+      () => {}, // what is known stays
+    );
+  }, []);
+  useEffect(() => {
+    load();
+    loadCards();
+    return () => void selfStore.updateUserInfoWithApi();
+  }, [load, loadCards, selfStore]);
+  const showsCards = cards.length > 0 && page === cardPage;
+  useEffect(() => {
+    if (showsCards) bubbleStore.clearGiveVipCardTabBubble();
+  }, [showsCards, bubbleStore]);
+
+  const refresh = async () => {
+    setLoading(true);
+    await load();
+    setLoading(false);
+  };
+  const invite = () => ui.show('inviteQr', {});
+  const closeRules = (thenInvite: boolean) => {
+    inviteNext.current = thenInvite;
+    setRules(false);
+  };
+  // Two things can't open above each other at once: the invitation waits until the rules have gone.
+  useEffect(() => {
+    if (rules || !inviteNext.current) return;
+    inviteNext.current = false;
+    const timer = setTimeout(() => ui.show('inviteQr', {}), 350);
+    return () => clearTimeout(timer);
+  }, [rules]);
+  const give = () => BlackCardShareUtils.prepareShare((result) => result === 1 && loadCards());
+
+  const tabs = [
+    { text: translate('invited') },
+    { text: translate('noLogin') },
+    ...(cards.length
+      ? [{ text: translate('vipBlackCard'), dot: bubbleStore.showMainBubble?.profile.giveVipCardTabBubble }]
+      : []),
+  ];
+  return (
+    <Screen right={{ text: translate('myInviter').trim(), onPress: () => ui.open('MineInviter') }}>
+      <View style={styles.total}>
+        <Tap onPress={() => setRules(true)} style={styles.line}>
+          <Text style={styles.totalText}>{translate('addUpGainDiamond')}</Text>
+          <Picture name="invite_query" size={16 * W} label={translate('inviteGetPrize')} />
+        </Tap>
+        <Diamonds num={registered ? registered.acquisition : 0} size={30 * W} />
+      </View>
+      {registered && pending && (
+        <>
+          <InvitePrizeTabBar tabs={tabs} active={page} onChange={setPage} />
+          <View style={styles.pages}>
+            <Pager
+              index={page}
+              onIndex={setPage}
+              pages={[
+                <RegisteredPage
+                  key="registered"
+                  list={registered.list as RegisteredInvitee[]}
+                  loading={loading}
+                  onRefresh={refresh}
+                />,
+                <PendingPage
+                  key="pending"
+                  list={pending.list as PendingInvitee[]}
+                  loading={loading}
+                  onRefresh={refresh}
+                />,
+                ...(cards.length ? [<InvitationCards key="cards" cards={cards} onCard={setCard} />] : []),
+              ]}
+            />
+          </View>
+        </>
+      )}
+      <View style={[styles.bottom, { paddingBottom: 10 * W + bottom }]}>
+        {showsCards ? (
+          <Button
+            outlined
+            rest={1000}
+            disabled={cards[card]?.status !== 2}
+            text={translate('vipBlackGiveFriend')}
+            onPress={give}
+          />
+        ) : (
+          <Button outlined text={translate('inviteFriend')} onPress={invite} />
+        )}
+      </View>
+      <Modal visible={rules} animationType="slide" onRequestClose={() => closeRules(false)}>
+        <InvitePrizeRules onClick={() => closeRules(false)} onClick2={() => closeRules(true)} />
+      </Modal>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  total: { alignItems: 'center', gap: 8 * W, paddingVertical: 16 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  totalText: { fontSize: type.body, color: colors.grey },
+  pages: { flex: 1 },
+  bottom: {
+    paddingTop: 10 * W,
+    paddingHorizontal: 28 * W,
+    marginTop: 'auto',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+
+interface Props {
+  tabs: { text: string; dot?: boolean }[];
+  active: number;
+  onChange: (index: number) => void;
+}
+
+/** What the pages below are called; a line marks the one in view. */
+export const InvitePrizeTabBar = ({ tabs, active, onChange }: Props) => (
+  <View role="tablist" style={styles.bar}>
+    {tabs.map(({ text, dot }, index) => (
+      <Tap
+        key={text}
+        role="tab"
+        aria-selected={index === active}
+        hitSlop={0}
+        onPress={() => onChange(index)}
+        style={styles.tab}
+      >
+        <View>
+          <Text style={[styles.text, index === active && styles.active]}>{text}</Text>
+          {dot && <View style={styles.dot} />}
+        </View>
+        <View style={[styles.line, index !== active && styles.hidden]} />
+      </Tap>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  tab: { flex: 1, height: 44 * W, alignItems: 'center', justifyContent: 'flex-end', gap: 9 * W },
+  text: { fontSize: 16 * W, color: colors.grey },
+  active: { color: colors.goldInk },
+  line: { width: 30 * W, height: 2 * W, backgroundColor: colors.gold },
+  hidden: { opacity: 0 },
+  dot: {
+    position: 'absolute',
+    top: -2 * W,
+    right: -10 * W,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: colors.danger,
+  },
+});

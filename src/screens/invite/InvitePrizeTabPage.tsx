@@ -1,0 +1,112 @@
+import { FlashList } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
+import { RefreshLayout } from '../../components/list/RefreshLayout';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { inChinese, translate } from '../../i18n/translate';
+import { clipboard } from '../../platform/clipboard';
+import { wechat } from '../../platform/wechat';
+import { InviteeRow } from './InviteeRow';
+
+interface Props<Row> {
+  list?: Row[];
+  loading: boolean;
+  onRefresh: () => void;
+}
+
+function page<Row extends object>(keyOf: (row: Row) => string, draw: (row: Row) => React.ReactElement) {
+  return ({ list, loading, onRefresh }: Props<Row>) => (
+    <FlashList
+      data={list}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => draw(item)}
+      refreshControl={<RefreshLayout refreshing={loading} onRefresh={onRefresh} />}
+      ListEmptyComponent={<NoFriends />}
+    />
+  );
+}
+
+function openRewards(inviter_id: RegisteredInvitee['inviter_id']): void {
+  if (createStores().appStore.isConnect) ui.open('InviterDetailScreen', { inviter_id });
+  else ui.toast(translate('outTimeContent'));
+}
+
+/** Friends who have joined. */
+export const RegisteredPage = page<RegisteredInvitee>(
+  ({ inviter_id }) => String(inviter_id),
+  (friend) => (
+    <InviteeRow
+      dataSource={friend}
+      leftClick={(userID) => ui.open('HomePage', { userID }, 'HomePage')}
+      rightClick={openRewards}
+    />
+  ),
+);
+
+async function copy(name: string): Promise<void> {
+  await clipboard.write(name);
+  ui.toast(translate('copyWX_Name'), 'success');
+}
+
+async function contact(): Promise<void> {
+  if (!(await wechat.isInstalled())) return;
+  await wechat.open().catch(() => ui.toast(translate('notOpenWX').trim()));
+}
+
+/** People who know of the invitation and haven't come yet. */
+export const PendingPage = page<PendingInvitee>(
+  ({ invitationname, invitationavatar }) => invitationname + invitationavatar,
+  ({ invitationname, invitationavatar }) => (
+    <View style={styles.row}>
+      <Tap hitSlop={0} onPress={() => copy(invitationname)} style={styles.person}>
+        <RemotePicture uri={invitationavatar} style={styles.avatar} />
+        <Text numberOfLines={1} style={styles.name}>
+          {invitationname}
+        </Text>
+      </Tap>
+      <Tap onPress={contact} style={styles.contact}>
+        <Picture name="invite_wechat" size={22 * W} />
+        <Text style={styles.name}>{translate('Contact')}</Text>
+        <Picture name="arrow_right_grey_icon" size={14 * W} />
+      </Tap>
+    </View>
+  ),
+);
+
+const NoFriends = observer(() => {
+  const chinese = inChinese();
+  return (
+    <View style={styles.empty}>
+      <Text style={styles.emptyTitle}>{chinese ? '暂无好友' : 'No Invites'}</Text>
+      <Text style={styles.emptyText}>
+        {chinese ? '引导好友体验蔓云镇, 可领取超 ' : 'You can earn upwards of '}
+        <Text style={styles.gold}>{chinese ? '100000' : '100,000'}</Text>
+        {chinese ? ' 钻石奖励！' : ' diamonds if you put in a little effort.'}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingVertical: 12 * W },
+  avatar: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
+  name: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
+  contact: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, paddingVertical: 12 * W },
+  empty: { alignItems: 'center', gap: 10 * W, paddingTop: 70 * W, paddingHorizontal: 30 * W },
+  emptyTitle: { fontSize: type.title, color: colors.inkSoft },
+  emptyText: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.grey },
+  gold: { fontWeight: '600', color: colors.goldInk },
+});

@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LoadingBox } from '../../components/LoadingBox';
+import type { ViewProps } from '../../components/overlay/views';
+import { Picture, type PictureName } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { translate } from '../../i18n/translate';
+import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
+
+const width = Math.min(315, Style.Constants.windowWidth - 60);
+
+/** The own invitation, to be saved or shared. A touch anywhere else closes it. */
+export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'>) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [loading, setLoading] = useState(true);
+  const attempt = useOneAtATime();
+  return (
+    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+      <Pressable aria-label={translate('cancel')} style={StyleSheet.absoluteFill} onPress={close} />
+      <View pointerEvents="box-none" style={styles.body}>
+        <Tap label={translate('cancel')} onPress={close} style={styles.close}>
+          <Picture name="dismiss1" size={16 * W} />
+        </Tap>
+        <RemotePicture
+          uri={inviteQrAddress()}
+          alt={translate('inviteFriends')}
+          style={styles.picture}
+          pointerEvents="none"
+          onLoadEnd={() => setLoading(false)}
+        />
+        <View style={styles.buttons}>
+          <Share
+            icon="wx_friend1"
+            text={translate('wx')}
+            onPress={() => attempt(() => shareInvite('friend'))}
+          />
+          <Share
+            icon="wx_friend_group1"
+            text={translate('wxPYQ')}
+            onPress={() => attempt(() => shareInvite('circle'))}
+          />
+        </View>
+      </View>
+      <Tap
+        label={translate('savePhoto')}
+        hitSlop={10}
+        onPress={() => attempt(saveInvite)}
+        style={[styles.save, { bottom: bottom + 20 * W }]}
+      >
+        <Picture name="download" size={18} />
+      </Tap>
+      {loading && <LoadingBox />}
+    </View>
+  );
+});
+
+const Share = ({ icon, text, onPress }: { icon: PictureName; text: string; onPress: () => void }) => (
+  <Tap label={text} hitSlop={4} onPress={onPress} style={styles.share}>
+    <Picture name={icon} size={36 * W} />
+    <Text numberOfLines={1} style={styles.text}>
+      {text}
+    </Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  body: { width },
+  close: { alignSelf: 'flex-end', padding: 8 * W, marginRight: -8 * W },
+  picture: { width, height: (width * 474) / 315, borderRadius: 8 * W },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 40 * W, marginTop: 29 * W },
+  share: { width: width / 4, alignItems: 'center', gap: 6 * W },
+  text: { fontSize: type.small, color: colors.goldLight },
+  save: { position: 'absolute', right: 20 * W },
+});

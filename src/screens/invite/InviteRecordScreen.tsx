@@ -1,0 +1,89 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { Row } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { Diamonds } from './Diamonds';
+import { Inviter } from './Inviter';
+import { Person, styles } from './Person';
+
+/** Who introduced the member, and whom the member introduced. */
+export default observer(function InviteRecordScreen() {
+  const { result, totalRewards } = createStores().inviteRecordRequestStore;
+  const [inviter, setInviter] = useState<Partial<IntroduceRecord['user']>>();
+  const readInviter = useCallback(() => {
+    inviteApi.getMyIntroducerInfo().then(setInviter, () => setInviter({}));
+  }, []);
+  useEffect(() => {
+    readInviter();
+    result.load();
+  }, [readInviter, result]);
+  const paged = useMemo(
+    () => ({
+      get list() {
+        return result.list;
+      },
+      get refreshState() {
+        return result.refreshState;
+      },
+      get pos() {
+        return result.pos;
+      },
+      load: (state: RefreshState) => {
+        if (state === RefreshState.HeaderRefreshing) readInviter();
+        return result.load(state);
+      },
+    }),
+    [result, readInviter],
+  );
+  return (
+    <Screen title={translate('inviteRecordShort')}>
+      <PagedListView
+        paged={paged}
+        Row={Record}
+        keyOf={({ introduce_id }) => introduce_id}
+        ListHeaderComponent={
+          <View>
+            <Row
+              text={translate('myInviter').trim()}
+              value={inviter ? <Inviter user={inviter} /> : undefined}
+            />
+            <Row text={translate('receivedDiamondsTotal')} value={<Diamonds num={totalRewards} />} />
+          </View>
+        }
+      />
+    </Screen>
+  );
+});
+
+function openSecond({ introduce_id, user }: IntroduceRecord): void {
+  const { id, nickname, avatar, vip } = user;
+  const info = { introduceId: introduce_id, id, nickname, avatar, vip };
+  ui.open('SecondInviteRecordScreen', { info }, 'SecondInviteRecordScreen');
+}
+
+const Record = observer(({ item }: { item: IntroduceRecord }) => (
+  <Person
+    user={{ ...item.user, id: item.user.user_id }}
+    note={item.introduce_status === -1 ? translate('unbundling') : undefined}
+    onPress={item.status === 1 ? () => openSecond(item) : undefined}
+  >
+    {item.status === 0 && <Text style={styles.note}>{translate('waitingToAccept')}</Text>}
+    {item.status === 1 && (
+      <View style={own.end}>
+        <Diamonds plus num={item.rewards} />
+        <Picture name="arrow_right_grey_icon" size={14 * W} />
+      </View>
+    )}
+  </Person>
+));
+
+const own = StyleSheet.create({ end: { flexDirection: 'row', alignItems: 'center', gap: 8 * W } });

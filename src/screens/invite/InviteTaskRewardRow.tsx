@@ -1,0 +1,119 @@
+import { useRef, useState } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
+import { Button } from '../../components/Button';
+import { colors, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { Count } from './Count';
+import { Diamonds } from './Diamonds';
+import { afterRedeeming, offerOf } from './rewards';
+
+interface Props {
+  task: InviteRewardTask;
+  onClick: (totals: Pick<RedeemReply, 'acquisition' | 'completed'>) => void;
+  /** The two are not tied any more. */
+  onBroken: () => void;
+}
+
+const height = 66 * W;
+
+const refusals: Record<string, TextKey> = {
+  'Relation Broken': 'qqryghydyqgx',
+  'user error': 'userInfoError',
+  'Task Not Receive': 'TaskNotReceive',
+  'Task is delete': 'taskIsDelete',
+  'error usertask_id': 'noneTask',
+};
+
+/** One reward: what it brings, what it is for, and the button that takes it. */
+export function InviteTaskRewardRow({ task: first, onClick, onBroken }: Props) {
+  const [task, setTask] = useState(first);
+  const [gone, setGone] = useState(false);
+  const leave = useRef(new Animated.Value(0)).current;
+  const attempt = useOneAtATime();
+
+  const deleteItem = () =>
+    Animated.sequence([
+      Animated.timing(leave, { toValue: 1, duration: 500, useNativeDriver: false }),
+      Animated.timing(leave, { toValue: 2, duration: 400, useNativeDriver: false }),
+    ]).start(() => setGone(true));
+
+  const receiveFun = async () => {
+    try {
+      const reply = await invitePrizeApi.receiveReward(task.id, createStores().appStore.lang ?? 'en');
+      ui.toast(translate('RedeemSuccess'), 'success');
+      const next = afterRedeeming(task, reply.nexttask);
+      if (next) setTask(next);
+      else deleteItem();
+      onClick({ acquisition: reply.acquisition, completed: reply.completed });
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure) || (failure.status !== 403 && failure.status !== 400)) return;
+      const text = refusals[failure.message] ?? (failure.status === 403 && 'yourNetworkIsNotStable');
+      if (text) ui.toast(translate(text));
+      if (failure.message === 'Relation Broken') onBroken();
+      if (failure.message === 'Task is delete') deleteItem();
+    }
+  };
+
+  if (gone) return null;
+  const offer = offerOf(task);
+  return (
+    <Animated.View
+      style={[
+        styles.row,
+        {
+          height: leave.interpolate({ inputRange: [0, 1, 2], outputRange: [height, height, 0] }),
+          transform: [
+            {
+              translateX: leave.interpolate({
+                inputRange: [0, 1, 2],
+                outputRange: [0, -Style.Constants.windowWidth, -Style.Constants.windowWidth],
+              }),
+            },
+          ],
+        },
+      ]}
+    >
+      <View style={styles.diamonds}>
+        <Diamonds plus num={task.diamonds} />
+      </View>
+      <Text numberOfLines={3} style={styles.text}>
+        {task.description}
+      </Text>
+      <View style={styles.end}>
+        {offer === 'redeem' && (
+          <View>
+            <Button
+              outlined
+              text={translate('Redeem')}
+              onPress={() => attempt(receiveFun)}
+              style={styles.button}
+            />
+            {task.type !== 0 && <Count num={task.num} from={2} style={styles.count} />}
+          </View>
+        )}
+        {offer === 'wait' && <Text style={styles.text}>{translate('InProgress')}</Text>}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  diamonds: { width: 90 * W, alignItems: 'center' },
+  text: { flex: 1, fontSize: type.small, lineHeight: 17 * W, color: colors.inkSoft },
+  end: { width: 111 * W, paddingHorizontal: 10 * W, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 84 * W, height: 34 * W, minHeight: 34 * W },
+  count: { position: 'absolute', top: -8 * W, right: -8 * W },
+});

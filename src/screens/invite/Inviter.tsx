@@ -1,0 +1,28 @@
+import { StyleSheet, Text } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { UserBase } from '../../models/user';
+
+type Person = Partial<Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>>;
+
+/** The end of a row: the member who invited this one. */
+export function Inviter({ user }: { user?: Person }) {
+  const { id } = user ?? {};
+  if (!id) return <Text style={styles.name}>{translate('none')}</Text>;
+  return (
+    <Tap onPress={() => ui.open('HomePage', { userID: id }, 'HomePage')} style={styles.person}>
+      <UserAvatar user={{ ...user, id }} size={36} vip="right" />
+      <Text numberOfLines={1} style={styles.name}>
+        {user?.nickname}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  name: { maxWidth: 120 * W, fontSize: type.body, color: colors.grey },
+});

@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
+import type { Id } from '../../api/types';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { Screen } from '../../components/screen/Screen';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { InviteeRow } from './InviteeRow';
+import { InviteTaskRewardRow } from './InviteTaskRewardRow';
+
+const patience = 1000;
+
+/** One friend who came by the member's invitation, and the rewards to be taken for that. */
+export default observer(function InviterDetailScreen({ inviter_id }: { inviter_id: Id }) {
+  const { appStore, invitePrizeStore } = createStores();
+  const [reply, setReply] = useState<InviteTaskListReply>();
+  const [loading, setLoading] = useState(false);
+  const changed = useRef(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of language waits for the next visit
+  useEffect(() => {
+    let open = true;
+    const timer = setTimeout(() => setLoading(true), patience);
+    invitePrizeApi
+      .getTasks(inviter_id, appStore.lang ?? 'en')
+      .then(
+        (answer) => open && setReply(answer),
+        () => {
+          if (!open) return;
+          changed.current = true;
+          ui.toast(translate('inviterHasUnbind'));
+          ui.back();
+        },
+      )
+      .finally(() => {
+        clearTimeout(timer);
+        if (open) setLoading(false);
+      });
+    return () => {
+      open = false;
+      clearTimeout(timer);
+      if (changed.current) invitePrizeStore.refresh();
+    };
+  }, [inviter_id]);
+
+  return (
+    <Screen left={null} right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => ui.back() }}>
+      {reply && (
+        <ScrollView>
+          <InviteeRow
+            dataSource={{ ...reply, hasdiamonds: reply.acquisition }}
+            leftClick={(userID) => ui.open('HomePage', { userID }, 'HomePage')}
+          />
+          {reply.list.map((task) => (
+            <InviteTaskRewardRow
+              key={task.id}
+              task={task}
+              onClick={(totals) => {
+                changed.current = true;
+                setReply({ ...reply, ...totals });
+              }}
+              onBroken={() => {
+                changed.current = true;
+                ui.back();
+              }}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <LoadingLayer loading={loading} />
+    </Screen>
+  );
+});

@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import type { SecondIntroduceList } from '../../api/inviteApi';
+import type { Id } from '../../api/types';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Row } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import type { UserBase } from '../../models/user';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { Diamonds } from './Diamonds';
+import { Person, styles } from './Person';
+
+interface Info extends Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> {
+  introduceId: Id;
+}
+
+const longest = 6;
+
+/** Chinese puts words after the name, so that a long one is cut. */
+function titleFor(nickname: string): string {
+  const words = translate('_de');
+  return (words && nickname.length > longest ? `${nickname.slice(0, longest)}...` : nickname) + words;
+}
+
+/** Whom a friend introduced in turn. */
+export default observer(function SecondInviteRecordScreen({ info }: { info: Info }) {
+  const store = createStores().inviteRecordRequestStore;
+  const { secondResult, secondTotals } = store;
+  useEffect(() => {
+    store.getSecondInviteRecordRequestList(RefreshState.FirstLoad, info.introduceId);
+  }, [store, info.introduceId]);
+  return (
+    <Screen title={titleFor(info.nickname)}>
+      <PagedListView
+        paged={secondResult}
+        Row={Record}
+        keyOf={({ user }) => user.id}
+        ListHeaderComponent={
+          <View>
+            <Row
+              text={translate('accumulativeBonus')}
+              value={<Diamonds num={secondTotals.total_rewards} />}
+            />
+            <Person gradeBeside user={info}>
+              <Diamonds num={secondTotals.rewards} />
+            </Person>
+            <Text style={[styles.note, { padding: 16 * W }]}>{translate('inviteesOfYourInvitees')}</Text>
+          </View>
+        }
+      />
+    </Screen>
+  );
+});
+
+const Record = ({ item }: { item: SecondIntroduceList['list'][number] }) => (
+  <Person gradeBeside user={item.user}>
+    <Diamonds plus num={item.rewards} />
+  </Person>
+);

@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Button } from '../../components/Button';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Style, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { translate } from '../../i18n/translate';
+import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
+import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+
+const width = Style.Constants.windowWidth - 16;
+
+/** The own invitation as a page. */
+export default observer(function WechatShareScreen() {
+  const [loading, setLoading] = useState(true);
+  const attempt = useOneAtATime();
+  const more = () =>
+    ActionSheetUtil.showActionSheet({
+      options: [translate('savePhoto')],
+      buttonIndex: (index) => index === 0 && attempt(saveInvite),
+    });
+  return (
+    <Screen
+      dark
+      title={translate('bonusForInvitingFriend')}
+      right={{ icon: 'icon_more', label: translate('savePhoto'), onPress: more }}
+    >
+      <ScrollView contentContainerStyle={styles.body}>
+        <RemotePicture
+          uri={inviteQrAddress()}
+          alt={translate('inviteFriends')}
+          contentFit="contain"
+          style={styles.picture}
+          onLoadEnd={() => setLoading(false)}
+        />
+        <Button
+          dark
+          outlined
+          text={translate('inviteWeChatFriend')}
+          onPress={() => attempt(() => shareInvite('friend'))}
+          style={styles.button}
+        />
+        <Button
+          dark
+          outlined
+          text={translate('shareToMoments')}
+          onPress={() => attempt(() => shareInvite('circle'))}
+          style={styles.button}
+        />
+      </ScrollView>
+      <LoadingLayer loading={loading} />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', gap: 15 * W, paddingTop: 10, paddingBottom: 30 * W },
+  picture: { width, height: (width * 433) / 360, borderRadius: 6, marginBottom: 3 },
+  button: { width: '81.6%' },
+});

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import type { InviteRewardTask } from '../../api/invitePrizeApi';
+import { afterRedeeming, offerOf } from './rewards';
+
+const task = (type: number, num: number, status = 1): InviteRewardTask => ({
+  ...{ id: 1, diamonds: 50, description: 'A friend has come', type, num, status },
+});
+
+test.each([
+  [1, 0, 0, 'redeem'],
+  [1, 1, 3, 'redeem'],
+  [1, 2, 0, 'wait'],
+  [1, 2, 2, 'redeem'],
+  [1, 7, 0, 'wait'],
+  [1, 7, 1, undefined],
+  [-1, 0, 5, 'wait'],
+  [0, 0, 5, undefined],
+])('status %d, type %d and %d waiting offer "%s"', (status, type, num, offer) => {
+  expect(offerOf(task(type, num, status))).toBe(offer);
+});
+
+test('A taken reward gives way to the next one, ripens again, or goes', () => {
+  const next = { ...task(0, 9), id: 2, diamonds: 80 };
+  expect(afterRedeeming(task(1, 3), next)).toMatchObject({ id: 2, diamonds: 80, type: 1, num: 2 });
+  expect(afterRedeeming(task(2, 1), [])).toMatchObject({ status: -1 });
+  expect(afterRedeeming(task(0, 1), [])).toBeUndefined();
+  expect(afterRedeeming(task(1, 1), undefined)).toBeUndefined();
+});

@@ -1,0 +1,19 @@
+import type { InviteRewardTask, RedeemReply } from '../../api/invitePrizeApi';
+
+/** A task in the state after one of its rewards has been taken; nothing when it has gone. */
+export function afterRedeeming(
+  task: InviteRewardTask,
+  next: RedeemReply['nexttask'],
+): InviteRewardTask | undefined {
+  if (Array.isArray(next)) return task.type === 2 ? { ...task, status: -1 } : undefined;
+  return next && { ...task, ...(next as InviteRewardTask), type: task.type, num: task.num - 1 };
+}
+
+/** What can be done about a task, by its state. */
+export function offerOf({ status, type: kind, num }: InviteRewardTask): 'redeem' | 'wait' | undefined {
+  if (status === -1) return 'wait';
+  if (status !== 1) return undefined;
+  if (kind === 0 || kind === 1) return 'redeem';
+  if (!num) return 'wait';
+  return kind === 2 ? 'redeem' : undefined;
+}

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { colors, type, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+import type { PersonalTaskProgress } from '../../models/personalTask';
+
+const million = 1_000_000;
+
+/** 1234567 reads "1.23million". */
+export function rewardText(total: number | undefined): string {
+  const sum = Number(total || 0);
+  return sum > million ? Math.floor(sum / 10_000) / 100 + translate('million') : String(sum);
+}
+
+/** How many today, and how much so far. */
+export const Counters = observer(({ progress }: { progress: Partial<PersonalTaskProgress> }) => (
+  <View style={styles.row}>
+    <Text style={styles.text}>
+      {translate('todayTaskHasResolved')}{' '}
+      <Text style={styles.gold}>
+        {progress.today_submit || 0} / {progress.submit_limit || 3}
+      </Text>
+    </Text>
+    <View style={styles.line}>
+      <Text style={styles.text}>{translate('hasReceivedPacketReward')}</Text>
+      <Picture name="rose" size={14 * W} />
+      <Text style={styles.gold}>{rewardText(progress.total_reward)}</Text>
+    </View>
+  </View>
+));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', padding: 16 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  text: { fontSize: type.small, color: colors.silver },
+  gold: { fontSize: type.small, fontWeight: '700', color: colors.goldLight },
+});

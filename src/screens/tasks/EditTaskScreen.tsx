@@ -1,0 +1,140 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { personalTaskApi } from '../../api/personalTaskApi';
+import { Button } from '../../components/Button';
+import { Picture } from '../../components/Picture';
+import { Heading } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { FileType, type Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { leastReward, mostReward, RewardRuler } from './RewardRuler';
+
+const longest = 100;
+const kinds = [
+  [FileType.Image, 'photo1'],
+  [FileType.Video, 'video'],
+] as const;
+
+interface Props {
+  route: {
+    params: {
+      oldTaskDesc: string;
+      taskId: string | number;
+      content_type: FileType.Image | FileType.Video;
+      reward: number;
+      shot: Flag;
+    };
+  };
+}
+
+/** What the member asks for, and what he pays for it. */
+export default observer(function EditTaskScreen({ route: { params } }: Props) {
+  const { taskPersonalStore: store } = createStores();
+  const [text, setText] = useState(params.oldTaskDesc ?? '');
+  const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
+  const [reward, setReward] = useState(Number(params.reward));
+  const loading = useLoading();
+  const people = store.getPersonCountValue(reward);
+
+  const submit = () => {
+    if (reward < leastReward) return ui.toast(translate('rewardAmountNotLessThan'));
+    if (reward > mostReward) return ui.toast(translate('rewardAmountNotMoreThan'));
+    return loading(async () => {
+      try {
+        const answer = await personalTaskApi.modPersonalTask(params.taskId, text, kind, reward, params.shot);
+        const isLater = Number(answer.check_flag) === 1;
+        if (!isLater) store.change(params.taskId, { reward, num: people, context: text, content_type: kind });
+        ui.back();
+        ui.toast(translate(isLater ? 'modifiedTheNextDay' : 'modified'), 'success');
+      } catch (failure) {
+        if (!(failure instanceof ApiFailure)) throw failure;
+        if (failure.message === 'Diamond Not Enough') ui.toast(translate('insufficientBalance'));
+      }
+    });
+  };
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Heading text={translate('myMissionCenter')} />
+        <View style={styles.line}>
+          <Text style={styles.label}>{translate('missionContent2')}</Text>
+          {kinds.map(([value, name]) => (
+            <Tap
+              key={value}
+              role="radio"
+              aria-checked={kind === value}
+              onPress={() => setKind(value)}
+              style={styles.kind}
+            >
+              <Picture name={kind === value ? 'selected_golden' : 'unselected_icon'} size={18 * W} />
+              <Text style={styles.text}>{translate(name)}</Text>
+            </Tap>
+          ))}
+        </View>
+        <View style={styles.box}>
+          <TextInput
+            multiline
+            aria-label={translate('missionContent2')}
+            placeholder={translate('enterMissionContent')}
+            placeholderTextColor={colors.grey}
+            maxLength={longest}
+            value={text}
+            onChangeText={setText}
+            style={styles.field}
+          />
+          <Text style={styles.count}>
+            {longest - text.length}/{longest}
+          </Text>
+        </View>
+        <Text style={[styles.label, styles.reward]}>{translate('missionReward')}</Text>
+        <RewardRuler value={reward} onChange={setReward} />
+        {reward < leastReward && <Text style={styles.warning}>{translate('lowestMoney')}</Text>}
+        <View style={styles.people}>
+          <Text style={styles.small}>{translate('missionCommitPerson')}</Text>
+          <Text style={styles.number}>
+            {people}
+            {translate('persons')}
+          </Text>
+        </View>
+        <Button outlined text={translate('onlySubmit')} onPress={submit} style={styles.button} />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
+  label: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
+  text: { fontSize: type.body, color: colors.inkSoft },
+  box: {
+    height: 130 * W,
+    margin: 16 * W,
+    marginTop: 4 * W,
+    padding: 12 * W,
+    borderRadius: 8 * W,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+  },
+  field: {
+    flex: 1,
+    fontSize: 16 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
+  reward: { marginHorizontal: 16 * W },
+  warning: { textAlign: 'center', fontSize: type.small, color: colors.danger },
+  people: { alignItems: 'center', marginTop: 14 * W },
+  small: { fontSize: type.small, color: colors.grey },
+  number: { fontSize: 22 * W, color: colors.ink },
+  button: { margin: 16 * W, marginTop: 24 * W },
+});

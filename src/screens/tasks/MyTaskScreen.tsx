@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
+import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
+import { Gender } from '../../models/user';
+import { completeTask } from '../../services/task/completeTask';
+import { Counters } from './Counters';
+import { TaskRow } from './TaskRow';
+
+interface Props {
+  route: { params: { userID: string; isSelf?: boolean } };
+}
+
+/** One member's tasks: to change them as their owner, or to do them. */
+export default observer(function MyTaskScreen({ route }: Props) {
+  const { userID, isSelf = false } = route.params;
+  const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();
+  useScreen({ onFocus: () => store.getPersonalTask(userID) });
+  useEffect(() => {
+    store.getPersonalTask(userID);
+    taskRewardListStore.rewards.load();
+  }, [store, taskRewardListStore, userID]);
+
+  const history = {
+    text: translate('missionHistory'),
+    onPress: () => ui.open('TaskHistoryScreen', undefined, 'TaskHistoryScreen'),
+  };
+  return (
+    <Screen dark title={translate('myMissionCenter')} right={isSelf ? history : null}>
+      {selfStore.userInfo?.gender === Gender.woman && <Counters progress={store.progress} />}
+      <PagedListView
+        paged={isSelf ? none : taskRewardListStore.rewards}
+        pull={false}
+        Row={Reward}
+        keyOf={({ id }) => id}
+        ListHeaderComponent={<Tasks isSelf={isSelf} />}
+        footerTexts={{ noMoreData: '' }}
+      />
+    </Screen>
+  );
+});
+
+const none = { list: [], refreshState: 0, load: () => {} };
+
+const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
+  const { taskPersonalStore: store } = createStores();
+  const attempt = useOneAtATime();
+  const complete = async (task: PersonalTaskRecord) => {
+    if (await completeTask(task, store.progress)) store.countSubmission(task);
+  };
+  return (
+    <View style={styles.tasks}>
+      {store.list.map((task) => (
+        <TaskRow key={task.id} task={task} isSelf={isSelf} onDo={() => attempt(() => complete(task))} />
+      ))}
+      {!isSelf && (
+        <View style={styles.news}>
+          <Text style={styles.title}>{translate('taskDynamics')}</Text>
+          <Text style={styles.small}>
+            {translate('totalSend')} ￥{store.total_send}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+});
+
+const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward }) => (
+  <View style={styles.reward}>
+    <UserAvatar
+      user={user}
+      size={36 * W}
+      vip="right"
+      onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
+    />
+    <Text style={styles.text}>
+      {user.nickname} {translate('hasGot').trim()} ￥{reward} {translate('rewardOfTask').trim()}
+    </Text>
+  </View>
+));
+
+const styles = StyleSheet.create({
+  tasks: { paddingHorizontal: 16 * W },
+  news: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    marginTop: 24 * W,
+    marginBottom: 8 * W,
+  },
+  title: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  small: { fontSize: type.small, color: colors.greyLight },
+  reward: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14 * W,
+    paddingHorizontal: 16 * W,
+    paddingVertical: 8 * W,
+  },
+  text: { flex: 1, fontSize: type.body, color: colors.silver },
+});

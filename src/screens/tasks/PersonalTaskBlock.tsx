@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { personalTaskApi } from '../../api/personalTaskApi';
+import { useScreen } from '../../components/screen/useScreen';
+import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { translate } from '../../i18n/translate';
+import type { PersonalTaskRecord } from '../../models/personalTask';
+import { completeTask } from '../../services/task/completeTask';
+import { TaskRow } from './TaskRow';
+
+type Tasks = Awaited<ReturnType<typeof personalTaskApi.getPersonalTask>>;
+
+/** A man's tasks on his page. Without any, nothing is there. */
+export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
+  const [tasks, setTasks] = useState<Tasks>();
+  const attempt = useOneAtATime();
+  const load = useCallback(() => {
+    personalTaskApi.getPersonalTask(userId).then(setTasks, () => {}); // what is shown stays
+  }, [userId]);
+  useEffect(load, [load]);
+  useScreen({ onFocus: load }); // a task may have been changed meanwhile
+
+  const complete = async (task: PersonalTaskRecord) => {
+    if (await completeTask(task, tasks?.progress)) load();
+  };
+  if (!tasks?.list.length) return null;
+  return (
+    <View style={styles.block}>
+      <Text role="heading" aria-level={2} style={styles.title}>
+        {translate('myGame')}
+      </Text>
+      {tasks.list.map((task) => (
+        <TaskRow key={task.id} task={task} isSelf={isSelf} onDo={() => attempt(() => complete(task))} />
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { marginTop: 16 * W },
+  title: { marginBottom: 8 * W, fontSize: type.small, color: colors.greyLight },
+});

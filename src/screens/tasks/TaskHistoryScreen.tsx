@@ -1,0 +1,180 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
+import { personalTaskApi } from '../../api/personalTaskApi';
+import { Button } from '../../components/Button';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { config } from '../../core/config';
+import { FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { PersonalTaskSubmission } from '../../models/personalTask';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
+
+const thumb = config.imgSize.worldWallThumbSize_133_n;
+
+/** The proofs that others have sent: each is rewarded or not. */
+export default observer(function TaskHistoryScreen() {
+  const { proofs } = createStores().taskHistoryStore;
+  useEffect(() => {
+    proofs.load();
+  }, [proofs]);
+  return (
+    <Screen dark title={translate('taskHistory')}>
+      <PagedListView
+        paged={proofs}
+        Row={Proof}
+        keyOf={({ id }) => id}
+        footerTexts={{ noMoreData: '' }}
+        empty={<EmptyList type={EmptyListIconType.Task} text={translate('noTaskHistory')} />}
+      />
+    </Screen>
+  );
+});
+
+function look({ file }: PersonalTaskSubmission): void {
+  if (Number(file.content_type) === FileType.Video)
+    ui.open('VideoPreviewProgress', { videoUrl: file.file_url }, 'VideoPreviewProgress');
+  else
+    ui.open(
+      'AlbumPreview',
+      { thumbSize: thumb, imageArr: [{ ...file, url: file.file_url }], index: 0 },
+      'AlbumPreview',
+    );
+}
+
+const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
+  const { taskHistoryStore, selfStore } = createStores();
+  const loading = useLoading();
+  const { id, user, task, file, created_at } = item;
+  const isVideo = Number(file.content_type) === FileType.Video;
+  const width = 133 * W;
+  const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
+
+  const reject = async () => {
+    const { type: answer } = await ui.ask({
+      type: 2,
+      title: translate('rejectPersonalTaskAlertTitle'),
+      content: translate('rejectPersonalTaskAlertContent'),
+      btnString: translate('confirm'),
+      cancelString: translate('cancel'),
+    });
+    if (answer !== 'confirm') return;
+    await loading(async () => {
+      try {
+        await personalTaskApi.reject(id);
+        taskHistoryStore.addPraiseStatus(id, 'reject');
+      } catch {
+        ui.toast(translate('outTimeContent'));
+      }
+    });
+  };
+  const reward = async () => {
+    const { type: answer } = await ui.ask({
+      type: 2,
+      title: translate('rewardMission'),
+      content: translate('rewardingTheMission1') + task.reward + translate('rewardingTheMission2'),
+      btnString: translate('confirm'),
+      cancelString: translate('cancel'),
+    });
+    if (answer !== 'confirm') return;
+    await loading(async () => {
+      try {
+        const { friend_flag } = await personalTaskApi.like(id);
+        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0);
+        taskHistoryStore.addPraiseStatus(id, 'praise');
+      } catch (failure) {
+        const isRefused = failure instanceof ApiFailure && failure.status === 403;
+        ui.toast(translate(isRefused ? 'insufficientDiamonds' : 'outTimeContent'));
+        if (isRefused && failure.message === 'Diamond Not Enough') OverlayUtil.showPay();
+      }
+    });
+  };
+
+  const state = Number(item.like_flag);
+  return (
+    <View style={styles.row}>
+      <UserAvatar
+        user={user}
+        size={36 * W}
+        vip="right"
+        onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
+      />
+      <View style={styles.body}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {user.nickname}
+          </Text>
+          <Text style={styles.small}>{worldWallItemTimeshowPipe(created_at)}</Text>
+        </View>
+        <Text style={styles.text}>{task.context}</Text>
+        <Tap
+          label={task.context}
+          hitSlop={0}
+          onPress={() => look(item)}
+          style={[styles.proof, { width, height }]}
+        >
+          <RemotePicture
+            uri={isVideo ? file.thumbnail_url : file.file_url}
+            thumb={thumb}
+            style={{ width, height }}
+          />
+          {isVideo && <Picture name="icon_video_play" size={43 * W} style={styles.play} />}
+        </Tap>
+        {state === 0 ? (
+          <View style={styles.line}>
+            <Button
+              dark
+              outlined
+              text={translate('rejectPersonalMission')}
+              onPress={reject}
+              style={styles.button}
+            />
+            <Button text={translate('personalTaskPraiseTitle')} onPress={reward} style={styles.button} />
+          </View>
+        ) : (
+          <Text style={styles.state}>{translate(state === 1 ? 'hasReward' : 'rejectedMission')}</Text>
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 14 * W,
+    padding: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.line,
+  },
+  body: { flex: 1, gap: 8 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  name: { flex: 1, fontSize: type.body, fontWeight: '600', color: colors.white },
+  small: { fontSize: type.tiny, color: colors.greyLight },
+  text: { fontSize: type.body, lineHeight: 20 * W, color: colors.silver },
+  proof: { borderRadius: 8 * W, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  play: { position: 'absolute' },
+  button: { flex: 1 },
+  state: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 12 * W,
+    paddingVertical: 5 * W,
+    borderRadius: 4 * W,
+    borderWidth: 1,
+    borderColor: colors.line,
+    fontSize: type.small,
+    color: colors.silver,
+  },
+});

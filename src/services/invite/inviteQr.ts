@@ -1,0 +1,33 @@
+import { getEnvEndPoints } from '../../core/config';
+import { FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { inChinese, translate } from '../../i18n/translate';
+import { wechat } from '../../platform/wechat';
+import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { saveToAlbum } from '../media/saveToAlbum';
+
+/** The member's own invitation, a picture with a code. Another day has another address, so that it is drawn anew. */
+export function inviteQrAddress(): string {
+  const { appStore, selfStore } = createStores();
+  const [api] = getEnvEndPoints(appStore.runtimeEnv);
+  const date = encodeURIComponent(new Date().toLocaleDateString());
+  const language = inChinese() ? '' : 'language=en&';
+  return `${api}/wx_invite/qrcode?${language}user_id=${selfStore.userInfo?.id}&d=${date}`;
+}
+
+export const saveInvite = (): Promise<void> => saveToAlbum(inviteQrAddress(), FileType.Image);
+
+/** "friend" sends it to a chat, "circle" to the member's timeline. */
+export async function shareInvite(kind: 'friend' | 'circle'): Promise<void> {
+  try {
+    if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));
+    const card = { type: 'imageUrl', imageUrl: inviteQrAddress() } as const;
+    const shared = await wechat.share(card, kind === 'friend' ? 'chat' : 'timeline');
+    if (shared) ui.toast(translate('weChatShareSuccess'), 'success');
+    else ui.toast(translate('weChatShareUnSuccess'));
+  } catch (failure) {
+    errorLogSerivce.saveErrorLog(String((failure as Error)?.stack ?? failure));
+    ui.toast(translate('weChatShareUnSuccess'));
+  }
+}

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { TaskPersonalStore } from './TaskPersonalStore';
+
+test.each([
+  [0, 3],
+  [499, 3],
+  [500, 5],
+  [999, 5],
+  [1000, 10],
+  [1399, 10],
+  [1400, 11],
+  [4999, 19],
+  [5000, 20],
+  [9999, 39],
+  [20000, 40],
+])('a reward of %d diamonds is for %d people', (reward, people) => {
+  expect(new TaskPersonalStore().getPersonCountValue(reward)).toBe(people);
+});

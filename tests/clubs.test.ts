@@ -1,0 +1,147 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { ClubApplicationStatus, ClubMemberType } from '../src/models/club';
+import { ClubSearchType } from '../src/stores/club/ClubListStore';
+import { RefreshState } from '../src/stores/paging/PagedList';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const naomi = '10017';
+const house = 'Old House Society';
+
+let service: Service;
+let clients: Client[];
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  clients = [];
+});
+afterEach(async () => {
+  for (const client of clients) client.kill();
+  await service.stop();
+});
+
+/** A signed-in member's phone, connected, with the calls that screens make on it. */
+async function phoneOf(id: string) {
+  const client = await newClient(service);
+  clients.push(client);
+  const { clubApi } = await import('../src/api/clubApi');
+  const { accept } = await import('../src/screens/club/centre/answers');
+  const { spaceChatService } = await import('../src/services/club/spaceChatService');
+  await client.signIn(id);
+  await client.stores.selfStore._fetchJoinClubList();
+  await client.stores.bubbleStore.loadMainBubble();
+  return { ...client, clubApi, accept, spaceChatService };
+}
+
+test('whoever asks to join is heard, answered and let in', async () => {
+  const owner = await phoneOf(leo);
+  const applicant = await phoneOf(naomi);
+  const { clubNotificationStore: centre, bubbleStore, selfStore, clubMemberListStore } = owner.stores;
+  const club = selfStore.createClubList.find(({ name }) => name === house)!;
+  await clubMemberListStore.getClubMembersWithApi(club.id);
+  await vi.waitFor(() => expect(applicant.stores.appStore.isSocketConnect).toBe(true));
+  await vi.waitFor(() => expect(owner.stores.appStore.isSocketConnect).toBe(true));
+
+  await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
+  await vi.waitFor(() => expect(bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
+
+  await centre.getMessageCenterList(RefreshState.FirstLoad);
+  const [entry] = centre.result.list;
+  expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
+
+  await owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
+  const theirs = applicant.stores.clubNotificationStore;
+  await vi.waitFor(async () => {
+    await theirs.getMessageCenterList(RefreshState.FirstLoad);
+    expect(theirs.result.list[0].msgChatList?.map(({ content }) => content)).toEqual([
+      'I bring cake.',
+      'Which cake?',
+    ]);
+  }, 10_000);
+
+  await owner.accept(entry);
+  expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
+  await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true), 5000);
+  await vi.waitFor(() =>
+    expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
+  );
+
+  // Too late: it was answered already.
+  await owner.accept(centre.result.list[0]);
+  expect(owner.seen.at(-1)).toEqual(['toast', 'Club application expired', undefined]);
+});
+
+test('a second club is paid once, and one that is refused costs nothing', async () => {
+  const { stores, clubApi } = await phoneOf(leo);
+  const { selfStore, createClubStore } = stores;
+  const balance = async () => {
+    await selfStore.updateUserInfoWithApi();
+    return selfStore.userInfo!.diamond;
+  };
+  service.control.change(leo, { diamond: 1500 });
+  createClubStore.setClubName('Evening Rowers');
+  createClubStore.setClubNotice('Oars at seven.');
+  createClubStore.setClubSendTime(3, '18:00:00');
+
+  createClubStore.setClubMoney(100); // ten days of it are more than what is left
+  await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({
+    message: 'Diamond Not Enough',
+    body: { least_diamond: 2000, remain_diamond: 1500 },
+  });
+  expect(await balance()).toBe(1500);
+
+  createClubStore.setClubMoney('20');
+  const club = await clubApi.createClub(createClubStore.body);
+  expect(club).toMatchObject({ notice: 'Oars at seven.', send_time: { time: '18:00:00' }, packet_money: 20 });
+  await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({ message: 'Club Exists' });
+  expect(await balance()).toBe(500);
+});
+
+test('clubs that were founded since the last look are marked as new', async () => {
+  const { stores, clubApi } = await phoneOf(leo);
+  const { clubListStore } = stores;
+  const look = async () => {
+    await clubListStore.getClubList(RefreshState.FirstLoad, ClubSearchType.Newest);
+    return clubListStore.result[ClubSearchType.Newest].list.filter(({ isNew }) => isNew);
+  };
+  expect(await look()).toEqual([]);
+  const body = { name: 'Late Lanterns', gender_limit: 3, send_time_id: 1, packet_money: 20, notice: 'Soon.' };
+  await new Promise((done) => setTimeout(done, 1000)); // clubs tell their age in whole seconds
+  await clubApi.createClub(body);
+  expect((await look()).map(({ name }) => name)).toEqual(['Late Lanterns']);
+});
+
+test('roles and members change in place; a club that was never loaded stays unknown', async () => {
+  const { stores } = await phoneOf(leo);
+  const { clubMemberListStore: store, selfStore } = stores;
+  const { id } = selfStore.createClubList[0];
+  const secretaries = () => store.getClubMembers(id, ClubMemberType.Secretary).map((member) => member.id);
+  store.updateClubMemberStatus(id, [{ id: '10002', type: ClubMemberType.Secretary }]);
+  expect(store.getClubMembers(id)).toEqual([]);
+
+  await store.getClubMembersWithApi(id);
+  expect(secretaries()).toEqual(['10003']);
+  store.updateClubMemberStatus(id, [
+    { id: '10002', type: ClubMemberType.Secretary },
+    { id: '10003', type: ClubMemberType.Normal },
+    { id: 'nobody', type: ClubMemberType.Secretary },
+  ]);
+  expect(secretaries()).toEqual(['10002']);
+  store.removeClubMember(id, '10002');
+  expect(secretaries()).toEqual([]);
+});
+
+test('a stack of cards never ends, and never holds a card twice', async () => {
+  const { stores } = await phoneOf(leo);
+  const { clubGameStore: store } = stores;
+  await store.getAdventureList();
+  const all = store.adventureList.length;
+  for (let turn = 0; turn < 3 * all; turn++) {
+    const waiting = store.showAdventureList.slice(1, 6);
+    store.updateList(1);
+    expect(store.showAdventureList.slice(0, 5)).toEqual(waiting);
+    expect(new Set(store.showAdventureList).size).toBe(store.showAdventureList.length);
+  }
+  expect(store.adventureList).toHaveLength(all);
+});

@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { png } from '../../service/pictures/draw';
+import { scene } from '../../service/pictures/scene';
+import { journey } from './browser';
+
+const j = journey();
+const mobile = '13900000001';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+async function signUp(): Promise<Page> {
+  const page = await j.phone();
+  await page.getByLabel('Phone number').fill(mobile);
+  await press(page, 'Next');
+  const field = page.getByLabel('Enter four-digit code you received');
+  await field.waitFor();
+  await expect.poll(() => j.service.control.sms(mobile).code).toBeTruthy();
+  await field.fill(j.service.control.sms(mobile).code);
+  await page.getByText('Select your gender').waitFor();
+  return page;
+}
+
+async function introduce(page: Page, name: string): Promise<void> {
+  await page.getByLabel('Username').fill(name);
+  await page.getByLabel('WeChat ID').fill('corvida_new');
+  await press(page, 'Enter Corvida');
+}
+
+/** `total`: how many photos lie there afterwards. */
+async function pick(page: Page, count: number, total = count): Promise<void> {
+  const choosing = page.waitForEvent('filechooser');
+  await press(page, 'Upload');
+  const buffer = png(scene('street'), 300);
+  const files = Array.from({ length: count }, (_, index) => ({
+    name: `${index}.png`,
+    mimeType: 'image/png',
+    buffer,
+  }));
+  await (await choosing).setFiles(files);
+  await page.getByRole('button', { name: `Delete ${total}` }).waitFor();
+}
+
+async function film(page: Page): Promise<void> {
+  await press(page, 'Start Video Audition');
+  await press(page, 'Record');
+  await page.getByText('00:03 / 00:15').waitFor();
+  await press(page, 'Stop');
+  await press(page, 'Submit');
+  await page.getByText('Video is under review.').waitFor();
+}
+
+test('a woman registers, starts the app anew on the way, mends what was refused and comes in', async () => {
+  const page = await signUp();
+  await page.getByRole('radio', { name: 'Female' }).click();
+  await press(page, 'Confirm');
+  await introduce(page, 'Vivienne');
+
+  await pick(page, 2);
+  await press(page, 'Next');
+  await page.getByText('Pick three pictures of yourself.').waitFor();
+  await pick(page, 1, 3);
+  await press(page, 'Next');
+  await page.getByText('Users are screened to ensure authenticity.').waitFor();
+  await page.reload();
+  await film(page);
+
+  const { id } = j.service.control.applicants().at(-1)!;
+  j.service.control.change(id, { audit: 'rejected', reason: 'Please take off your sunglasses.' });
+  await page.getByText('Please take off your sunglasses.').waitFor();
+  await press(page, 'Redo');
+  await pick(page, 3);
+  await press(page, 'Next');
+  await film(page);
+
+  j.service.control.change(id, { audit: 'approved' });
+  await page.getByText('Congrats! Application approved.').waitFor();
+  await press(page, /^Date of Birth/);
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
+  await page.getByText('1982-09-01').waitFor();
+  await press(page, 'Confirm');
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+});
+
+test('a man chooses his card, pays and is a member at once', async () => {
+  const page = await signUp();
+  await press(page, 'Confirm');
+  await page.getByRole('radio', { name: 'Gold Card', checked: true }).waitFor();
+  await press(page, 'Next');
+  await press(page, 'Purchase');
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+
+  await page.getByText('9980').waitFor();
+  await page.getByText('Balance Topped Up').click();
+  await introduce(page, 'Sebastian');
+  await page.getByText('Congrats! Application approved.').waitFor();
+  await press(page, 'Skip');
+  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+});
