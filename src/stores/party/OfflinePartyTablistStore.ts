@@ -57,7 +57,8 @@ export class OfflinePartyTablistStore {
     }
     if (now !== null) await keyValue.set(this.unReadNewPartyTimeKey, String(now));
     for (const { big_pic_url } of answer.list) keep(big_pic_url);
-    const since = this.lastSeen === null ? Number.POSITIVE_INFINITY : Number(this.lastSeen);
+    // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
+    const since = this.lastSeen === null ? Number.POSITIVE_INFINITY : Math.floor(Number(this.lastSeen));
     const mark = (party: PartyListItem) => (party.created_at >= since ? { ...party, isNew: true } : party);
     return { ...answer, list: answer.list.map(mark) };
   }
