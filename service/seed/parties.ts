@@ -35,7 +35,7 @@ const parties: {
   },
   {
     name: 'Lane House Open Evening',
-    description: 'A tour through three half-restored houses, then dinner on the scaffolding.',
+    description: 'Three half-restored houses, dinner on a scaffold.',
     owner: 1,
     starts: 75,
     guests: [2, 5],
