@@ -34,6 +34,7 @@ export function installSessionReactions(): void {
       stores.clubChatStore.clear();
       stores.clubChatStore.clearHistory();
       stores.partyChatStore.clearPartyChatInfo();
+      stores.offlinePartyTablistStore.clearPartyList();
       stores.videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
       stores.clubMemberListStore.clearClubsMembers();
       stores.clubNotificationStore.clear();

@@ -29,9 +29,9 @@ function refreshStar() {
     fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
 }
 
-/** The way to whatever is not about one member or one club. It shows what the app has heard. */
+/** The way to whatever is not about one member or one club. It shows what the app has heard, and fetches the next pages' lists. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore, worldWallStore, rankListStore } = createStores();
+  const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore } = createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -46,6 +46,8 @@ const DiscoverScreen = observer(() => {
     preload(...next);
     rankListStore.preload();
     worldWallStore.getWorldWallList(RefreshState.PreLoad, true); // the wall opens with its first posts
+    offlinePartyTablistStore.getPartyList('tab1', RefreshState.PreLoad);
+    offlinePartyTablistStore.getPartyList('tab2', RefreshState.PreLoad);
     return () => setIsFront(false);
   });
 
