@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
@@ -15,23 +16,24 @@ import { CallPicture } from '../../platform/calls/CallPicture';
 import { chatVideoCallTimeShowPipe } from '../../utils/time/durations';
 import { useDragging } from './useDragging';
 import { VideoCallControlBar } from './VideoCallControlBar';
+import { VideoCallGiftLanes } from './VideoCallGiftLanes';
+import { VideoCallGiftPicker } from './VideoCallGiftPicker';
 import { VideoCallPeerInfo } from './VideoCallPeerInfo';
 import { picturesOf, type Shown, tipOf } from './whatToShow';
 
 /** How long the window takes to slide out. */
 export const leaving = 250;
+/** White words stay readable on a bright picture. */
+const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'] as const;
 const small = { width: 93 * W, height: 166 * W };
 
 /** The call window: full size, or small above the rest of the app. */
 export const VideoCallOverlay = observer(() => {
   const { videoCallStore: store } = createStores();
   const { session, isModalVisible, isMaxSize, isTranlateWrapVisible } = store;
-  const { top } = useSafeAreaInsets();
   const [hasControls, setControls] = useState(true);
   const [swapped, setSwapped] = useState(false);
   const progress = useProgress();
-  const corner = { x: Style.Constants.windowWidth - small.width - 12 * W, y: top + 60 * W };
-  const dragging = useDragging(small, corner);
 
   useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, leaving), [progress, isTranlateWrapVisible]);
   useEffect(
@@ -43,43 +45,52 @@ export const VideoCallOverlay = observer(() => {
     [store],
   );
 
-  const isCall = session?.status === VideoSessionStatus.Call;
-  const isRinging = isModalVisible && session && !isCall;
   const pictures = picturesOf(store, swapped);
-
-  if (!isMaxSize)
-    return (
-      <Animated.View
-        {...dragging.panHandlers}
-        style={[styles.window, small, { opacity: progress, transform: dragging.transform }]}
-      >
-        <View style={styles.frame}>
-          <CallView shown={pictures.large} isSmall />
-          <Tap
-            hitSlop={0}
-            label={translate('backToCall')}
-            onPress={() => store.setMaxSize(true)}
-            style={StyleSheet.absoluteFill}
-          />
-        </View>
-      </Animated.View>
-    );
-
-  const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });
   return (
     <Animated.View
-      role="dialog"
-      aria-label={translate('realTimeVideo')}
-      style={[styles.full, { opacity: progress, transform: [{ translateY: slide }] }]}
+      pointerEvents="box-none"
+      style={[StyleSheet.absoluteFill, { opacity: progress, transform: [{ translateY }] }]}
     >
+      {isMaxSize ? (
+        <FullWindow
+          pictures={pictures}
+          onSwap={() => setSwapped(!swapped)}
+          hasControls={hasControls}
+          onTouch={() => setControls(!hasControls)}
+        />
+      ) : (
+        <SmallWindow shown={pictures.large} />
+      )}
+      {session && isModalVisible && <VideoCallGiftLanes isStopped={!isMaxSize} />}
+      {session && isModalVisible && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
+    </Animated.View>
+  );
+});
+
+interface FullProps {
+  pictures: { large?: Shown; small?: Shown };
+  onSwap: () => void;
+  hasControls: boolean;
+  onTouch: () => void;
+}
+
+const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullProps) => {
+  const { videoCallStore: store } = createStores();
+  const { session, isModalVisible } = store;
+  const { top } = useSafeAreaInsets();
+  const isCall = session?.status === VideoSessionStatus.Call;
+  return (
+    <View role="dialog" aria-label={translate('realTimeVideo')} style={styles.full}>
       <CallView shown={pictures.large} />
+      <LinearGradient colors={shade} style={styles.shade} />
       <Pressable
         aria-hidden
         tabIndex={-1}
-        onPress={() => isCall && setControls(!hasControls)}
+        onPress={() => isCall && onTouch()}
         style={StyleSheet.absoluteFill}
       />
-      {isRinging && (
+      {isModalVisible && session && !isCall && (
         <View style={[styles.peer, { top: top + 28 * W }]}>
           <VideoCallPeerInfo userId={session.userId} isRequest={session.isRequest} />
         </View>
@@ -99,16 +110,34 @@ export const VideoCallOverlay = observer(() => {
           <Tap
             rest={1000}
             label={translate('swapCallPictures')}
-            onPress={() => setSwapped(!swapped)}
+            onPress={onSwap}
             style={[styles.second, small, { top: top + 14 * W }]}
           >
             <CallView shown={pictures.small} isSmall />
           </Tap>
         </>
       )}
-    </Animated.View>
+    </View>
   );
 });
+
+/** A touch brings the call back to full size; a finger can lay it elsewhere. */
+function SmallWindow({ shown }: { shown?: Shown }) {
+  const { top } = useSafeAreaInsets();
+  const corner = { x: Style.Constants.windowWidth - small.width - 12 * W, y: top + 60 * W };
+  const { panHandlers, transform, isDragged } = useDragging(small, corner);
+  return (
+    <Animated.View {...panHandlers} style={[styles.window, small, { transform }]}>
+      <CallView shown={shown} isSmall />
+      <Tap
+        hitSlop={0}
+        label={translate('backToCall')}
+        onPress={() => isDragged() || createStores().videoCallStore.setMaxSize(true)}
+        style={StyleSheet.absoluteFill}
+      />
+    </Animated.View>
+  );
+}
 
 const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
   shown ? (
@@ -145,9 +174,11 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
 
 const styles = StyleSheet.create({
   full: { ...StyleSheet.absoluteFill, backgroundColor: colors.night, overflow: 'hidden' },
-  window: { position: 'absolute', left: 0, top: 0 },
-  frame: {
-    flex: 1,
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 360 * W },
+  window: {
+    position: 'absolute',
+    left: 0,
+    top: 0,
     borderRadius: 10 * W,
     borderWidth: 1,
     borderColor: colors.gold,

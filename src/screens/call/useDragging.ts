@@ -14,8 +14,10 @@ export function useDragging(size: { width: number; height: number }, start: { x:
       x: within(from.x + dx, windowWidth - size.width),
       y: within(from.y + dy, windowHeight - size.height),
     });
+    let draggedAt = Number.NEGATIVE_INFINITY;
     const release = (_: unknown, { dx, dy }: { dx: number; dy: number }) => {
       from = to(dx, dy);
+      draggedAt = performance.now();
     };
     const { panHandlers } = PanResponder.create({
       // Less is a tap.
@@ -24,7 +26,12 @@ export function useDragging(size: { width: number; height: number }, start: { x:
       onPanResponderRelease: release,
       onPanResponderTerminate: release,
     });
-    return { transform: place.getTranslateTransform(), panHandlers };
+    return {
+      transform: place.getTranslateTransform(),
+      panHandlers,
+      /** A browser takes the end of a drag for a touch as well. */
+      isDragged: () => performance.now() - draggedAt < 100,
+    };
   });
   return window;
 }
