@@ -4,14 +4,18 @@ import type { VideoSession } from '../../models/call';
 /** The window slides in before it is filled, and out before the call ends. */
 export const SLIDE = 250;
 
-/** Unless the call has ended meanwhile, `then` runs when the window stands. */
+/**
+ * Unless the call has ended meanwhile, `then` runs when the window stands. Who is busy declines at once: the window
+ * comes all the same, to say so.
+ */
 export function openWindow(session: VideoSession | undefined, then = () => {}): void {
   const { videoCallStore } = createStores();
-  if (!videoCallStore.isOpen(session)) return;
+  const isCurrent = () => session !== undefined && videoCallStore.session === session;
+  if (!isCurrent()) return;
   videoCallStore.setTranlateWrapVisibleVisible(true);
   setTimeout(() => {
-    if (!videoCallStore.isOpen(session)) return;
+    if (!isCurrent()) return;
     videoCallStore.setModalVisible(true);
-    then();
+    if (videoCallStore.isOpen(session)) then();
   }, SLIDE);
 }
