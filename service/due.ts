@@ -1,5 +1,6 @@
 import { PackType } from '../src/models/chat';
 import { PartyStatus } from '../src/models/party';
+import { drawAnimals } from './areas/animals';
 import { sendTimes } from './areas/clubs';
 import { playFreeGame, startGame } from './areas/games';
 import { closeQuestionnaire } from './areas/questions';
@@ -33,6 +34,7 @@ export function doWhatIsDue(backend: Backend): void {
     }
   for (const questionnaire of Object.values(state.questionnaires))
     if (!questionnaire.over && now >= questionnaire.expires_at) closeQuestionnaire(backend, questionnaire);
+  if (now >= state.animals.draw_at) drawAnimals(backend);
   for (const club of Object.values(state.clubs)) {
     giveDailyPacket(backend, club);
     playFreeGame(backend, club);

@@ -356,3 +356,21 @@ export interface Questionnaire {
   expires_at: number;
   over?: boolean;
 }
+
+export interface AnimalBet {
+  user: string;
+  note_detail: string;
+  /** Known after the draw. */
+  prize?: number;
+  income?: number;
+}
+
+/** The game in which five animals are guessed. */
+export interface AnimalGame {
+  pool: number;
+  /** Seconds: when the next draw is. */
+  draw_at: number;
+  bets: AnimalBet[];
+  /** Oldest first. */
+  draws: { id: string; add_time: string; win_string: string; poolchange: number; bets: AnimalBet[] }[];
+}

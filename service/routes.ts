@@ -1,4 +1,5 @@
 import * as account from './areas/account';
+import * as animals from './areas/animals';
 import * as app from './areas/app';
 import * as clubRequests from './areas/clubRequests';
 import * as clubs from './areas/clubs';
@@ -231,6 +232,14 @@ export const routes: Record<string, Handler> = {
   'GET /introduce/my_introducer': invites.mine,
   'PUT /introduce/apply/:id': invites.answer,
   'GET /introduce/:id/sub': invites.second,
+  'GET /guess/gethandicap': animals.detail,
+  'POST /guess/dobets': animals.bet,
+  'POST /guess/batch_dobets': animals.betMany,
+  'GET /guess/betsRecord': animals.coming,
+  'GET /guess/handicapHistory': animals.history,
+  'GET /guess/daily': animals.daily,
+  'GET /guess/switchs': animals.switches,
+  'GET /guess/clubhistory': animals.ofClub,
   'GET /introduce/applynewlist': invites.prizes,
   'GET /introduce/inviter': invites.inviter,
   'GET /introduce/receive': invites.tasks,

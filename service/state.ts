@@ -1,6 +1,7 @@
 import type { FileType } from '../src/core/enums';
 import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
 import type {
+  AnimalGame,
   Club,
   ClubRequest,
   ClubSubmission,
@@ -169,13 +170,14 @@ export interface State {
   drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
   guessing: Record<string, string>;
   competition: Competition;
+  animals: AnimalGame;
   world: WorldItem[];
   /** Of the next item; it only ever grows, or phones would wait for it in vain. */
   worldNext: number;
 }
 
 export const emptyState = (): State => ({
-  format: 4,
+  format: 8,
   lastId: 0,
   lastMember: 10_000,
   members: {},
@@ -208,6 +210,7 @@ export const emptyState = (): State => ({
   drafts: {},
   guessing: {},
   competition: { id: 0, created_at: 0, end_time: 0, entries: {} },
+  animals: { pool: 0, draw_at: 0, bets: [], draws: [] },
   world: [],
   worldNext: 0,
 });

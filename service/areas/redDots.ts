@@ -50,7 +50,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   charismatic_star: (backend) => ({ created_at: backend.clock.seconds(), ...starOf(backend) }),
   world_competition: competition,
   guess_switchs: () => ({ is_off: Flag.no }),
-  guess_getdiamond: () => ({ diamond: 0 }),
+  guess_getdiamond: ({ state }) => ({ diamond: state.animals.pool }),
   give_vip_card: () => ({ list: [] }),
 };
 

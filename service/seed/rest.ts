@@ -1,5 +1,6 @@
 import { FileType, Flag } from '../../src/core/enums';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
+import { seedAnimals } from '../areas/animals';
 import type { Backend } from '../backend';
 import { addNotice } from '../people';
 import { idOf } from './people';
@@ -88,6 +89,8 @@ export function seedRest(backend: Backend): void {
       created_at: now - 80_000 + index * 5_000,
     };
   });
+
+  seedAnimals(backend);
 
   addNotice(backend, idOf(1), 'Welcome to Corvida.');
   addNotice(backend, idOf(1), 'Daniel Ashworth has joined your club.', idOf(13));

@@ -17,16 +17,24 @@ interface RowProps {
 }
 
 /** A line that leads somewhere. */
-export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined }: RowProps) => (
-  <Tap onPress={onPress} disabled={!onPress} hitSlop={0} style={styles.row}>
-    <View style={styles.words}>
-      <Text style={styles.label}>{text}</Text>
-      {note}
-    </View>
-    {typeof value === 'object' ? value : value !== undefined && <Text style={styles.value}>{value}</Text>}
-    {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
-  </Tap>
-);
+export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined }: RowProps) => {
+  const content = (
+    <>
+      <View style={styles.words}>
+        <Text style={styles.label}>{text}</Text>
+        {note}
+      </View>
+      {typeof value === 'object' ? value : value !== undefined && <Text style={styles.value}>{value}</Text>}
+      {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
+    </>
+  );
+  if (!onPress) return <View style={styles.row}>{content}</View>; // its end may hold a button
+  return (
+    <Tap onPress={onPress} hitSlop={0} style={styles.row}>
+      {content}
+    </Tap>
+  );
+};
 
 /** A line that is on or off. A touch only asks: the switch moves when the service has agreed. */
 export const SwitchRow = ({

@@ -18,7 +18,7 @@ function deepest(state: State): string | undefined {
 /** Pages without the ticker of the world channel. */
 const noTicker = new Set(
   `ChatMain ChatSetScreen ClubMainScreen ClubSetting ClubNameScreen ClubGenderScreen ClubDescScreen ClubTimeScreen
-  ClubMoneyScreen SendWorldWallScreen DemoVideoScreen EditProfileScreen WorldChat PacketDetail SendPacket AlbumPreview
+  ClubMoneyScreen SendWorldWallScreen SendWorldWallScreen2 DemoVideoScreen EditProfileScreen WorldChat PacketDetail SendPacket AlbumPreview
   Avatar VideoPreviewProgress VideoPreview MediaPreview PartyTabScreen PartyUserDetailScreen AnimalsGameMainScreen
   AnimalsGameDailyScreen GameRecordScreen AnimalGameHistoryScreen PartyChat PartyChatSetScreen InviteOthersScreen
   PartyApplyHandleListScreen PartyApplyJoinScreen PartyApplyJoinConfirmScreen PartyMembersListScreen PartyStartScreen

@@ -11,6 +11,7 @@ import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { RefreshState } from '../../stores/paging/PagedList';
 import { preload } from '../routes';
 import { bannerOf } from './banner';
 import { CompetitionBanner } from './CompetitionBanner';
@@ -28,9 +29,9 @@ function refreshStar() {
     fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
 }
 
-/** The way to whatever is not about one member or one club. It shows what the app has heard, and asks for nothing. */
+/** The way to whatever is not about one member or one club. It shows what the app has heard. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore } = createStores();
+  const { worldActivityStore, worldWallStore } = createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -43,6 +44,7 @@ const DiscoverScreen = observer(() => {
     setChampions((known) => reddotCacheManager.getCache(ReddotType.RankingChampion) ?? known);
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
+    worldWallStore.getWorldWallList(RefreshState.PreLoad, true); // the wall opens with its first posts
     return () => setIsFront(false);
   });
 

@@ -12,7 +12,13 @@ export function MembershipOffer() {
   const Cards = viewOf('buyCards')?.Component;
   return (
     <Screen header={null} dark>
-      <Picture name="worldWallBg" width={windowWidth} height={windowHeight} style={StyleSheet.absoluteFill} />
+      <Picture
+        name="worldWallBg"
+        width={windowWidth}
+        height={windowHeight}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+      />
       <View style={styles.offer}>
         {Cards ? <Cards /> : <Text style={styles.text}>{translate('touristConfirmContent1')}</Text>}
       </View>

@@ -38,6 +38,7 @@ const WorldWallScreen = observer(() => {
   const posts = worldWallStore.result;
   const list = useRef<FlashListRef<WorldWallPost>>(null);
   const [focus] = useState(() => new FocusedPost());
+  const place = useRef(0);
   const commenting = useCommenting(list, () => posts.list);
   const { newLabel, setNewLabel } = useNewLabel(focus);
 
@@ -46,10 +47,19 @@ const WorldWallScreen = observer(() => {
     return reaction(
       () => eventConfig.worldWallUIEvent,
       (news) => {
-        if (news?.type === 'sendMsgSuccess') list.current?.scrollToOffset({ offset: 0, animated: true });
+        if (news?.type !== 'sendMsgSuccess') return;
+        place.current = 0;
+        list.current?.scrollToOffset({ offset: 0, animated: true });
       },
     );
   }, [worldWallStore]);
+
+  // A browser forgets how far a page was scrolled that lay below others.
+  useWhileFront(() => {
+    const offset = place.current;
+    const timer = setTimeout(() => list.current?.scrollToOffset({ offset, animated: false }), 50);
+    return () => clearTimeout(timer);
+  });
 
   const refresh = () => {
     if (posts.list.length) list.current?.scrollToOffset({ offset: 0, animated: true });
@@ -80,43 +90,48 @@ const WorldWallScreen = observer(() => {
       onPressTitle={refresh}
       corner={<Corner hasNews={!!bubbleStore.showMainBubble?.discover.myWorldWallMsgNum} />}
     >
-      <PostHostContext value={host}>
-        <FocusedPostContext value={focus}>
-          <PagedListView
-            ref={list}
-            paged={posts}
-            Row={WorldWallPostItem}
-            keyOf={({ id }) => id}
-            ListHeaderComponent={<Notices />}
-            viewabilityConfig={postInView}
-            onFocusRow={(_post, index) => {
-              focus.next = index;
-            }}
-            onScroll={() => scrollUtil.scrollEndEvent('onScroll', settled)}
-            onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
-            onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
-            onScrollBeginDrag={() => {
-              WallLikeAnimation.hideNumber();
-              commenting.close();
-            }}
-          />
-        </FocusedPostContext>
-      </PostHostContext>
-      {newLabel && (
-        <View style={styles.label} pointerEvents="box-none">
-          <Tap
-            label={translate('newWallPosts')}
-            onPress={() => {
-              setNewLabel(false);
-              worldWallStore.setNewLabel(false);
-              focus.settle(0);
-              refresh();
-            }}
-          >
-            <LocalPicture name="wallNewLabel" />
-          </Tap>
-        </View>
-      )}
+      <View style={styles.list}>
+        <PostHostContext value={host}>
+          <FocusedPostContext value={focus}>
+            <PagedListView
+              ref={list}
+              paged={posts}
+              Row={WorldWallPostItem}
+              keyOf={({ id }) => id}
+              ListHeaderComponent={<Notices />}
+              viewabilityConfig={postInView}
+              onFocusRow={(_post, index) => {
+                focus.next = index;
+              }}
+              onScroll={({ nativeEvent }) => {
+                if (focus.isPageFront) place.current = nativeEvent.contentOffset.y;
+                scrollUtil.scrollEndEvent('onScroll', settled);
+              }}
+              onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
+              onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
+              onScrollBeginDrag={() => {
+                WallLikeAnimation.hideNumber();
+                commenting.close();
+              }}
+            />
+          </FocusedPostContext>
+        </PostHostContext>
+        {newLabel && (
+          <View style={styles.label} pointerEvents="box-none">
+            <Tap
+              label={translate('newWallPosts')}
+              onPress={() => {
+                setNewLabel(false);
+                worldWallStore.setNewLabel(false);
+                focus.settle(0);
+                refresh();
+              }}
+            >
+              <LocalPicture name="wallNewLabel" />
+            </Tap>
+          </View>
+        )}
+      </View>
       {commenting.footer}
     </WallScreen>
   );
@@ -187,6 +202,7 @@ const styles = StyleSheet.create({
   },
   face: { width: 24 * W, height: 24 * W, borderRadius: 12 * W },
   count: { fontSize: 13 * W, color: colors.white },
+  list: { flex: 1 },
   label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
 });
 

@@ -1,2 +1,42 @@
-/** Not built yet. */
-export class AnimalGameRecordStore {}
+import { action, makeObservable, observable } from 'mobx';
+import { animalsGameApi, type BetRecord, type BetsReply } from '../../api/animalsGameApi';
+import { PagedList, type RefreshState } from '../paging/PagedList';
+
+/** The member's bets on the coming draw. */
+export class AnimalGameRecordStore {
+  costMoney = 0;
+  /** The coming draw's date, as the service writes it. */
+  time = '';
+  /** The service's clock with the latest answer, in milliseconds; 0 before the first one. */
+  apiTime = 0;
+  /** The date of the draw that the page was opened for. */
+  currentPageTime = '';
+
+  readonly bets = new PagedList<BetRecord, BetsReply & { apiServerTime?: string | null }>({
+    limit: 20,
+    load: ({ pos, limit }) => animalsGameApi.getGameRecords({ pos, limit }),
+    onPage: ({ money, handicap, apiServerTime }) => {
+      this.currentPageTime ||= handicap.add_time;
+      this.time = handicap.add_time;
+      this.costMoney = money;
+      this.apiTime = Number(apiServerTime) || Date.now();
+    },
+  });
+
+  constructor() {
+    makeObservable(this, {
+      costMoney: observable,
+      time: observable,
+      apiTime: observable,
+      currentPageTime: observable,
+      clear: action,
+    });
+  }
+
+  getGameRecordList = (state: RefreshState): Promise<void> => this.bets.load(state);
+
+  clear(): void {
+    this.bets.clear();
+    Object.assign(this, { costMoney: 0, time: '', apiTime: 0, currentPageTime: '' });
+  }
+}

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Asset } from '../../core/asset';
 import { en } from '../../i18n/en';
 import { speak } from '../../i18n/testing';
-import { deleteLastCharacter, getEmojiList } from './emoji';
+import { deleteLastCharacter, firstCharacters, getEmojiList } from './emoji';
 import { formatMsgName, getAllIcons, haveEmo } from './emoticons';
 
 test('the keyboard offers 76 small emoji on four pages', () => {
@@ -26,6 +26,13 @@ test.each([
   ['', ''],
 ])('deleting from "%s" leaves "%s"', (text, left) => {
   expect(deleteLastCharacter(text)).toBe(left);
+});
+
+test('a text is cut between its characters', () => {
+  expect(firstCharacters('abc', 2)).toBe('ab');
+  expect(firstCharacters('a😀b', 2)).toBe('a');
+  expect(firstCharacters('a👩‍👩‍👧‍👦b', 11)).toBe('a');
+  expect(firstCharacters('a👩‍👩‍👧‍👦b', 12)).toBe('a👩‍👩‍👧‍👦');
 });
 
 test('every emoticon has its pictures and a name, and the one that is not offered is none', () => {

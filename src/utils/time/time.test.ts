@@ -2,7 +2,13 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { createStores } from '../../core/registry';
 import { speak } from '../../i18n/testing';
 import { PartyStatus } from '../../models/party/enums';
-import { chatTimeShowPipe, partyStartTimeShowPipe, timeShowPipe } from './calendar';
+import {
+  chatTimeShowPipe,
+  partyStartTimeShowPipe,
+  timeShowPipe,
+  worldWallItemTimeshowPipe,
+  worldWallMsgCenterTimeshowPipe,
+} from './calendar';
 import { dateFormat } from './dateFormat';
 import { TimeUtils } from './TimeUtils';
 
@@ -45,6 +51,31 @@ test('a row has room for the time or the day, not for both', () => {
   const label = (time: string) => timeShowPipe(at(time) / 1000);
   expect(both(() => label('2020-03-10T00:00'))).toEqual(['0:00', '0:00']);
   expect(both(() => label('2020-03-07T09:05'))).toEqual(['星期六', 'Sat']);
+});
+
+test.each([
+  ['2020-03-10T00:05', '0:05', '0:05'],
+  ['2020-03-09T23:59', '昨天 23:59', 'Yesterday 23:59'],
+  ['2020-03-08T09:07', '前天 9:07', '2 days ago 9:07'],
+  ['2019-03-05T09:07', '3月5日 9:07', 'Mar 5 9:07'],
+])('a comment of %s is labelled %s, %s', (time, ...expected) => {
+  expect(both(() => worldWallMsgCenterTimeshowPipe(at(time) / 1000))).toEqual(expected);
+});
+
+const [hour, day] = [60, 24 * 60];
+test.each([
+  [-5, '1分钟前', '1 min ago'],
+  [1, '1分钟前', '1 min ago'],
+  [59, '59分钟前', '59 mins ago'],
+  [61, '1小时前', '1 hour ago'],
+  [23 * hour, '23小时前', '23 hours ago'],
+  [30 * hour, '昨天', 'Yesterday'],
+  [50 * hour, '前天', '2 days ago'],
+  [364 * day, '364天前', '364 days ago'],
+  [400 * day, '1年前', '1 year ago'],
+  [800 * day, '2年前', '2 years ago'],
+])('a post of %i minutes ago is labelled %s, %s', (minutes, ...expected) => {
+  expect(both(() => worldWallItemTimeshowPipe(Date.now() / 1000 - minutes * 60))).toEqual(expected);
 });
 
 describe('the twelve-hour clock', () => {

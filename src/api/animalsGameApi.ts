@@ -1,0 +1,76 @@
+import type { animalGameRecordType } from '../models/games/animals';
+import { BaseApi } from './BaseApi';
+import type { Id } from './types';
+
+export interface GameDetail {
+  /** The last result; empty when there is none. */
+  win_string?: string;
+  /** The prize pool. */
+  diamondsmoney: number;
+  userdiamonds: number;
+  /** Bets that are left today, and how many a day has. */
+  surplus_total?: number;
+  config_total?: number;
+}
+
+export interface BetRecord {
+  note_detail: string;
+  prize: animalGameRecordType;
+  income: number;
+}
+
+export interface BetsReply {
+  total: number;
+  list: BetRecord[];
+  /** Diamonds that they cost. */
+  money: number;
+  /** The draw that they are for. */
+  handicap: { add_time: string };
+}
+
+export interface DrawRecord {
+  id: Id;
+  add_time: string;
+  win_string: string;
+  /** What the member staked and won. */
+  hare_fees: number;
+  income: number;
+}
+
+export interface LuckyStar {
+  user_id: string;
+  avatar: string;
+  nickname: string;
+  income: number;
+}
+
+/** One draw with everything that came of it. */
+export interface AnimalsGameDailyModel {
+  win_string: string | null;
+  add_time: string;
+  poolchange: number;
+  prize_config: { one?: number; two?: number; three?: number };
+  fuxing: LuckyStar[] | null;
+  betsrecord: { total: number; list: BetRecord[]; money: number; income?: number };
+}
+
+/** The game in which five animals are guessed in their order. */
+class AnimalsGameApi extends BaseApi {
+  getAnimalsGameDetail = () => this.get<GameDetail>('/guess/gethandicap');
+
+  bet = (body: { note_detail: string }) => this.post('/guess/dobets', body);
+
+  oneKeybet = (body: { note_detail_arr: string[] }) => this.post('/guess/batch_dobets', body);
+
+  getGameRecords = (query: { pos: number; limit: number }) => this.get<BetsReply>('/guess/betsRecord', query);
+
+  getGuessHistory = (pos: number, limit: number) =>
+    this.get<{ list: DrawRecord[] }>('/guess/handicapHistory', { pos, limit });
+
+  getGuessDaily = (pos: number, limit: number, id: Id) =>
+    this.get<AnimalsGameDailyModel>('/guess/daily', { pos, limit, id });
+
+  getAnimalsGameSwitch = () => this.get<{ is_off: number }>('/guess/switchs');
+}
+
+export const animalsGameApi = new AnimalsGameApi();

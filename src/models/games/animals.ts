@@ -1,0 +1,36 @@
+/** The five animals. Bets and results are texts of five such digits, one for each reel. */
+export enum animalIcon {
+  pig = 1,
+  rabbit = 2,
+  dog = 3,
+  monkey = 4,
+  cat = 5,
+}
+
+/** What a bet has won. */
+export enum animalGameRecordType {
+  Lose = 0,
+  GrandPrize = -1,
+  FirstPrize = 1,
+  SecondPrize = 2,
+  ThirdPrize = 3,
+  Participation = 4,
+}
+
+export const animals = [
+  animalIcon.pig,
+  animalIcon.rabbit,
+  animalIcon.dog,
+  animalIcon.monkey,
+  animalIcon.cat,
+] as const;
+
+export const reels = [0, 1, 2, 3, 4] as const;
+
+/** Diamonds for one bet. */
+export const betPrice = 100;
+
+/** The bet for what stands on the reels, counted from 0. */
+export const betOf = (picked: readonly number[]): string => picked.map((position) => position + 1).join('');
+
+export const randomPick = (): number[] => reels.map(() => Math.floor(Math.random() * animals.length));

@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { DrawRecord } from '../../api/animalsGameApi';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { AnimalIconRow } from './AnimalIconRow';
+import { AnimalsGameHeader } from './AnimalsGameHeader';
+import { GamePage } from './GamePage';
+import { Plate } from './Plate';
+
+/** The past draws. */
+export default observer(function AnimalGameHistoryScreen() {
+  const { draws } = createStores().animalGameHistoryStore;
+  useEffect(() => {
+    draws.load();
+  }, [draws]);
+  return (
+    <GamePage header={<AnimalsGameHeader titleImg="gameHistoryTitle" />}>
+      <PagedListView
+        paged={draws}
+        Row={Draw}
+        keyOf={({ id }) => id}
+        showsVerticalScrollIndicator={false}
+        footerTexts={{ noMoreData: '' }}
+        empty={<Picture name="empty_record" style={styles.empty} />}
+        contentContainerStyle={styles.list}
+      />
+    </GamePage>
+  );
+});
+
+function renderIncomeText({ hare_fees, income }: DrawRecord): string {
+  if (!hare_fees) return '未参与';
+  return income ? `奖励 + ${income}` : '未中奖';
+}
+
+function Draw({ item }: { item: DrawRecord }) {
+  const { id, add_time, win_string, hare_fees } = item;
+  return (
+    <Pressable
+      role="button"
+      onPress={() =>
+        ui.open('AnimalsGameDailyScreen', { id, winString: win_string }, 'AnimalsGameDailyScreen')
+      }
+    >
+      <Plate name="animal_history_bg" style={styles.draw}>
+        <View style={styles.line}>
+          <Text style={styles.text}>{add_time}</Text>
+          <AnimalIconRow data={win_string} size={27 * W} cell={31 * W} />
+        </View>
+        <View style={styles.line}>
+          {hare_fees ? (
+            <View style={styles.stake}>
+              <Text style={styles.text}>我的竞猜 {hare_fees}</Text>
+              <Picture name="diamond" size={14 * W} />
+            </View>
+          ) : (
+            <View />
+          )}
+          <Text style={styles.income}>{renderIncomeText(item)}</Text>
+        </View>
+      </Plate>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingTop: 20, paddingBottom: 60 },
+  empty: { alignSelf: 'center' },
+  draw: { flexDirection: 'column', alignItems: 'stretch', marginBottom: 5 * W, paddingHorizontal: 20 * W },
+  line: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  stake: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  text: { fontSize: 14 * W, fontWeight: '500', color: '#252525' },
+  income: { fontSize: 16 * W, fontWeight: '800', color: '#252525' },
+});

@@ -1,0 +1,134 @@
+import { type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { Animated, Easing, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+import { animals } from '../../models/games/animals';
+import { animalName, animalPicture } from './AnimalIconRow';
+
+export interface Reel {
+  /** Turns forward until the animal at that position stands in the window. */
+  spin(target: number): Promise<void>;
+  /** Ends a spin at once, where it was going. */
+  finish(): void;
+}
+
+interface Props {
+  ref: Ref<Reel>;
+  /** One square place of the strip. */
+  viewHeight: number;
+  width: number;
+  height: number;
+  /** Told where the reel has come to rest after a touch. Without it, the reel can't be touched. */
+  onRest?: (position: number) => void;
+}
+
+const count = animals.length;
+/** The strip moves by whole turns unseen: two places before the first animal and two after the last are enough. */
+const strip = [-2, -1, 0, 1, 2, 3, 4, 5, 6];
+const inTurn = (place: number) => ((Math.round(place) % count) + count) % count;
+/** Places that a spin passes in a second. */
+const speed = 12;
+
+/** A reel of animals without an end. */
+export function AnimalReel({ ref, viewHeight, width, height, onRest }: Props) {
+  const at = useRef(new Animated.Value(0)).current;
+  /** Where it stands, or is going to. */
+  const place = useRef(0);
+  const spinning = useRef(false);
+
+  const glide = (to: number, duration: number, easing = Easing.out(Easing.quad)) =>
+    new Promise<void>((done) => {
+      place.current = to;
+      Animated.timing(at, { toValue: to, duration, easing, useNativeDriver: false }).start(() => done());
+    });
+
+  useImperativeHandle(ref, () => ({
+    async spin(target) {
+      if (spinning.current) return;
+      spinning.current = true;
+      const from = place.current;
+      const to = from + count + ((target - inTurn(from) + count) % count);
+      await glide(to, ((to - from) / speed) * 1000, Easing.out(Easing.sin));
+      spinning.current = false;
+    },
+    finish() {
+      if (!spinning.current) return;
+      at.stopAnimation();
+      at.setValue(place.current);
+    },
+  }));
+
+  const rest = async (to: number) => {
+    await glide(to, 200);
+    if (place.current === to) onRest?.(inTurn(to));
+  };
+  const latest = useRef(rest);
+  latest.current = rest;
+  const fingers = useMemo(
+    () =>
+      PanResponder.create({
+        onMoveShouldSetPanResponder: (_, { dy }) => !spinning.current && Math.abs(dy) > 4,
+        onPanResponderTerminationRequest: () => false,
+        onPanResponderGrant: () => at.stopAnimation(),
+        onPanResponderMove: (_, { dy }) => at.setValue(place.current - dy / viewHeight),
+        onPanResponderRelease: (_, { dy, vy }) =>
+          latest.current(Math.round(place.current - dy / viewHeight - vy * 2)),
+        onPanResponderTerminate: () => latest.current(place.current),
+      }),
+    [at, viewHeight],
+  );
+  const step = (by: 1 | -1) => () => {
+    if (!spinning.current) rest(place.current + by);
+  };
+
+  const edge = (height - viewHeight) / 2;
+  return (
+    <View
+      pointerEvents={onRest ? 'auto' : 'none'}
+      style={[styles.window, { width, height }]}
+      {...(onRest ? fingers.panHandlers : {})}
+    >
+      <Animated.View
+        style={{
+          transform: [
+            {
+              translateY: Animated.add(
+                edge - 2 * viewHeight,
+                Animated.multiply(Animated.modulo(at, count), -viewHeight),
+              ),
+            },
+          ],
+        }}
+      >
+        {strip.map((index) => (
+          <View key={index} style={[styles.cell, { width, height: viewHeight }]}>
+            <Picture name={animalPicture(animals[inTurn(index)])} size={viewHeight - 20 * W} />
+          </View>
+        ))}
+      </Animated.View>
+      {onRest && (
+        <>
+          <Pressable
+            role="button"
+            aria-label={`${translate('next')} ${animalName(animals[inTurn(place.current + 1)])}`}
+            onPress={step(1)}
+            style={[styles.tap, { top: 0, height: edge }]}
+          />
+          <Pressable
+            role="button"
+            aria-label={`${translate('next')} ${animalName(animals[inTurn(place.current - 1)])}`}
+            onPress={step(-1)}
+            style={[styles.tap, { bottom: 0, height: edge }]}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden', borderRadius: 12 * W },
+  cell: { alignItems: 'center', justifyContent: 'center' },
+  tap: { position: 'absolute', left: 0, right: 0 },
+});

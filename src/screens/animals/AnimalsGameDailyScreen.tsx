@@ -1,0 +1,158 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
+import type { Id } from '../../api/types';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { animalGameRecordType } from '../../models/games/animals';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { AnimalIconRow } from './AnimalIconRow';
+import { AnimalsGameHeader } from './AnimalsGameHeader';
+import { GamePage } from './GamePage';
+import { onGround, Plate, plateWidth } from './Plate';
+import { PressImageButton } from './PressImageButton';
+import { Winner } from './Winner';
+
+const prizeNames: Record<animalGameRecordType, string> = {
+  [animalGameRecordType.GrandPrize]: '特等奖',
+  [animalGameRecordType.Lose]: '未中奖',
+  [animalGameRecordType.FirstPrize]: '一等奖',
+  [animalGameRecordType.SecondPrize]: '二等奖',
+  [animalGameRecordType.ThirdPrize]: '三等奖',
+  [animalGameRecordType.Participation]: '参与奖',
+};
+
+interface Params {
+  id: Id;
+  /** The member comes from the world channel and may want to join. */
+  isFromWorld?: boolean;
+}
+
+/** What came out of one draw, who was lucky, and the member's own bets. */
+export default observer(function AnimalsGameDailyScreen({ route }: { route: { params: Params } }) {
+  const { id, isFromWorld = false } = route.params;
+  const { animalGameDailyStore: store } = createStores();
+  useEffect(() => {
+    store.getAnimalDailyList(RefreshState.FirstLoad, id);
+    return () => store.clear();
+  }, [store, id]);
+  const { response } = store;
+  const header = useMemo(() => response && <Result draw={response} />, [response]);
+  return (
+    <GamePage header={<AnimalsGameHeader titleImg="daily_title" />}>
+      <PagedListView
+        paged={store.bets}
+        Row={Bet}
+        pull={false}
+        showsVerticalScrollIndicator={false}
+        footerTexts={{ refreshing: '', noMoreData: '' }}
+        contentContainerStyle={styles.list}
+        empty={<Picture name="empty_record" width={plateWidth} style={styles.middle} />}
+        ListHeaderComponent={header}
+      />
+      {isFromWorld && (
+        <PressImageButton
+          label={translate('comeTestYourLuck')}
+          autoImage="daily_join"
+          pressInImage="daily_join_click"
+          wrapStyle={styles.join}
+          onPress={() => ui.open('AnimalsGameMainScreen', undefined, 'AnimalsGameMainScreen')}
+        />
+      )}
+    </GamePage>
+  );
+});
+
+function Result({ draw }: { draw: AnimalsGameDailyModel }) {
+  const { add_time, poolchange = 0, win_string, prize_config, fuxing, betsrecord } = draw;
+  return (
+    <View>
+      <View style={styles.line}>
+        <Text style={[styles.bold, onGround]}>{add_time} 游戏结果</Text>
+        <Sum light text={`奖池变化 ${poolchange > 0 ? '+' : ''}${poolchange}`} />
+      </View>
+      <View style={styles.middle}>
+        <Picture name="animal_empty_frame" />
+        <AnimalIconRow data={win_string} size={38 * W} cell={59 * W} style={styles.result} />
+      </View>
+      <Plate name="dialy_guess_time" style={styles.hits}>
+        <Text style={styles.small}>猜中次数</Text>
+        <Text style={styles.small}>特等奖 {prize_config.one}</Text>
+        <Text style={styles.small}>一等奖 {prize_config.two}</Text>
+        <Text style={styles.small}>二等奖 {prize_config.three}</Text>
+      </Plate>
+      {fuxing?.length ? (
+        <View style={styles.block}>
+          <Text style={styles.caption}>当日福星</Text>
+          {fuxing.map(({ user_id, income, ...person }, index) => (
+            <Winner key={user_id} index={index} user={{ id: user_id, ...person }} diamonds={income} />
+          ))}
+        </View>
+      ) : (
+        <Picture name="empty_fuxing" style={styles.middle} />
+      )}
+      <Plate name="daily_top_bg" height={62 * W} style={styles.own}>
+        <Text style={styles.bold}>我的参与记录</Text>
+        {betsrecord.list.length > 0 && (
+          <View style={styles.sums}>
+            <Sum text={`竞猜消耗 ${betsrecord.money}`} />
+            <Sum text={`获得 ${betsrecord.income ?? 0}`} />
+          </View>
+        )}
+      </Plate>
+    </View>
+  );
+}
+
+const Sum = ({ text, light = false }: { text: string; light?: boolean }) => (
+  <View style={styles.sum}>
+    <Text style={[styles.bold, light && onGround]}>{text}</Text>
+    <Picture name="diamond" size={14 * W} />
+  </View>
+);
+
+const Bet = ({ item }: { item: BetRecord }) => {
+  const lost = item.prize === animalGameRecordType.Lose;
+  return (
+    <Plate name="daily_middle_bg" style={styles.bet}>
+      <AnimalIconRow data={item.note_detail} size={27 * W} cell={31 * W} />
+      <Text style={lost ? styles.lost : styles.bold}>{prizeNames[item.prize] ?? ''}</Text>
+      <Text style={lost ? styles.lost : styles.bold}>+{item.income}</Text>
+    </Plate>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 120 * W },
+  line: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 22 * W,
+    paddingVertical: 14 * W,
+  },
+  middle: { alignSelf: 'center' },
+  result: { position: 'absolute', top: 19 * W, left: 4 * W },
+  hits: { marginVertical: 12 * W },
+  block: {
+    width: 345 * W,
+    alignSelf: 'center',
+    marginBottom: 12 * W,
+    paddingVertical: 8 * W,
+    borderRadius: 10 * W,
+    backgroundColor: '#FFF8E6',
+  },
+  caption: { paddingHorizontal: 16 * W, fontSize: 15 * W, fontWeight: '700', color: '#252525' },
+  own: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center', gap: 4 * W },
+  sums: { flexDirection: 'row', justifyContent: 'space-between' },
+  sum: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  bold: { fontSize: 13 * W, fontWeight: '700', color: '#252525' },
+  small: { fontSize: 12 * W, color: '#252525' },
+  bet: { paddingHorizontal: 22 * W },
+  lost: { fontSize: 12 * W, color: '#7A7468' },
+  join: { position: 'absolute', bottom: 40 * W, alignSelf: 'center' },
+});

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, type PictureName } from '../../components/Picture';
+import { Style, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { PressImageButton } from './PressImageButton';
+
+interface Props {
+  titleImg: PictureName;
+  /** The end of the bar. */
+  right?: ReactNode;
+}
+
+/** The painted bar of the game's lists. */
+export function AnimalsGameHeader({ titleImg, right }: Props) {
+  const { top } = useSafeAreaInsets();
+  const height = top + 50 * W;
+  return (
+    <View style={[styles.bar, { height, paddingTop: top }]}>
+      <Picture
+        name="gameRecordBg_header"
+        width={Style.Constants.windowWidth}
+        height={height}
+        resizeMode="stretch"
+        style={styles.background}
+      />
+      <View style={styles.side}>
+        <PressImageButton
+          label={translate('backApp')}
+          autoImage="animals_game_backBtn"
+          pressInImage="animals_game_backBtnClick"
+          onPress={() => ui.back()}
+        />
+      </View>
+      <Picture name={titleImg} height={22 * W} label={translate('creatureRaffle')} />
+      <View style={[styles.side, styles.end]}>{right}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { position: 'absolute', top: 0, left: 0 },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  side: { width: 116 * W, paddingHorizontal: 16 * W, alignItems: 'flex-start' },
+  end: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,261 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiFailure } from '../../api/ApiFailure';
+import { animalsGameApi, type GameDetail } from '../../api/animalsGameApi';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
+import { Tap } from '../../components/Tap';
+import { Style, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { AnimalDigitRoller } from './AnimalDigitRoller';
+import { AnimalIconRow } from './AnimalIconRow';
+import { AnimalReel, type Reel } from './AnimalReel';
+import { AnimalRulesPanel } from './AnimalRulesPanel';
+import { DigitImageNumber } from './DigitImageNumber';
+import { OneKeyBetResultDialog } from './OneKeyBetResultDialog';
+import { PressImageButton } from './PressImageButton';
+
+const { windowWidth, windowHeight } = Style.Constants;
+const refreshTime = 10_000;
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+const closed = ['has been closed', 'here is no guess today'];
+
+/** Five reels with animals: a bet says in which order they will come out of the daily draw. */
+export default observer(function AnimalsGameMainScreen() {
+  const { selfStore } = createStores();
+  const { top } = useSafeAreaInsets();
+  const [detail, setDetail] = useState<GameDetail>();
+  const [result, setResult] = useState('');
+  const picked = useRef<number[]>(reels.map(() => 0));
+  const wheels = useRef<(Reel | null)[]>([]);
+  const told = useRef(false);
+  const single = useOneAtATime();
+  const many = useOneAtATime();
+  const left = detail?.surplus_total ?? 0;
+  const maxCount = detail?.config_total ?? 10;
+
+  const tellClosed = useCallback(async () => {
+    if (told.current) return;
+    told.current = true;
+    await ui.ask({
+      type: 1,
+      title: translate('GameUpgrades'),
+      content: translate('updatingNoOk'),
+      btnString: translate('iKnow'),
+      modal: true,
+    });
+    ui.back();
+  }, []);
+  const getGameDetail = useCallback(async () => {
+    try {
+      const answer = await animalsGameApi.getAnimalsGameDetail();
+      setDetail(answer);
+      if (answer.win_string) setResult(answer.win_string);
+      selfStore.updateDiamonds(answer.userdiamonds);
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure)) throw failure;
+      if (failure.status !== 403) tellRefusal(failure, {}, 'connectTimedout');
+      else if (closed.includes(failure.message)) tellClosed();
+    }
+  }, [selfStore, tellClosed]);
+  const screen = useScreen();
+  const isFront = useIsFront();
+  useEffect(() => {
+    if (!isFront) return;
+    getGameDetail();
+    const timer = setInterval(getGameDetail, refreshTime);
+    return () => clearInterval(timer);
+  }, [isFront, getGameDetail]);
+
+  const helpMeSelect = useCallback(async () => {
+    picked.current = randomPick();
+    await Promise.all(wheels.current.map((wheel, index) => wheel?.spin(picked.current[index])));
+  }, []);
+  const spin = useOneAtATime();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page has opened
+  useEffect(() => {
+    const start = setTimeout(() => spin(helpMeSelect), 500);
+    return () => clearTimeout(start);
+  }, []);
+
+  const refusals: Refusals = {
+    'No bet is allowed 2 minutes before the opening of the prize': 'twoMinuteLeft',
+    'he number of bets is full': () => tellFull(),
+    'Not enough diamonds'() {
+      ui.toast(translate('InsufficientBalance'));
+      OverlayUtil.showPay();
+    },
+    'Agent function prohibition': {
+      title: 'agentCannotWorldGuessTitle',
+      content: 'agentCannotWorldGuessContent',
+      button: 'confirm',
+    },
+    'has been closed': 'hasBeenClosed',
+    'note_detail is none': 'noteDetailIsNone',
+  };
+  const tellFull = () => ui.toast(format(translate('betsIsFull'), { maxCount }));
+
+  const bet = async () => {
+    for (const wheel of wheels.current) wheel?.finish();
+    try {
+      await animalsGameApi.bet({ note_detail: betOf(picked.current) });
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure) || failure.status !== 400)
+        return void tellRefusal(failure, refusals);
+      ui.toast(translate('ActionFailed'));
+      return void spin(helpMeSelect);
+    }
+    getGameDetail();
+    const done = screen.open(
+      () => <Picture name="bet_successful" width={173 * W} label={translate('betSuccessfully')} />,
+      {
+        kind: 'pop',
+        modal: true,
+      },
+    );
+    await pause(500);
+    done.close();
+  };
+
+  const oneKeyBet = async () => {
+    if (left <= 0) return tellFull();
+    const { type } = await ui.ask({
+      type: 2,
+      title: translate('confirmOneKeyTitle'),
+      content: format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left }),
+      btnString: translate('confirm'),
+      cancelString: translate('cancel'),
+      modal: true,
+    });
+    if (type !== 'confirm') return;
+    const bets = Array.from({ length: left }, () => betOf(randomPick()));
+    try {
+      await animalsGameApi.oneKeybet({ note_detail_arr: bets });
+    } catch (failure) {
+      const isRefused = failure instanceof ApiFailure && failure.status === 403;
+      return void tellRefusal(failure, refusals, isRefused ? undefined : 'connectTimedout');
+    }
+    getGameDetail();
+    await screen.open((close) => <OneKeyBetResultDialog data={bets} onBackCallBack={close} />, {
+      kind: 'pop',
+      modal: true,
+      backdrop: 0.5,
+    });
+  };
+  const showRules = () =>
+    screen.open((close) => <AnimalRulesPanel callback={close} />, { kind: 'pop', backdrop: 0.5 });
+
+  return (
+    <Screen dark header={null}>
+      <Picture
+        name="animals_game_bg"
+        width={windowWidth}
+        height={windowHeight}
+        resizeMode="cover"
+        style={styles.background}
+      />
+      <View style={[styles.bar, { marginTop: top }]}>
+        <PressImageButton
+          label={translate('backApp')}
+          autoImage="animals_game_backBtn"
+          pressInImage="animals_game_backBtnClick"
+          onPress={() => ui.back()}
+        />
+        <View style={styles.space} />
+        <PressImageButton
+          label={translate('gameRecord')}
+          autoImage="animals_game_historyBtn"
+          onPress={() => ui.open('GameRecordScreen')}
+        />
+        <PressImageButton
+          label={translate('startGameSubTitle1')}
+          autoImage="animals_game_helpBtn"
+          pressInImage="animals_game_helpBtnClick"
+          onPress={showRules}
+        />
+      </View>
+
+      <View style={styles.title}>
+        <Picture name="animals_game_titleTop" />
+        <Picture name="animals_game_titleBottom" />
+        <View style={styles.pool}>
+          <AnimalDigitRoller value={Number(detail?.diamondsmoney ?? 0)} />
+        </View>
+        <AnimalIconRow data={result} size={26 * W} cell={29 * W} style={styles.result} />
+      </View>
+
+      <View style={styles.panel}>
+        <Picture name="animals_game_selectAnimals_bg" style={styles.background} />
+        <View style={styles.reels}>
+          {reels.map((index) => (
+            <AnimalReel
+              key={index}
+              ref={(reel) => {
+                wheels.current[index] = reel;
+              }}
+              width={66 * W}
+              height={110 * W}
+              viewHeight={66 * W}
+              onRest={(position) => {
+                picked.current[index] = position;
+              }}
+            />
+          ))}
+        </View>
+        <View style={styles.balance}>
+          <Picture name="animals_game_selectAnimals_remain_text" />
+          <DigitImageNumber text={selfStore.userDiamond ?? 0} height={14 * W} />
+        </View>
+        <View style={styles.picks}>
+          <Tap label={translate('confirmOneKeyTitle')} hitSlop={4} onPress={() => many(oneKeyBet)}>
+            <Picture name="oneKeyShop" />
+          </Tap>
+          <PressImageButton
+            label={translate('selectRounds')}
+            autoImage="animals_game_autoSelect"
+            pressInImage="animals_game_autoSelectClick"
+            onPress={() => spin(helpMeSelect)}
+          />
+        </View>
+      </View>
+
+      <Tap label={translate('startNow')} onPress={() => single(bet)} style={styles.guess}>
+        <Picture name="animals_game_guessBtn" />
+        <Picture name="animals_game_100" />
+      </Tap>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  background: { position: 'absolute', top: 0, left: 0 },
+  bar: { height: 44 * W, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingHorizontal: 14 * W },
+  space: { flex: 1 },
+  title: { width: 328 * W, height: 167 * W, alignSelf: 'center', alignItems: 'center' },
+  pool: { position: 'absolute', top: 80 * W, left: 14 * W },
+  result: { position: 'absolute', bottom: 2 * W, left: 129 * W },
+  panel: { width: windowWidth, height: 265 * W, marginTop: 12 * W },
+  reels: { flexDirection: 'row', gap: 3 * W, marginTop: 74 * W, marginLeft: 16 * W },
+  balance: {
+    position: 'absolute',
+    left: 14 * W,
+    bottom: 26 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4 * W,
+  },
+  picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
+  guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },
+});

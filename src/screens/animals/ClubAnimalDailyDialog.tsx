@@ -1,0 +1,114 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { clubApi, type GuessDaily } from '../../api/clubApi';
+import type { ViewProps } from '../../components/overlay/views';
+import { Picture } from '../../components/Picture';
+import { Style, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { PagedList, RefreshState } from '../../stores/paging/PagedList';
+import { AnimalIconRow } from './AnimalIconRow';
+import { DigitImageNumber } from './DigitImageNumber';
+import { PressImageButton } from './PressImageButton';
+import { Winner } from './Winner';
+
+const width = Style.Constants.windowWidth - 60 * W;
+const limit = 20;
+
+/** The members of one club who have won in a draw. */
+const ClubAnimalDailyDialog = observer(
+  ({ clubAnimalsGame: report, handicapId, clubId, close }: ViewProps<'clubAnimals'>) => {
+    const [winners] = useState(() => {
+      // The first page has come with the dialog.
+      const load = ({ pos }: { pos: number }) =>
+        pos ? clubApi.getGuessDaily(handicapId, clubId, pos, limit) : Promise.resolve(report);
+      const paged = new PagedList<GuessDaily['list'][number], GuessDaily>({ limit, load });
+      paged.load();
+      return paged;
+    });
+    const isSmall = report.list.length < 4;
+    const height = (width * (isSmall ? 303 : 366)) / 304;
+    return (
+      <View style={{ width, height }}>
+        <Picture
+          name={isSmall ? 'animalDialogSmallBg' : 'animalDialogBg'}
+          width={width}
+          height={height}
+          resizeMode="stretch"
+          style={styles.background}
+        />
+        <View style={styles.header}>
+          <DigitImageNumber brown text={report.date} />
+          <Picture name="animalDialogtitle" />
+        </View>
+        <PressImageButton
+          label={translate('cancel')}
+          autoImage="animal_close"
+          pressInImage="animal_closeClick"
+          width={26 * W}
+          wrapStyle={styles.close}
+          onPress={close}
+        />
+        <View style={styles.middle}>
+          <Picture name="animalDialogEmptyFrame" />
+          <AnimalIconRow data={report.win_string} size={36 * W} cell={49.6 * W} style={styles.result} />
+        </View>
+        <View style={styles.list}>
+          <FlatList
+            data={winners.list}
+            keyExtractor={({ user_id }) => String(user_id)}
+            onEndReached={() => {
+              if (winners.refreshState === RefreshState.Idle) winners.load(RefreshState.FooterRefreshing);
+            }}
+            renderItem={({ item: { user_id, nickname, diamond }, index }) => (
+              <Winner
+                index={index}
+                user={{ id: String(user_id), nickname }}
+                diamonds={diamond}
+                onOpen={close}
+              />
+            )}
+          />
+        </View>
+        <PressImageButton
+          label={translate('comeTestYourLuck')}
+          autoImage="daily_join"
+          pressInImage="daily_join_click"
+          width={128 * W}
+          wrapStyle={styles.join}
+          onPress={() => {
+            ui.open('AnimalsGameMainScreen', undefined, 'AnimalsGameMainScreen');
+            close();
+          }}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  background: { position: 'absolute', top: 0, left: 0 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * W,
+    paddingTop: 16 * W,
+    paddingHorizontal: 20 * W,
+  },
+  close: { position: 'absolute', top: 11 * W, right: 11 * W },
+  middle: { alignSelf: 'center', marginTop: 20 * W },
+  result: { position: 'absolute', top: 13 * W, left: 0 },
+  list: {
+    flex: 1,
+    marginTop: 11 * W,
+    marginBottom: 62 * W,
+    marginHorizontal: 18 * W,
+    borderRadius: 8 * W,
+    backgroundColor: '#FFF8E6',
+    overflow: 'hidden',
+  },
+  join: { position: 'absolute', bottom: 16 * W, alignSelf: 'center' },
+});
+
+export default ClubAnimalDailyDialog;

@@ -1,0 +1,153 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { animalsGameApi, type BetRecord, type DrawRecord } from '../../api/animalsGameApi';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { reels } from '../../models/games/animals';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { AnimalIconRow } from './AnimalIconRow';
+import { AnimalReel, type Reel } from './AnimalReel';
+import { AnimalsGameHeader } from './AnimalsGameHeader';
+import { DrawCountdown } from './DrawCountdown';
+import { GamePage } from './GamePage';
+import { onGround, Plate, plateWidth } from './Plate';
+import { PressImageButton } from './PressImageButton';
+
+const askAgain = 2000;
+
+/** The member's bets on the coming draw. Who is here at nine in the evening sees the animals come out. */
+export default observer(function GameRecordScreen() {
+  const { animalGameRecordStore: store } = createStores();
+  const [draw, setDraw] = useState<DrawRecord>();
+  const poll = useRef<ReturnType<typeof setInterval>>(undefined);
+  useEffect(() => {
+    store.getGameRecordList(RefreshState.FirstLoad);
+    return () => {
+      clearInterval(poll.current);
+      store.clear();
+    };
+  }, [store]);
+
+  const waitForResult = () => {
+    clearInterval(poll.current);
+    poll.current = setInterval(async () => {
+      const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next one may come
+      const newest = answer?.list[0];
+      if (!newest || newest.add_time !== store.currentPageTime) return;
+      clearInterval(poll.current);
+      setDraw(newest);
+    }, askAgain);
+  };
+  const onRevealed = () => {
+    if (!draw) return;
+    setDraw(undefined);
+    store.clear();
+    store.getGameRecordList(RefreshState.HeaderRefreshing);
+    ui.open('AnimalsGameDailyScreen', { id: draw.id }, 'AnimalsGameDailyScreen');
+  };
+
+  return (
+    <GamePage
+      header={
+        <AnimalsGameHeader
+          titleImg="gameRecordTitle"
+          right={
+            <PressImageButton
+              label={translate('gameRecord')}
+              autoImage="gameHistoryTitle"
+              width={90 * W}
+              onPress={() => ui.open('AnimalGameHistoryScreen', undefined, 'AnimalGameHistoryScreen')}
+            />
+          }
+        />
+      }
+    >
+      <PagedListView
+        paged={store.bets}
+        Row={PendingBetRow}
+        showsVerticalScrollIndicator={false}
+        footerTexts={{ noMoreData: '' }}
+        empty={<Picture name="empty_record" width={plateWidth} style={styles.middle} />}
+        ListHeaderComponent={
+          <View>
+            <View style={styles.line}>
+              <Text style={[styles.bold, onGround]}>{store.time} 游戏结果</Text>
+              <View style={styles.clock}>
+                <Picture name="animals_game_clock" />
+                <DrawCountdown jumpTo={waitForResult} />
+              </View>
+            </View>
+            <View style={styles.middle}>
+              <Picture name={draw ? 'animal_empty_frame' : 'waitResult'} />
+              {draw && <Reveal result={draw.win_string} onEnd={onRevealed} />}
+            </View>
+            <Plate name="daily_top_bg" style={styles.head}>
+              <Text style={styles.bold}>我的参与记录</Text>
+              <View style={styles.clock}>
+                <Text style={styles.bold}>竞猜消耗 {store.costMoney}</Text>
+                <Picture name="diamond" size={18 * W} />
+              </View>
+            </Plate>
+          </View>
+        }
+      />
+    </GamePage>
+  );
+});
+
+/** One reel after the other stops at its animal. */
+function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
+  const wheels = useRef<(Reel | null)[]>([]);
+  const latest = useRef(onEnd);
+  latest.current = onEnd;
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    Promise.all(wheels.current.map((wheel, index) => wheel?.spin(Number(result[index]) - 1))).then(() => {
+      timer = setTimeout(() => latest.current(), 1000);
+    });
+    return () => clearTimeout(timer);
+  }, [result]);
+  return (
+    <View style={styles.reels}>
+      {reels.map((index) => (
+        <AnimalReel
+          key={index}
+          ref={(reel) => {
+            wheels.current[index] = reel;
+          }}
+          width={57 * W}
+          height={68 * W}
+          viewHeight={57 * W}
+        />
+      ))}
+    </View>
+  );
+}
+
+const PendingBetRow = ({ item }: { item: BetRecord }) => (
+  <Plate name="listHackingItem" style={styles.row}>
+    <AnimalIconRow data={item.note_detail} size={30 * W} cell={36 * W} />
+    <Text style={styles.bold}>未开奖</Text>
+  </Plate>
+);
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingTop: 20 * W,
+    paddingHorizontal: 24 * W,
+    paddingBottom: 10 * W,
+  },
+  clock: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  middle: { alignSelf: 'center' },
+  reels: { position: 'absolute', top: 4 * W, left: 3 * W, flexDirection: 'row', gap: 3 * W },
+  head: { marginTop: 13 * W, paddingHorizontal: 26 * W },
+  row: { paddingHorizontal: 26 * W },
+  bold: { fontSize: 14 * W, fontWeight: '700', color: '#252525' },
+});

@@ -1,0 +1,102 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Style, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { betPrice } from '../../models/games/animals';
+import { AnimalIconRow } from './AnimalIconRow';
+import { DigitImageNumber } from './DigitImageNumber';
+import { PressImageButton } from './PressImageButton';
+
+const card = Style.Constants.windowWidth - 32 * W;
+const box = card - 20 * W;
+const cell = (box - 30 * W) / 2;
+const row = (cell * 42) / 213;
+
+interface Props {
+  data: string[];
+  onBackCallBack: () => void;
+}
+
+/** Every bet that has just been placed at random. */
+export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
+  const large = data.length > 6;
+  const height = card * (large ? 966 / 1011 : 389 / 505) + 20 * W;
+  const list = box * (large ? 284 / 475 : 185 / 475);
+  return (
+    <View style={{ width: card, height }}>
+      <Picture
+        name={large ? 'oneKeyAnimalBigBg' : 'oneKeyAnimalSmallBg'}
+        width={card}
+        height={height}
+        resizeMode="stretch"
+        style={styles.background}
+      />
+      <View style={styles.header}>
+        <Picture name="rendomReultText" />
+        <View style={styles.line}>
+          <Picture name="shopSuccess" />
+          <DigitImageNumber text={data.length} height={14 * W} />
+          <Picture name="groupSortText" />
+          <DigitImageNumber text={betPrice * data.length} height={14 * W} />
+          <Picture name="diamond" width={14 * W} />
+        </View>
+      </View>
+      <PressImageButton
+        label={translate('cancel')}
+        autoImage="animal_close"
+        pressInImage="animal_closeClick"
+        width={26 * W}
+        wrapStyle={styles.close}
+        onPress={onBackCallBack}
+      />
+      <View style={[styles.box, { height: list }]}>
+        <Picture
+          name={large ? 'animalListBigBg' : 'animalListSmallBg'}
+          width={box}
+          height={list}
+          resizeMode="stretch"
+          style={styles.background}
+        />
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.bets}>
+          {data.map((bet, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the same bet may have been placed twice
+            <View key={index} style={styles.bet}>
+              <Picture
+                name="animalListItemBg"
+                width={cell}
+                height={row}
+                resizeMode="stretch"
+                style={styles.background}
+              />
+              <Text style={styles.number}>{index + 1}</Text>
+              <AnimalIconRow data={bet} size={21 * W} />
+            </View>
+          ))}
+        </ScrollView>
+      </View>
+      <PressImageButton
+        label={translate('gameRecord')}
+        autoImage="lookDetal"
+        pressInImage="lookDetalPressed"
+        wrapStyle={styles.details}
+        onPress={() => {
+          ui.open('GameRecordScreen', undefined, 'GameRecordScreen');
+          onBackCallBack();
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { position: 'absolute', top: 0, left: 0 },
+  header: { paddingTop: 15, paddingLeft: 20, gap: 5 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 2 * W },
+  close: { position: 'absolute', top: 14 * W, right: 15 * W },
+  box: { width: box, marginTop: 14, marginLeft: 10 * W, paddingVertical: 8 * W },
+  bets: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 * W, paddingHorizontal: 11 * W },
+  bet: { width: cell, height: row, flexDirection: 'row', alignItems: 'center', paddingLeft: 5 * W },
+  number: { minWidth: 20 * W, fontSize: 13 * W, fontWeight: '700', textAlign: 'center', color: '#000' },
+  details: { position: 'absolute', bottom: 16 * W, alignSelf: 'center' },
+});

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture, type PictureName } from '../../components/Picture';
+import { W } from '../../components/theme';
+import { assetSize } from '../../core/asset';
+
+interface Props {
+  name: PictureName;
+  height?: number;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The width of everything that the lists hold. */
+export const plateWidth = 345 * W;
+
+/** Words that stand on the dark ground itself. */
+export const onGround = { color: '#FFE9B0' };
+
+/** A line of a list, on its painted ground. */
+export function Plate({ name, height = assetSize(name).height * W, children, style }: Props) {
+  return (
+    <View style={[styles.plate, { height }, style]}>
+      <Picture
+        name={name}
+        width={plateWidth}
+        height={height}
+        resizeMode="stretch"
+        style={styles.background}
+      />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { position: 'absolute', top: 0, left: 0 },
+  plate: {
+    width: plateWidth,
+    flexDirection: 'row',
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16 * W,
+  },
+});

@@ -1,0 +1,27 @@
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { Picture, type PictureName } from '../../components/Picture';
+
+interface Props {
+  /** What it is called. */
+  label: string;
+  autoImage: PictureName;
+  /** Under the finger. */
+  pressInImage?: PictureName;
+  width?: number;
+  wrapStyle?: StyleProp<ViewStyle>;
+  onPress: () => void;
+}
+
+/** A button that is a picture. */
+export const PressImageButton = ({
+  label,
+  autoImage,
+  pressInImage = autoImage,
+  width,
+  wrapStyle,
+  onPress,
+}: Props) => (
+  <Pressable role="button" aria-label={label} hitSlop={6} onPress={onPress} style={wrapStyle}>
+    {({ pressed }) => <Picture name={pressed ? pressInImage : autoImage} width={width} />}
+  </Pressable>
+);

@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import type { SomeUser } from '../../components/user/useUser';
+import { ui } from '../../core/ui';
+
+const medals = ['animal_rank_first', 'animal_rank_second', 'animal_rank_third'] as const;
+
+interface Props {
+  index: number;
+  user: SomeUser & { nickname: string };
+  diamonds: number;
+  onOpen?: () => void;
+}
+
+/** Somebody who has won, with the place among the winners. */
+export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
+  <Tap
+    role="link"
+    label={user.nickname}
+    hitSlop={0}
+    onPress={() => {
+      ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`);
+      onOpen?.();
+    }}
+    style={styles.row}
+  >
+    <View style={styles.place}>
+      {medals[index] ? (
+        <Picture name={medals[index]} width={20 * W} />
+      ) : (
+        <Text style={styles.text}>{index + 1}</Text>
+      )}
+    </View>
+    <UserAvatar user={user} size={(index ? 24 : 28) * W} />
+    <Text numberOfLines={1} style={[styles.name, index === 0 && styles.first]}>
+      {user.nickname}
+    </Text>
+    <Text style={styles.text}>{diamonds}</Text>
+    <Picture name="diamond" size={14 * W} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8 * W,
+    paddingVertical: 6 * W,
+    paddingHorizontal: 16 * W,
+  },
+  place: { width: 26 * W, alignItems: 'center' },
+  name: { flex: 1, fontSize: 14 * W, color: '#252525' },
+  first: { fontSize: 16 * W, fontWeight: '500' },
+  text: { fontSize: 14 * W, fontWeight: '600', color: '#252525' },
+});

@@ -1,0 +1,28 @@
+import { lazy } from 'react';
+import type { GuessDaily } from '../../api/clubApi';
+import type { Id } from '../../api/types';
+import { registerView } from '../../components/overlay/views';
+import type { Pages } from '../routes';
+
+declare module '../../core/ui' {
+  interface Views {
+    /** What a club's members have won in a draw. */
+    clubAnimals: { clubAnimalsGame: GuessDaily; handicapId: Id; clubId: Id };
+  }
+}
+
+registerView(
+  'clubAnimals',
+  lazy(() => import('./ClubAnimalDailyDialog')),
+  { kind: 'pop', modal: true, backdrop: 0.8 },
+);
+
+export default {
+  AnimalsGameMainScreen: { load: () => import('./AnimalsGameMainScreen') },
+  GameRecordScreen: { load: () => import('./GameRecordScreen') },
+  AnimalGameHistoryScreen: { load: () => import('./AnimalGameHistoryScreen') },
+  AnimalsGameDailyScreen: {
+    load: () => import('./AnimalsGameDailyScreen'),
+    id: ({ id }: { id: Id }) => String(id),
+  },
+} satisfies Pages;

@@ -1,0 +1,24 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { colors, W } from '../../components/theme';
+
+interface Props {
+  data: { id: string | number; name: string };
+  onClickCallBack: () => void;
+}
+
+export const QuestionAnswerButton = ({ data, onClickCallBack }: Props) => (
+  <Pressable
+    role="button"
+    onPress={onClickCallBack}
+    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+  >
+    {({ pressed }) => <Text style={[styles.text, pressed && styles.pressedText]}>{data.name}</Text>}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: { padding: 20 * W, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.hairline },
+  pressed: { backgroundColor: '#EABD19' },
+  text: { fontSize: 18 * W, textAlign: 'center', color: colors.inkSoft },
+  pressedText: { color: colors.white },
+});

@@ -1,0 +1,117 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { Button } from '../../components/Button';
+import { Screen } from '../../components/screen/Screen';
+import { colors, type, W } from '../../components/theme';
+import { useLoading } from '../../components/useLoading';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { QuestionBar } from './QuestionBar';
+import { closePages, useWayOut } from './useWayOut';
+
+const least = 1000;
+/** This page, the questions, and the page that told what it is about. */
+const pages = 3;
+
+/** The red packet for the ten best matches, with which the questionnaire is published. */
+export default observer(function QuestionInputMoneyScreen() {
+  const { selfStore } = createStores();
+  const [packetMoney, setPacketMoney] = useState(String(least));
+  const loading = useLoading();
+
+  const sendQuestion = async () => {
+    const money = Number.parseInt(packetMoney, 10) || 0;
+    if (money < least) return ui.toast(translate('inputRedPacketTip').trim());
+    await loading(async () => {
+      try {
+        const { diamond } = await worldQuestionApi.postQuestion(money);
+        ui.toast(translate('sendQuestionSuccess'), 'success');
+        selfStore.updateDiamonds(diamond);
+        closePages(pages);
+      } catch (failure) {
+        tellRefusal(failure, {
+          'Please choose the subject': 'chooseTheSubject',
+          'credit is running low'() {
+            ui.toast(translate('creditIsRunningLow'));
+            OverlayUtil.showPay();
+          },
+          'Money Is Error': 'moneyIsError',
+          excess: 'canNotExceed100Million',
+        });
+      }
+    });
+  };
+  const discard = () =>
+    loading(async () => {
+      try {
+        await worldQuestionApi.dumpChoiceQuestion();
+        closePages(pages);
+      } catch {} // the connection has been told of
+    });
+  const askToLeave = useWayOut('submit', discard);
+
+  return (
+    <Screen avoidKeyboard header={<QuestionBar dark onClose={askToLeave} />}>
+      <View style={styles.page}>
+        <Text role="heading" style={styles.heading}>
+          {translate('submitSuccess')}
+        </Text>
+        <Text style={styles.tip}>{translate('questionGameTip')}</Text>
+        <View style={styles.box}>
+          <Text style={styles.title}>{translate('inputMoneyTip')}</Text>
+          <View style={styles.row}>
+            <Text style={styles.sign}>￥</Text>
+            <TextInput
+              aria-label={translate('inputMoneyTip')}
+              value={packetMoney}
+              onChangeText={(text) => setPacketMoney(text.replace(/\D/g, ''))}
+              placeholder="0"
+              placeholderTextColor="#d0d0d0"
+              keyboardType="number-pad"
+              returnKeyType="done"
+              style={styles.input}
+            />
+          </View>
+          <Button outlined text={translate('confirmSend')} onPress={sendQuestion} />
+        </View>
+      </View>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: 14 * W, paddingHorizontal: 30 * W, paddingTop: 30 * W },
+  heading: { fontSize: 22 * W, fontWeight: '600', color: colors.inkSoft },
+  tip: { fontSize: type.small, lineHeight: 19 * W, textAlign: 'center', color: colors.grey },
+  box: {
+    alignSelf: 'stretch',
+    gap: 20 * W,
+    marginTop: 20 * W,
+    padding: 20 * W,
+    borderRadius: 10 * W,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.greyLight,
+  },
+  title: { fontSize: type.body, fontWeight: '700', color: colors.inkSoft },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.greyLight,
+  },
+  sign: { fontSize: 24 * W, color: colors.inkSoft },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    paddingVertical: 8 * W,
+    fontSize: 29 * W,
+    fontWeight: '700',
+    textAlign: 'right',
+    color: colors.inkSoft,
+  },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { QuestionMatch } from '../../api/worldQuestionApi';
+import { Button } from '../../components/Button';
+import { colors, type, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+
+interface Props {
+  questionMatchResult: QuestionMatch;
+  close: () => void;
+}
+
+/** How well two members match. */
+export function QuestionMatchDialog({ questionMatchResult, close }: Props) {
+  const { he, me, intimacy } = questionMatchResult;
+  const visit = (id: string) => {
+    close();
+    // The page below closes first.
+    setTimeout(() => ui.open('HomePage', { userID: id }, `HomePage${id}_${Date.now()}`), 100);
+  };
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={styles.title}>
+        {translate('questionHasComplete')}
+      </Text>
+      <View style={styles.row}>
+        <Person user={he} onPress={visit} />
+        <View style={styles.match}>
+          <Text style={styles.text}>{translate('matchValue')}</Text>
+          <Text style={styles.value}>{intimacy}</Text>
+        </View>
+        <Person user={me} onPress={visit} />
+      </View>
+      <Text style={styles.text}>{translate('matchTip')}</Text>
+      <Button outlined text={translate('confirm')} onPress={close} style={styles.button} />
+    </View>
+  );
+}
+
+const Person = ({ user, onPress }: { user: QuestionMatch['he']; onPress: (id: string) => void }) => (
+  <View style={styles.person}>
+    <UserAvatar user={user} size={50} style={styles.ring} onPress={() => onPress(user.id)} />
+    <Text numberOfLines={1} style={styles.name}>
+      {user.nickname}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: 315 * W,
+    alignItems: 'center',
+    gap: 20 * W,
+    padding: 20 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.white,
+  },
+  title: { fontSize: 20 * W, fontWeight: '700', color: colors.inkSoft },
+  row: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
+  person: { width: 85 * W, alignItems: 'center', gap: 6 * W },
+  ring: { borderRadius: 26, borderWidth: 1, borderColor: '#c9a449' },
+  name: { fontSize: type.small, color: colors.inkSoft },
+  match: { alignItems: 'center', justifyContent: 'center', gap: 4 * W },
+  text: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.grey },
+  value: { fontSize: 26 * W, fontWeight: '700', color: colors.goldInk },
+  button: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,42 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+
+interface Props {
+  /** The question on screen. */
+  progress: number;
+  total: number;
+  width: number;
+}
+
+export function QuestionProgressBar({ progress, total, width }: Props) {
+  const share = Math.min(1, progress / total);
+  const shown = useRef(new Animated.Value(share)).current;
+  useEffect(() => {
+    const easing = Easing.linear;
+    Animated.timing(shown, { toValue: share, duration: 300, easing, useNativeDriver: false }).start();
+  }, [shown, share]);
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={total}
+      aria-valuenow={progress}
+      style={[styles.track, { width }]}
+    >
+      <Animated.View style={{ width: Animated.multiply(shown, width) }}>
+        <LinearGradient
+          colors={['#E7BB26', '#F5DE11']}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.fill}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: '#F2F2F2' },
+  fill: { height: 6, borderRadius: 3 },
+});

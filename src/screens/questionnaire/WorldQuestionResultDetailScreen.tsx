@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import type { Id } from '../../api/types';
+import { type QuestionAnswers, worldQuestionApi } from '../../api/worldQuestionApi';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Screen } from '../../components/screen/Screen';
+import { colors, type, W } from '../../components/theme';
+import { config } from '../../core/config';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+
+interface Params {
+  questionnaireId: Id;
+  userId: Id;
+  /** What the member has won with these answers. */
+  matchPacketNumber?: number | string;
+}
+
+/** One member's answers beside the author's. */
+export default observer(function WorldQuestionResultDetailScreen({ route }: { route: { params: Params } }) {
+  const { questionnaireId, userId, matchPacketNumber } = route.params;
+  const [record, setRecord] = useState<QuestionAnswers>();
+  const [loading, setLoading] = useState(true);
+  const [scrolled, setScrolled] = useState(false);
+  useEffect(() => {
+    worldQuestionApi
+      .getQuestionRecordDetail(questionnaireId, userId)
+      .then(setRecord, () => {}) // the page stays empty
+      .finally(() => setLoading(false));
+  }, [questionnaireId, userId]);
+  const heading = record && `${record.me.nickname}${translate('matchGameTestTitle')} ${record.intimacy}`;
+  return (
+    <Screen
+      left={null}
+      title={scrolled ? heading : ''}
+      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
+    >
+      {record && (
+        <FlatList
+          data={record.list}
+          keyExtractor={({ name }, index) => `${index}${name}`}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 50)}
+          ListHeaderComponent={
+            <View style={styles.head}>
+              <Text role="heading" style={styles.heading}>
+                {heading}
+              </Text>
+              {Number(matchPacketNumber) > 0 && (
+                <Text style={styles.text}>
+                  {translate('matchTotal')}
+                  <Text style={styles.bold}>￥{matchPacketNumber}</Text>
+                </Text>
+              )}
+            </View>
+          }
+          renderItem={({ item: { name, is_match, answer1, answer2 } }) => (
+            <View style={styles.row}>
+              <Picture name={is_match === 1 ? 'worldQuestionRecordYes' : 'worldQuestionRecordNo'} size={40} />
+              <View style={styles.body}>
+                <Text style={styles.grey}>{name}</Text>
+                <View style={styles.answers}>
+                  <Answer avatar={record.he.avatar} text={answer1} />
+                  <Answer avatar={record.me.avatar} text={answer2} />
+                </View>
+              </View>
+            </View>
+          )}
+        />
+      )}
+      <LoadingLayer loading={loading} />
+    </Screen>
+  );
+});
+
+const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
+  <View style={styles.answer}>
+    <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.avatar} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  head: { gap: 8 * W, padding: 20 * W },
+  heading: { fontSize: 22 * W, fontWeight: '600', color: colors.ink },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W, paddingLeft: 16 * W },
+  body: {
+    flex: 1,
+    gap: 8 * W,
+    paddingVertical: 16 * W,
+    paddingRight: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: '#D8D8D8',
+  },
+  answers: { flexDirection: 'row', gap: 8 * W },
+  answer: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  avatar: { width: 25 * W, height: 25 * W, borderRadius: 12.5 * W },
+  grey: { fontSize: type.small, color: colors.grey },
+  text: { flexShrink: 1, fontSize: type.body, color: colors.ink },
+  bold: { fontWeight: '700' },
+});

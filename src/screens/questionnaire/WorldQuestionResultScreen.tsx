@@ -1,0 +1,194 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import type { Id } from '../../api/types';
+import { type Participant, type QuestionRecord, worldQuestionApi } from '../../api/worldQuestionApi';
+import { Countdown, clockText } from '../../components/controls/Countdown';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { VipShortBadge } from '../../components/user/Tags';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+
+const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
+const metals = ['#A67C00', '#5F7C90', '#96692A'];
+
+const openMember = (id: string) => ui.open('HomePage', { userID: id }, `HomePage${id}`);
+
+interface Props {
+  route: { params: { questionnaireId: Id } };
+}
+
+/** Who matches the author of a questionnaire best. */
+export default observer(function WorldQuestionResultScreen({ route }: Props) {
+  const { questionnaireId } = route.params;
+  const { selfStore } = createStores();
+  const [record, setRecord] = useState<QuestionRecord & { until: number }>();
+  const [loading, setLoading] = useState(true);
+  const [showJoinList, setShowJoinList] = useState(false);
+  const load = useCallback(() => {
+    setLoading(true);
+    worldQuestionApi
+      .getQuestionRecord(questionnaireId)
+      .then(
+        (answer) => {
+          setRecord({ ...answer, until: TimeUtils.now() + answer.remain_time * 1000 });
+          setShowJoinList(false);
+        },
+        () => {}, // what was there stays
+      )
+      .finally(() => setLoading(false));
+  }, [questionnaireId]);
+  useEffect(load, [load]);
+
+  const isAuthor = record !== undefined && record.user.id === selfStore.userInfo?.id;
+  const openAnswers = (userId: string) =>
+    isAuthor
+      ? ui.open('WorldQuestionResultDetailScreen', { questionnaireId, userId })
+      : ui.toast(translate('worldQuestionRefused'));
+  const ranked = record?.list.length ?? 0;
+  const rows = [...(record?.list ?? []), ...(showJoinList ? (record?.join_list ?? []) : [])];
+  const isOpen = (record?.remain_time ?? 0) > 0;
+
+  return (
+    <Screen
+      left={null}
+      title={translate('matchGame')}
+      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
+    >
+      {record && (
+        <FlatList
+          data={rows}
+          keyExtractor={({ user_id }, index) => `${user_id}${index}`}
+          renderItem={({ item, index }) => (
+            <Place
+              person={item}
+              place={index < ranked ? index : undefined}
+              arrow={isAuthor}
+              onPress={() => openAnswers(item.user_id)}
+            />
+          )}
+          ListHeaderComponent={
+            <View style={styles.author}>
+              <UserAvatar user={record.user} size={68} onPress={() => openMember(record.user.id)} />
+              <VipShortBadge vip={record.user.vip} />
+              <Text numberOfLines={1} style={styles.name}>
+                {record.user.nickname}
+              </Text>
+              <View style={styles.line}>
+                <Text style={styles.caption}>{translate('matchPercentOrder')}</Text>
+                {isOpen ? (
+                  <Countdown until={record.until} onEnd={load} style={styles.grey}>
+                    {(left) => translate('questionRemainTimes') + clockText(left)}
+                  </Countdown>
+                ) : (
+                  <Text style={styles.grey}>
+                    {translate('matchGamePacketTotal')}
+                    {record.user.money}
+                  </Text>
+                )}
+              </View>
+            </View>
+          }
+          ListEmptyComponent={
+            <View style={styles.empty}>
+              <Text style={styles.name}>
+                {translate(isOpen ? 'worldQuestionInProgress' : 'worldQuestionRecordEmpty')}
+              </Text>
+              <Text style={styles.grey}>
+                {translate(isOpen ? 'worldQuestionInProgressTip' : 'worldQuestionRecordEmptyTip')}
+              </Text>
+            </View>
+          }
+          ListFooterComponent={
+            record.join_list.length > 0 ? (
+              <Tap onPress={() => setShowJoinList(!showJoinList)} style={styles.toggle}>
+                <Text style={styles.grey}>
+                  {translate(showJoinList ? 'matchGameFailedHide' : 'matchGameFailedShow')}
+                </Text>
+              </Tap>
+            ) : null
+          }
+        />
+      )}
+      <LoadingLayer loading={loading} />
+    </Screen>
+  );
+});
+
+interface PlaceProps {
+  person: Participant;
+  /** Counted from 0; nothing for somebody who didn't finish. */
+  place?: number;
+  arrow: boolean;
+  onPress: () => void;
+}
+
+function Place({ person, place, arrow, onPress }: PlaceProps) {
+  const { user_id, nickname, avatar, intimacy, packet_money } = person;
+  const medal = place === undefined ? undefined : medals[place];
+  return (
+    <Tap role="link" label={nickname} hitSlop={0} onPress={onPress} style={styles.place}>
+      <View style={styles.rank}>
+        {medal && <Picture name={medal} style={styles.medal} />}
+        <Text style={[styles.caption, medal && styles.onMedal]}>{place === undefined ? '-' : place + 1}</Text>
+      </View>
+      <UserAvatar user={{ id: user_id, nickname, avatar }} size={50} onPress={() => openMember(user_id)} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {nickname}
+        </Text>
+        <Text style={styles.grey}>
+          <Text style={[styles.match, { color: metals[place ?? 3] ?? colors.ink }]}>{intimacy}</Text>{' '}
+          {translate('matchPercentNew')}
+        </Text>
+      </View>
+      {place !== undefined && packet_money > 0 && (
+        <Text numberOfLines={1} style={styles.money}>
+          ￥{packet_money}
+        </Text>
+      )}
+      {arrow && <Picture name="icon_grey_right" size={14 * W} />}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  author: { alignItems: 'center', gap: 6 * W, paddingTop: 10 * W },
+  name: { flexShrink: 1, fontSize: type.title, color: colors.ink },
+  line: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: '#D8D8D8',
+  },
+  caption: { fontSize: type.body, fontWeight: '600', color: colors.ink },
+  grey: { fontSize: 12 * W, color: colors.grey },
+  empty: { alignItems: 'center', gap: 8 * W, paddingTop: 100 * W },
+  toggle: { height: 52, alignItems: 'center', justifyContent: 'center' },
+  place: {
+    minHeight: 96,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12 * W,
+    marginLeft: 16 * W,
+    paddingRight: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: '#D8D8D8',
+  },
+  rank: { width: 28 * W, height: 30 * W, alignItems: 'center', justifyContent: 'center' },
+  medal: { position: 'absolute' },
+  onMedal: { color: colors.white },
+  words: { flex: 1, gap: 4 * W },
+  match: { fontSize: type.title, fontWeight: '600' },
+  money: { maxWidth: 107 * W, fontSize: 20 * W, color: colors.ink },
+});

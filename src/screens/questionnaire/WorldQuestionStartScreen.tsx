@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { Tap } from '../../components/Tap';
+import { type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { QuestionPage } from './QuestionPage';
+
+const paragraphs = [
+  ['startGameSubTitle1', 'startGameSubDetail1'],
+  ['startGameSubTitle2', 'startGameSubDetail2'],
+  ['startGameSubTitle3', 'startGameSubDetail3'],
+] as const;
+
+/** What a personality test is, before a member makes one. */
+export default observer(function WorldQuestionStartScreen() {
+  const attempt = useOneAtATime();
+  const start = async () => {
+    try {
+      await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
+      ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true }, 'SelectAnswerQuestionScreen');
+    } catch {} // the connection has been told of
+  };
+  return (
+    <QuestionPage onClose={() => ui.back()}>
+      <Text role="heading" style={styles.heading}>
+        {translate('worldQuestion')}
+      </Text>
+      <Text style={styles.headline}>{translate('startGameTitle')}</Text>
+      <View style={styles.card}>
+        {paragraphs.map(([title, text]) => (
+          <View key={title}>
+            <Text style={styles.title}>{translate(title)}</Text>
+            <View style={styles.rule} />
+            <Text style={styles.text}>{translate(text)}</Text>
+          </View>
+        ))}
+        <Tap hitSlop={0} onPress={() => attempt(start)} style={styles.start}>
+          <Text style={styles.startText}>{translate('startGameNew')}</Text>
+        </Tap>
+      </View>
+    </QuestionPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  heading: { fontSize: 20 * W, color: '#FFFFFF' },
+  headline: {
+    marginVertical: 18 * W,
+    marginHorizontal: 24 * W,
+    fontSize: 24 * W,
+    lineHeight: 34 * W,
+    fontWeight: '700',
+    letterSpacing: 2,
+    textAlign: 'center',
+    color: '#FFFFFF',
+  },
+  card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: '#FFFFFF' },
+  title: { fontSize: type.title, fontWeight: '600', color: '#8A6A1F' },
+  rule: { height: StyleSheet.hairlineWidth, marginVertical: 8 * W, backgroundColor: '#BCA259' },
+  text: { fontSize: type.body, lineHeight: 22 * W, color: '#333333' },
+  start: {
+    width: 285 * W,
+    height: 58 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6 * W,
+    backgroundColor: '#FDD412',
+  },
+  startText: { fontSize: 20 * W, fontWeight: '600', color: '#333333' },
+});

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
+import { RefreshState } from '../paging/PagedList';
+
+test('A bet is paid once, listed until the draw, and then has a result', async () => {
+  const service = await startService({ port: 0, quiet: true });
+  service.control.clock({ at: new Date().setHours(12, 0, 0, 0) });
+  const client = await newClient(service);
+  await client.signIn('10001');
+  const { animalsGameApi } = await import('../../api/animalsGameApi');
+  const { animalGameRecordStore, animalGameHistoryStore, animalGameDailyStore } = client.stores;
+  const { userdiamonds, surplus_total } = await animalsGameApi.getAnimalsGameDetail();
+
+  await animalsGameApi.oneKeybet({ note_detail_arr: ['11111', '11111'] });
+  await expect(animalsGameApi.bet({ note_detail: '12346' })).rejects.toMatchObject({ status: 400 });
+  const after = await animalsGameApi.getAnimalsGameDetail();
+  expect([after.userdiamonds, after.surplus_total]).toEqual([userdiamonds - 200, Number(surplus_total) - 2]);
+
+  await animalGameRecordStore.getGameRecordList(RefreshState.FirstLoad);
+  expect(animalGameRecordStore.bets.list.map(({ note_detail }) => note_detail)).toEqual(['11111', '11111']);
+  expect(animalGameRecordStore.costMoney).toBe(200);
+
+  service.control.clock({ by: 24 * 3600 * 1000 });
+  await animalGameHistoryStore.draws.load();
+  const [draw] = animalGameHistoryStore.draws.list;
+  expect(draw).toMatchObject({ add_time: animalGameRecordStore.currentPageTime, hare_fees: 200 });
+  await animalGameDailyStore.getAnimalDailyList(RefreshState.FirstLoad, draw.id);
+  const hits = [...draw.win_string].filter((digit) => digit === '1').length;
+  expect(animalGameDailyStore.bets.list[0].prize).toBe([0, 4, 3, 2, 1, -1][hits]);
+  await service.stop();
+});
