@@ -65,7 +65,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
     expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
   });
 
-  const diamonds = a.self.userInfo!.diamond;
+  const diamonds = Number(a.self.userInfo?.diamond);
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   const second = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   expect(second).toMatchObject({
