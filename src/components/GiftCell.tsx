@@ -44,6 +44,7 @@ const styles = StyleSheet.create({
     outlineWidth: 1.5,
     outlineColor: colors.goldLight,
     outlineStyle: 'solid',
+    outlineOffset: -3,
     borderRadius: 10 * W,
   },
   picture: { width: 65, height: 65, backgroundColor: 'transparent' },
