@@ -45,6 +45,16 @@ export const VideoCallOverlay = observer(() => {
     [store],
   );
 
+  // Whoever opens a page from a sheet or a notification wants to see it.
+  useEffect(
+    () =>
+      reaction(
+        () => createStores().appStore.route?.current,
+        () => store.session?.status === VideoSessionStatus.Call && store.setMaxSize(false),
+      ),
+    [store],
+  );
+
   const pictures = picturesOf(store, swapped);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });
   return (

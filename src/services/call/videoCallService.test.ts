@@ -58,6 +58,11 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   const [a, b, c] = [await phone(leo), await phone(lin), await phone(grace)];
   await connect(a, b, lin);
 
+  a.calls.setMute(true);
+  a.calls.setCameraOpen(true);
+  await until(() => expect(b.store.isShowRemoteRTCView).toBe(true));
+  expect(a.device).toMatchObject({ camera: true, microphone: false });
+
   expect(await c.calls.request(lin)).toEqual({ flag: true });
   await until(() => {
     expect(c.store.lastVideoCallClose?.type).toBe(End.Decline);
