@@ -5,7 +5,7 @@
  */
 import { action, computed, makeObservable, observableRef } from 'mobx';
 import type { VideoCallCloseType, VideoCallGiftAnimateType } from '../models/call/enums';
-import type { VideoCallGift } from '../models/call/records';
+import type { VideoCallGiftStep } from '../models/call/records';
 import type { SpaceChat } from '../models/chat/SpaceChat';
 import type { ClubInfo } from '../models/club/ClubInfo';
 import type { ClubEvent } from '../models/club/enums';
@@ -107,7 +107,8 @@ export class EventConfig {
     isRequest: Flag;
     timestamp: number;
   } = undefined;
-  videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGift } = undefined;
+  videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGiftStep } =
+    undefined;
   videoCallGifZoomEvent?: { type: 'zoomIn' | 'zoomOut' } = undefined;
   showLiveUpdateProgress?: { type: boolean } = undefined;
   spaceChatEvent?: SpaceChat = undefined;
@@ -272,7 +273,7 @@ export class EventConfig {
     this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp } });
   }
 
-  emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGift): void {
+  emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGiftStep): void {
     this.put({ videoCallGiftAnimateEvent: { type, videoCallGift } });
   }
 

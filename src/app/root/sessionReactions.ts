@@ -6,6 +6,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
+import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
@@ -101,6 +102,7 @@ export function installSessionReactions(): void {
   );
 
   reaction(() => eventConfig.apiEvent, onApiEvent);
+  reaction(() => eventConfig.videoCallCloseEvent, recordCall);
 }
 
 /** Failures that concern the whole app, whichever page is open. */

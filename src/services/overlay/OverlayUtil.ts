@@ -20,6 +20,11 @@ const rechargeToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
   [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
 };
+/** The page that else tells of the success lies below the call. */
+const callToasts: Toasts = {
+  ...rechargeToasts,
+  [PayCallbackKey.rechargeSuccess]: ['PaymentSuccess', 'success'],
+};
 const tailToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
   [PayCallbackKey.fillSuccess]: ['payFinalSuccess', 'success'],
@@ -100,10 +105,11 @@ export const OverlayUtil = {
   // ── Money ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /** The diamond packages, and the pay channels for the one chosen. */
-  showPay(showLarge = false, onLargeChosen?: () => void): void {
+  showPay(showLarge = false, onLargeChosen?: () => void, isInCall = false): void {
     if (purchase) return;
     const panel = ui.show('purchase', {
       showLarge,
+      hideContactUs: isInCall,
       onChoose({ id, currency, money }) {
         panel.close();
         ui.show('payChannels', {
@@ -111,7 +117,7 @@ export const OverlayUtil = {
           goods: currency,
           actualMoney: money,
           details: { recharge_id: id },
-          onResult: (result) => tell(rechargeToasts, result),
+          onResult: (result) => tell(isInCall ? callToasts : rechargeToasts, result),
         });
       },
       onLarge() {
