@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
+import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
@@ -79,6 +80,9 @@ export function useFooter(bar: ChatFooterProps) {
     insert: (emoji: string) => draft.append(emoji),
     deleteLast: () => draft.deleteLast(),
     send: (code: string) => latest.current.bar.sendText(code),
+    sendPic:
+      bar.sendPicture &&
+      ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
 
   useEffect(() => {
