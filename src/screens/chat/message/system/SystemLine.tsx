@@ -24,17 +24,16 @@ type Props = Pick<ItemProps, 'chatMsg' | 'position' | 'on'> & { line: Line };
 
 /** A notice of one sentence: in the middle of the conversation, or as the words of whoever it is about. */
 export function SystemLine({ line: { look = 'plain', pieces, press }, chatMsg, position, on }: Props) {
+  const isOwn = look === 'bubble' && position === 'right';
+  const strong = isOwn ? styles.ownStrong : strongs[look];
   const words = (
-    <Text
-      {...touched(press)}
-      style={[styles.text, texts[look], look === 'bubble' && position === 'right' && styles.own]}
-    >
+    <Text {...touched(press)} style={[styles.text, texts[look], isOwn && styles.own]}>
       {flowing(pieces).map(({ text, tone, press }, at) => (
         <Text
           // biome-ignore lint/suspicious/noArrayIndexKey: pieces of one sentence never change places
           key={at}
           {...touched(press)}
-          style={tone && (tone === 'strong' ? [styles.flat, strongs[look]] : styles[tone])}
+          style={tone && (tone === 'strong' ? strong : styles[tone])}
         >
           {text}
         </Text>
@@ -63,13 +62,6 @@ const shines: { [Kind in Look]?: Pick<LinearGradientProps, 'colors' | 'start' | 
   worldRibbon: { colors: ['#F5C43A', '#D98F09'], start: { x: 0, y: 0 }, end: { x: 1, y: 1 } },
 };
 
-/** Light words on a light ground need an edge to be read. */
-const edge = {
-  textShadowColor: 'rgba(0,0,0,0.6)',
-  textShadowOffset: { width: 0, height: 0.5 },
-  textShadowRadius: 2,
-} as const;
-
 const boxes = StyleSheet.create({
   plain: { maxWidth: 0.672 * windowWidth, backgroundColor: '#CFCFCF' },
   game: { maxWidth: 0.672 * windowWidth, backgroundColor: colors.gold },
@@ -79,12 +71,13 @@ const boxes = StyleSheet.create({
   bubble: {},
 });
 
+/** Dark words on grey and on gold: white ones could hardly be read there. */
 const texts = StyleSheet.create({
-  plain: { ...edge, fontSize: 14 * W, lineHeight: 20 * W, fontWeight: '500', color: colors.white },
-  game: { ...edge, fontSize: 14 * W, lineHeight: 22 * W, color: colors.white },
-  ribbon: { ...edge, paddingHorizontal: 14 * W, color: colors.white },
+  plain: { fontSize: 14 * W, lineHeight: 20 * W, color: '#525252' },
+  game: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.onGold },
+  ribbon: { paddingHorizontal: 14 * W, color: colors.onGold },
   pill: { paddingHorizontal: 14 * W, color: 'rgba(255,255,255,0.6)' },
-  worldRibbon: { ...edge, paddingHorizontal: 14 * W, color: 'rgba(255,255,255,0.7)' },
+  worldRibbon: { paddingHorizontal: 14 * W, color: colors.onGold },
   bubble: {
     maxWidth: 0.65 * windowWidth,
     paddingHorizontal: 14 * W,
@@ -96,13 +89,15 @@ const texts = StyleSheet.create({
   },
 });
 
+const dark = { fontWeight: '600', color: colors.inkSoft } as const;
+
 const strongs = StyleSheet.create({
-  plain: { color: colors.inkSoft },
-  game: { color: colors.inkSoft },
-  ribbon: { color: colors.inkSoft },
+  plain: dark,
+  game: dark,
+  ribbon: dark,
   pill: { color: '#D3B138' },
-  worldRibbon: { color: colors.inkSoft },
-  bubble: { color: colors.gold },
+  worldRibbon: dark,
+  bubble: { color: colors.goldInk },
 });
 
 const styles = StyleSheet.create({
@@ -115,8 +110,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   own: { color: colors.white },
-  /** Dark words need none. */
-  flat: { textShadowColor: 'transparent' },
-  gold: { color: colors.gold },
-  title: { fontSize: 16 * W },
+  ownStrong: { color: colors.gold },
+  gold: { fontWeight: '600', color: '#6B4F10' },
+  title: { fontSize: 16 * W, fontWeight: '600' },
 });

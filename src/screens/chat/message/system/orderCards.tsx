@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   },
   label: { minWidth: 56 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.greyLight },
   value: { flex: 1, maxWidth: 149 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.ink },
-  action: { marginVertical: 17 * W, fontSize: 13 * W, fontWeight: '700', color: colors.gold },
+  action: { marginVertical: 17 * W, fontSize: 13 * W, fontWeight: '700', color: colors.goldInk },
   wide: { alignSelf: 'stretch' },
   button: {
     alignSelf: 'stretch',
@@ -185,6 +185,6 @@ const styles = StyleSheet.create({
     fontSize: 13 * W,
     textAlign: 'center',
   },
-  due: { fontWeight: '700', color: colors.gold },
+  due: { fontWeight: '700', color: colors.goldInk },
   done: { color: colors.greyLight },
 });

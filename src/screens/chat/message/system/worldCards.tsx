@@ -41,7 +41,9 @@ const Roshambo = observer(({ data: { user, game_id }, chatMsg, on }: CardProps) 
           <Text numberOfLines={1} style={[styles.player, styles.nickname]}>
             {user.nickname}
           </Text>
-          <Text style={styles.player}>{verb}</Text>
+          <Text numberOfLines={1} style={[styles.player, styles.verb]}>
+            {verb}
+          </Text>
         </View>
         <Text style={styles.white}>{translate('roshamboGameRoom')}</Text>
       </View>
@@ -58,7 +60,7 @@ const RaffleSoon = observer(({ data, chatMsg, on }: CardProps) => (
         {translate('creatureRaffleWillEnd1')}
         {data.remain_time}
         {translate('creatureRaffleWillEnd2')}
-        <Text style={styles.goldTitle}>
+        <Text style={styles.gold}>
           {data.jackpot_diamond}
           {translate('creatureRaffleWillEnd3')}
         </Text>
@@ -129,7 +131,7 @@ const NewParty = observer((item: CardProps) => {
       words={
         <Text numberOfLines={3} style={styles.title}>
           {translate('createParty')}
-          <Text style={styles.goldName}>{party.name}</Text>
+          <Text style={styles.gold}>{party.name}</Text>
         </Text>
       }
       footer={translate('checkParty')}
@@ -184,12 +186,12 @@ const styles = StyleSheet.create({
   player: { fontSize: 16 * W, color: colors.white },
   playerLine: { flexDirection: 'row', columnGap: 4 * W },
   nickname: { flexShrink: 1 },
+  verb: { flexShrink: 0 },
   white: { fontSize: 13 * W, color: colors.white },
   enter: { fontSize: 15 * W, color: colors.white },
 
   title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.inkSoft },
-  goldTitle: { color: '#BCA259' },
-  goldName: { color: colors.gold },
+  gold: { color: colors.goldInk },
   raffle: { rowGap: 20 * W },
   strip: {
     width: 206 * W,
