@@ -206,7 +206,7 @@ export const games = [
       33,
       stack(
         rect(gradient(['#7c1c0c', '#4a0f06'], 0), { radius: 17, stroke: metal.sun, weight: 1.4 }),
-        at(0.1, 0.24, 0.8, 0.52, word('每天一次开奖 猜中就能分奖池', '#ffe9a8')),
+        at(0.07, 0.24, 0.27, 0.52, word('上期结果', '#ffe9a8')),
       ),
       'titleBottom.png',
     ],

@@ -14,7 +14,7 @@ import { RefreshState } from '../../stores/paging/PagedList';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
-import { Plate } from './Plate';
+import { onGround, Plate, plateWidth } from './Plate';
 import { PressImageButton } from './PressImageButton';
 import { Winner } from './Winner';
 
@@ -34,7 +34,8 @@ interface Params {
 }
 
 /** What came out of one draw, who was lucky, and the member's own bets. */
-export default observer(function AnimalsGameDailyScreen({ id, isFromWorld = false }: Params) {
+export default observer(function AnimalsGameDailyScreen({ route }: { route: { params: Params } }) {
+  const { id, isFromWorld = false } = route.params;
   const { animalGameDailyStore: store } = createStores();
   useEffect(() => {
     store.getAnimalDailyList(RefreshState.FirstLoad, id);
@@ -51,7 +52,7 @@ export default observer(function AnimalsGameDailyScreen({ id, isFromWorld = fals
         showsVerticalScrollIndicator={false}
         footerTexts={{ refreshing: '', noMoreData: '' }}
         contentContainerStyle={styles.list}
-        empty={<Picture name="empty_record" style={styles.middle} />}
+        empty={<Picture name="empty_record" width={plateWidth} style={styles.middle} />}
         ListHeaderComponent={header}
       />
       {isFromWorld && (
@@ -72,8 +73,8 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
   return (
     <View>
       <View style={styles.line}>
-        <Text style={styles.bold}>{add_time} 游戏结果</Text>
-        <Sum text={`奖池变化 ${poolchange > 0 ? '+' : ''}${poolchange}`} />
+        <Text style={[styles.bold, onGround]}>{add_time} 游戏结果</Text>
+        <Sum light text={`奖池变化 ${poolchange > 0 ? '+' : ''}${poolchange}`} />
       </View>
       <View style={styles.middle}>
         <Picture name="animal_empty_frame" />
@@ -108,9 +109,9 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
   );
 }
 
-const Sum = ({ text }: { text: string }) => (
+const Sum = ({ text, light = false }: { text: string; light?: boolean }) => (
   <View style={styles.sum}>
-    <Text style={styles.bold}>{text}</Text>
+    <Text style={[styles.bold, light && onGround]}>{text}</Text>
     <Picture name="diamond" size={14 * W} />
   </View>
 );

@@ -6,6 +6,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { animalsGameApi, type GameDetail } from '../../api/animalsGameApi';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { Style, W } from '../../components/theme';
@@ -39,7 +40,6 @@ export default observer(function AnimalsGameMainScreen() {
   const [result, setResult] = useState('');
   const picked = useRef<number[]>(reels.map(() => 0));
   const wheels = useRef<(Reel | null)[]>([]);
-  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const told = useRef(false);
   const single = useOneAtATime();
   const many = useOneAtATime();
@@ -70,14 +70,14 @@ export default observer(function AnimalsGameMainScreen() {
       else if (closed.includes(failure.message)) tellClosed();
     }
   }, [selfStore, tellClosed]);
-  const screen = useScreen({
-    onFocus() {
-      getGameDetail();
-      clearInterval(timer.current);
-      timer.current = setInterval(getGameDetail, refreshTime);
-    },
-    onBlur: () => clearInterval(timer.current),
-  });
+  const screen = useScreen();
+  const isFront = useIsFront();
+  useEffect(() => {
+    if (!isFront) return;
+    getGameDetail();
+    const timer = setInterval(getGameDetail, refreshTime);
+    return () => clearInterval(timer);
+  }, [isFront, getGameDetail]);
 
   const helpMeSelect = useCallback(async () => {
     picked.current = randomPick();
@@ -87,10 +87,7 @@ export default observer(function AnimalsGameMainScreen() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page has opened
   useEffect(() => {
     const start = setTimeout(() => spin(helpMeSelect), 500);
-    return () => {
-      clearTimeout(start);
-      clearInterval(timer.current);
-    };
+    return () => clearTimeout(start);
   }, []);
 
   const refusals: Refusals = {

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { onGround } from './Plate';
 import { secondsToDraw } from './secondsToDraw';
 
 const two = (number: number) => String(Math.floor(number)).padStart(2, '0');
@@ -29,7 +30,7 @@ export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
     return () => clearInterval(timer);
   }, [apiTime]);
   return (
-    <Text style={{ fontSize: 13 * W, fontWeight: '600', fontVariant: ['tabular-nums'], color: '#3e3e3e' }}>
+    <Text style={[{ fontSize: 13 * W, fontWeight: '600', fontVariant: ['tabular-nums'] }, onGround]}>
       {left === 0 ? '开奖中...' : clock(left ?? 0)}
     </Text>
   );

@@ -15,7 +15,7 @@ import { AnimalReel, type Reel } from './AnimalReel';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { DrawCountdown } from './DrawCountdown';
 import { GamePage } from './GamePage';
-import { Plate } from './Plate';
+import { onGround, Plate, plateWidth } from './Plate';
 import { PressImageButton } from './PressImageButton';
 
 const askAgain = 2000;
@@ -72,11 +72,11 @@ export default observer(function GameRecordScreen() {
         Row={PendingBetRow}
         showsVerticalScrollIndicator={false}
         footerTexts={{ noMoreData: '' }}
-        empty={<Picture name="empty_record" style={styles.middle} />}
+        empty={<Picture name="empty_record" width={plateWidth} style={styles.middle} />}
         ListHeaderComponent={
           <View>
             <View style={styles.line}>
-              <Text style={styles.bold}>{store.time} 游戏结果</Text>
+              <Text style={[styles.bold, onGround]}>{store.time} 游戏结果</Text>
               <View style={styles.clock}>
                 <Picture name="animals_game_clock" />
                 <DrawCountdown jumpTo={waitForResult} />

@@ -14,6 +14,9 @@ interface Props {
 /** The width of everything that the lists hold. */
 export const plateWidth = 345 * W;
 
+/** Words that stand on the dark ground itself. */
+export const onGround = { color: '#FFE9B0' };
+
 /** A line of a list, on its painted ground. */
 export function Plate({ name, height = assetSize(name).height * W, children, style }: Props) {
   return (

@@ -14,7 +14,8 @@ import { InviteTaskRewardRow } from './InviteTaskRewardRow';
 const patience = 1000;
 
 /** One friend who came by the member's invitation, and the rewards to be taken for that. */
-export default observer(function InviterDetailScreen({ inviter_id }: { inviter_id: Id }) {
+export default observer(function InviterDetailScreen({ route }: { route: { params: { inviter_id: Id } } }) {
+  const { inviter_id } = route.params;
   const { appStore, invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
   const [loading, setLoading] = useState(false);

@@ -27,7 +27,8 @@ function titleFor(nickname: string): string {
 }
 
 /** Whom a friend introduced in turn. */
-export default observer(function SecondInviteRecordScreen({ info }: { info: Info }) {
+export default observer(function SecondInviteRecordScreen({ route }: { route: { params: { info: Info } } }) {
+  const { info } = route.params;
   const store = createStores().inviteRecordRequestStore;
   const { secondResult, secondTotals } = store;
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import {
   type QuestionDraft,
   type QuestionMatch,
@@ -9,8 +9,6 @@ import {
 } from '../../api/worldQuestionApi';
 import { Countdown } from '../../components/controls/Countdown';
 import { LoadingLayer } from '../../components/LoadingBox';
-import { Picture } from '../../components/Picture';
-import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
@@ -21,13 +19,12 @@ import { inChinese, translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { QuestionAnswerButton } from './QuestionAnswerButton';
-import { QuestionBar } from './QuestionBar';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
+import { QuestionPage } from './QuestionPage';
 import { QuestionProgressBar } from './QuestionProgressBar';
 import { closePages, useWayOut } from './useWayOut';
 
-const { windowWidth, windowHeight } = Style.Constants;
-const width = windowWidth * 0.85;
+const width = Style.Constants.windowWidth * 0.85;
 const vipForChange = 6;
 /** The touched answer stays lit for so long. */
 const shownPressed = 200;
@@ -47,7 +44,8 @@ interface Params {
 }
 
 /** One question after the other, of a questionnaire that is being made or answered. */
-export default observer(function SelectAnswerQuestionScreen({ is4SelectQuestion, questionLog }: Params) {
+export default observer(function SelectAnswerQuestionScreen({ route }: { route: { params: Params } }) {
+  const { is4SelectQuestion, questionLog } = route.params;
   const { selfStore } = createStores();
   const screen = useScreen();
   const attempt = useOneAtATime();
@@ -156,66 +154,55 @@ export default observer(function SelectAnswerQuestionScreen({ is4SelectQuestion,
 
   const owner = questionLog?.user;
   return (
-    <Screen dark header={<QuestionBar onClose={askToLeave} />}>
-      <Picture
-        name="world_question_bg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.background}
-      />
-      <ScrollView contentContainerStyle={styles.page}>
-        <Text role="heading" style={styles.title}>
-          {owner && owner.nickname + translate('worldQuestionTarget')}
-          {translate('worldQuestionPair')}
+    <QuestionPage onClose={askToLeave}>
+      <Text role="heading" style={styles.title}>
+        {owner && owner.nickname + translate('worldQuestionTarget')}
+        {translate('worldQuestionPair')}
+      </Text>
+      {owner && (
+        <Text style={styles.money}>
+          {translate('questionPacketTotal')}
+          {owner.money}
         </Text>
-        {owner && (
-          <Text style={styles.money}>
-            {translate('questionPacketTotal')}
-            {owner.money}
+      )}
+      <Text style={styles.count}>
+        {current}/{total}
+      </Text>
+      <QuestionProgressBar progress={current} total={total} width={width} />
+      {question && (
+        <View style={styles.card}>
+          {owner && (
+            <Countdown until={until} style={styles.time}>
+              {(left) =>
+                `${translate('questionRemainTimes')}${String(Math.floor(left / 60)).padStart(2, '0')}:${String(left % 60).padStart(2, '0')}`
+              }
+            </Countdown>
+          )}
+          <Text style={styles.question}>
+            {current}. {question.name}
           </Text>
-        )}
-        <Text style={styles.count}>
-          {current}/{total}
-        </Text>
-        <QuestionProgressBar progress={current} total={total} width={width} />
-        {question && (
-          <View style={styles.card}>
-            {owner && (
-              <Countdown until={until} style={styles.time}>
-                {(left) =>
-                  `${translate('questionRemainTimes')}${String(Math.floor(left / 60)).padStart(2, '0')}:${String(left % 60).padStart(2, '0')}`
-                }
-              </Countdown>
-            )}
-            <Text style={styles.question}>
-              {current}. {question.name}
-            </Text>
-            {question.answer
-              .filter(({ name }) => name?.trim())
-              .map((answer) => (
-                <QuestionAnswerButton
-                  key={`${current}-${answer.id}`}
-                  data={answer}
-                  onClickCallBack={() => attempt(() => choose(answer.id))}
-                />
-              ))}
-          </View>
-        )}
-        {is4SelectQuestion && question && (
-          <Tap onPress={changeQuestion} style={styles.change}>
-            <Text style={styles.changeText}>{translate('changeQuestion')}</Text>
-          </Tap>
-        )}
-      </ScrollView>
+          {question.answer
+            .filter(({ name }) => name?.trim())
+            .map((answer) => (
+              <QuestionAnswerButton
+                key={`${current}-${answer.id}`}
+                data={answer}
+                onClickCallBack={() => attempt(() => choose(answer.id))}
+              />
+            ))}
+        </View>
+      )}
+      {is4SelectQuestion && question && (
+        <Tap onPress={changeQuestion} style={styles.change}>
+          <Text style={styles.changeText}>{translate('changeQuestion')}</Text>
+        </Tap>
+      )}
       <LoadingLayer loading={loading} />
-    </Screen>
+    </QuestionPage>
   );
 });
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
-  page: { alignItems: 'center', paddingBottom: 40 * W },
   title: {
     width,
     fontSize: 24 * W,

@@ -20,8 +20,8 @@ interface Params {
 }
 
 /** One member's answers beside the author's. */
-export default observer(function WorldQuestionResultDetailScreen(params: Params) {
-  const { questionnaireId, userId, matchPacketNumber } = params;
+export default observer(function WorldQuestionResultDetailScreen({ route }: { route: { params: Params } }) {
+  const { questionnaireId, userId, matchPacketNumber } = route.params;
   const [record, setRecord] = useState<QuestionAnswers>();
   const [loading, setLoading] = useState(true);
   const [scrolled, setScrolled] = useState(false);

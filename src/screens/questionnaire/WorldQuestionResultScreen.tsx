@@ -21,8 +21,13 @@ const metals = ['#A67C00', '#5F7C90', '#96692A'];
 
 const openMember = (id: string) => ui.open('HomePage', { userID: id }, `HomePage${id}`);
 
+interface Props {
+  route: { params: { questionnaireId: Id } };
+}
+
 /** Who matches the author of a questionnaire best. */
-export default observer(function WorldQuestionResultScreen({ questionnaireId }: { questionnaireId: Id }) {
+export default observer(function WorldQuestionResultScreen({ route }: Props) {
+  const { questionnaireId } = route.params;
   const { selfStore } = createStores();
   const [record, setRecord] = useState<QuestionRecord & { until: number }>();
   const [loading, setLoading] = useState(true);

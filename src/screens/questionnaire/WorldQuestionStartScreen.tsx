@@ -1,16 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
-import { Picture } from '../../components/Picture';
-import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { Style, type, W } from '../../components/theme';
+import { type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { QuestionBar } from './QuestionBar';
+import { QuestionPage } from './QuestionPage';
 
-const { windowWidth, windowHeight } = Style.Constants;
 const paragraphs = [
   ['startGameSubTitle1', 'startGameSubDetail1'],
   ['startGameSubTitle2', 'startGameSubDetail2'],
@@ -27,39 +24,28 @@ export default observer(function WorldQuestionStartScreen() {
     } catch {} // the connection has been told of
   };
   return (
-    <Screen dark header={<QuestionBar onClose={() => ui.back()} />}>
-      <Picture
-        name="world_question_bg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.background}
-      />
-      <ScrollView contentContainerStyle={styles.page}>
-        <Text role="heading" style={styles.heading}>
-          {translate('worldQuestion')}
-        </Text>
-        <Text style={styles.headline}>{translate('startGameTitle')}</Text>
-        <View style={styles.card}>
-          {paragraphs.map(([title, text]) => (
-            <View key={title}>
-              <Text style={styles.title}>{translate(title)}</Text>
-              <View style={styles.rule} />
-              <Text style={styles.text}>{translate(text)}</Text>
-            </View>
-          ))}
-          <Tap hitSlop={0} onPress={() => attempt(start)} style={styles.start}>
-            <Text style={styles.startText}>{translate('startGameNew')}</Text>
-          </Tap>
-        </View>
-      </ScrollView>
-    </Screen>
+    <QuestionPage onClose={() => ui.back()}>
+      <Text role="heading" style={styles.heading}>
+        {translate('worldQuestion')}
+      </Text>
+      <Text style={styles.headline}>{translate('startGameTitle')}</Text>
+      <View style={styles.card}>
+        {paragraphs.map(([title, text]) => (
+          <View key={title}>
+            <Text style={styles.title}>{translate(title)}</Text>
+            <View style={styles.rule} />
+            <Text style={styles.text}>{translate(text)}</Text>
+          </View>
+        ))}
+        <Tap hitSlop={0} onPress={() => attempt(start)} style={styles.start}>
+          <Text style={styles.startText}>{translate('startGameNew')}</Text>
+        </Tap>
+      </View>
+    </QuestionPage>
   );
 });
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
-  page: { alignItems: 'center', paddingBottom: 30 * W },
   heading: { fontSize: 20 * W, color: '#FFFFFF' },
   headline: {
     marginVertical: 18 * W,
