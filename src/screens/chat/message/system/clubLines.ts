@@ -6,8 +6,7 @@ import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enu
 import type { Payload } from '../../../../models/payload';
 import { PacketUtil } from '../../../../utils/PacketUtil';
 import { sameId } from '../../../../utils/sameId';
-import { deleteLineFeed } from '../../../../utils/text/text';
-import { type Line, type Lines, leadTo, member, type Reading, strong } from './line';
+import { type Line, type Lines, leadTo, member, oneLine, type Reading, strong } from './line';
 
 interface Ladder {
   top: TextKey;
@@ -127,7 +126,7 @@ export const clubLines: Lines = {
     return {
       pieces: [
         `${translate('dailyMissionOfClubHasBeenPublished')}\n`,
-        strong(`[ ${asked} ] ${deleteLineFeed(task.content)}`),
+        strong(`[ ${asked} ] ${oneLine(task.content)}`),
       ],
       press: leadTo(on.openTaskOptions, task),
     };

@@ -45,7 +45,7 @@ describe('what notices say', () => {
       'You have opened your own Event Hongbao',
     ],
     [Notice.ClubMemberRank, { type: RankType.Male, is_top: '0', user: leo }, 'Leo made it to the Top 100'],
-    [Notice.ClubTask, { task: { content_type: '1', content: 'a\nb' } }, '[ Album ] ab', '[ 图片 ] ab'],
+    [Notice.ClubTask, { task: { content_type: '1', content: 'a\nb' } }, '[ Album ] a b', '[ 图片 ] a b'],
     [Notice.ClubDailyTaskRefuse, { user: me }, 'Your icebreaker was failed'],
     [Notice.ClubDailyTaskRefuse, { user: leo }, "Leo's icebreaker was failed"],
     [Notice.AdventureGameStart, { users_new: [leo, ann] }, 'has finished, Leo、Ann received', 'Leo、Ann'],

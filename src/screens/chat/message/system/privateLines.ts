@@ -1,8 +1,7 @@
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { noticeText } from '../../../../services/chat/display/notices';
-import { deleteLineFeed } from '../../../../utils/text/text';
-import { type Lines, type Reading, strong } from './line';
+import { type Lines, oneLine, type Reading, strong } from './line';
 
 /** These say in the conversation what they say in the list of conversations. */
 const asInList = (_data: object, { chatMsg, peer }: Reading) => {
@@ -22,7 +21,7 @@ export const privateLines: Lines = {
         `￥${task.reward ?? ''}`,
         translate('p2pMsgRewardSystemText2'),
         ' ',
-        strong(deleteLineFeed(task.task_context)),
+        strong(oneLine(task.task_context)),
       ],
     },
   [Notice.PrivateReceiveRewardPacket]: asInList,
