@@ -36,6 +36,8 @@ export function installSessionReactions(): void {
       stores.partyChatStore.clearPartyChatInfo();
       stores.videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
       stores.clubMemberListStore.clearClubsMembers();
+      stores.clubNotificationStore.clear();
+      stores.createClubStore.clear();
       stores.homeTabStore.setOutIndex(0);
       stores.friendRequestStore.result.clear();
       stores.notificationListRequestStore.result.clear();

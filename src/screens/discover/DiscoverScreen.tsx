@@ -31,7 +31,7 @@ function refreshStar() {
 
 /** The way to whatever is not about one member or one club. It shows what the app has heard. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore, worldWallStore } = createStores();
+  const { worldActivityStore, worldWallStore, rankListStore } = createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -44,6 +44,7 @@ const DiscoverScreen = observer(() => {
     setChampions((known) => reddotCacheManager.getCache(ReddotType.RankingChampion) ?? known);
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
+    rankListStore.preload();
     worldWallStore.getWorldWallList(RefreshState.PreLoad, true); // the wall opens with its first posts
     return () => setIsFront(false);
   });

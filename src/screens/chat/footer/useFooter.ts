@@ -36,7 +36,8 @@ export function useFooter(bar: ChatFooterProps) {
   const [untried] = useState(() => new Untried());
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
-  const screen = useScreen({ onFocus: () => takeKeyboard() });
+  // Later: a page that comes to the front first puts the keyboard of the one before it away.
+  const screen = useScreen({ onFocus: () => setTimeout(() => takeKeyboard()) });
 
   const go = (next: Mode) => {
     if (next !== 'text') field.current?.blur();
