@@ -1,14 +1,12 @@
 import type { AssetKey } from '../../core/asset';
 import { PayCallbackKey } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { settings } from '../../core/settings';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { PayTypeEnum } from '../../models/pay';
-import { clipboard } from '../../platform/clipboard';
-import { wechat } from '../../platform/wechat';
 import { windowSize } from '../../platform/window';
+import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import type { Anchor, PaySheet, Pointing } from './views';
 
 /** How long a success is shown. */
@@ -60,20 +58,6 @@ function pointAt(
     const side = x < start * unit ? 'start' : x >= end * unit ? 'end' : 'center';
     show({ from: { x, y, width, height }, align: align ?? side });
   });
-}
-
-/** A large deposit goes through the official account: its name is copied, and WeChat opened where it is installed. */
-async function copyOfficialAccount(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 14,
-    title: translate('large'),
-    content: translate('followOurWechatAccount'),
-    btnString: translate('copyWechatOfficialAccounts'),
-  });
-  if (type !== 'confirm') return;
-  await clipboard.write(settings.officialAccount);
-  ui.toast(translate('WechatOfficialAccountsCopied'), 'success');
-  if (await wechat.isInstalled()) await wechat.open();
 }
 
 /** The app's standard views above the screens. */
@@ -129,7 +113,7 @@ export const OverlayUtil = {
           },
         });
       },
-      onLargeByAccount: copyOfficialAccount,
+      onLargeByAccount: () => copyOfficialAccount('large', 'followOurWechatAccount'),
     });
     purchase = panel;
     panel.finally(() => {
