@@ -1,11 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { observer } from 'mobx-react-lite';
-import { Component, type ReactNode } from 'react';
+import { Component, lazy, type ReactNode, Suspense } from 'react';
 import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { OverlayHost } from '../../components/overlay/OverlayHost';
 import { colors } from '../../components/theme';
+import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
@@ -16,6 +17,9 @@ import { WorldTicker } from '../layers/WorldTicker';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
+
+/** Members never load it. */
+const DebugLayer = lazy(() => import('../layers/DebugFloatingButton'));
 
 const fill = { flex: 1, backgroundColor: colors.night } as const;
 
@@ -48,6 +52,11 @@ export function AppRoot() {
             <WorldTicker />
             <ConnectionPill />
             <VideoCallLayer />
+            {config.debug && (
+              <Suspense>
+                <DebugLayer />
+              </Suspense>
+            )}
           </OverlayHost>
           <Snowfall />
           <LiveUpdate />

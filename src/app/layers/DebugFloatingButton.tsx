@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useRef, useState } from 'react';
+import { Animated, PanResponder, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { Style } from '../../components/theme';
+import { debugRecorder } from '../../core/debugRecorder';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { snapped } from './snapped';
+
+const { windowWidth, windowHeight } = Style.Constants;
+/** A finger is never quite still. */
+const still = 1.5;
+
+const withoutButton = new Set([
+  'DebugScreen',
+  'FetchDetailScreen',
+  'SocketDetailScreen',
+  'UpdateDetailScreen',
+  'PushDetailScreen',
+  'FetchHistoryScreen',
+  'SocketHistoryScreen',
+  'PushHistoryScreen',
+]);
+
+interface Props {
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom edge. */
+function useFloating(onPress: Props['onPress']) {
+  const press = useRef(onPress);
+  press.current = onPress;
+  const [floating] = useState(() => {
+    const place = new Animated.ValueXY({ x: windowWidth - 100, y: 200 });
+    let from = { x: 0, y: 0 };
+    let first: { dx: number; dy: number } | undefined;
+    let isTap = true;
+    let isOneFinger = true;
+
+    const end = () => {
+      if (!isOneFinger) return;
+      if (isTap) return press.current?.();
+      place.stopAnimation((now) => {
+        const toValue = snapped(now, { width: windowWidth, height: windowHeight });
+        Animated.timing(place, { toValue, duration: 150, useNativeDriver: false }).start();
+      });
+    };
+    const { panHandlers } = PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onMoveShouldSetPanResponder: () => true,
+      onPanResponderGrant() {
+        first = undefined;
+        isTap = true;
+        isOneFinger = true;
+        place.stopAnimation((now) => {
+          from = now;
+        });
+      },
+      onPanResponderStart(_, { numberActiveTouches }) {
+        if (numberActiveTouches > 1) isOneFinger = false;
+      },
+      onPanResponderMove(_, { dx, dy, numberActiveTouches }) {
+        if (numberActiveTouches > 1) isOneFinger = false;
+        if (!isOneFinger) return;
+        first ??= { dx, dy };
+        isTap = Math.hypot(dx - first.dx, dy - first.dy) <= still;
+        if (!isTap) place.setValue({ x: from.x - dx, y: from.y - dy });
+      },
+      onPanResponderRelease: end,
+      onPanResponderTerminate: end,
+    });
+    return { panHandlers, at: { right: place.x, bottom: place.y } };
+  });
+  return floating;
+}
+
+/** Floats over every page while the recorder runs, but not over the pages that it leads to. */
+export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
+  const { panHandlers, at } = useFloating(onPress);
+  const { route } = createStores().appStore;
+  if (!debugRecorder.isRecord || (route && withoutButton.has(route.current))) return null;
+  return (
+    <Animated.View {...panHandlers} accessible role="button" style={[styles.button, style, at]}>
+      {children}
+    </Animated.View>
+  );
+});
+
+/** The way into the developer tools. */
+export default function DebugLayer() {
+  return (
+    <DebugFloatingButton
+      style={styles.yellow}
+      onPress={() => ui.open('DebugScreen', undefined, 'DebugScreen')}
+    >
+      <Text style={styles.text}>Debug</Text>
+    </DebugFloatingButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    width: 80,
+    height: 32,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#e60012',
+    ...({ userSelect: 'none', touchAction: 'none' } as object),
+  },
+  yellow: { backgroundColor: '#ffdb08' },
+  text: { color: '#333333' },
+});

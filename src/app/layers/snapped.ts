@@ -1,0 +1,14 @@
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** What the button keeps of itself inside the window, and where it comes to lie when it fell out at the bottom. */
+const kept = 80;
+const aboveTheEdge = 20;
+
+/** Offsets from the right and the bottom edge, `x` and `y`, at which the button can be seen and reached. */
+export const snapped = ({ x, y }: { x: number; y: number }, { width, height }: Size) => ({
+  x: Math.max(0, Math.min(x, width - kept)),
+  y: y < 0 ? aboveTheEdge : Math.min(y, height - kept),
+});

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { colors } from '../../../components/theme';
+import { SortableGrid } from '../../wall/composer/SortableGrid';
+
+const pictures: PictureName[] = ['animal_dog', 'animal_rabbit', 'animal_pig', 'animal_cat', 'animal_monkey'];
+
+export default function DemoDragSortScreen() {
+  const [items, setItems] = useState<string[]>(pictures);
+  return (
+    <Screen>
+      <View style={styles.page}>
+        <SortableGrid
+          items={items}
+          cell={100}
+          columns={3}
+          onOrder={setItems}
+          onPress={() => {}}
+          render={(item) => (
+            <View style={styles.item}>
+              <Picture name={item as PictureName} size={70} />
+            </View>
+          )}
+        />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  item: {
+    width: 90,
+    height: 90,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 5,
+    backgroundColor: colors.danger,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,39 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+
+const demos = [
+  ['你画我猜', 'DemoPainting'],
+  ['Permission', 'DemoPermission'],
+  ['翻译', 'DemoTranslate'],
+];
+
+export default function DemoScreen() {
+  return (
+    <Screen title="demo列表">
+      <ScrollView style={styles.page}>
+        {demos.map(([text, page]) => (
+          <Tap key={page} hitSlop={0} onPress={() => ui.open(page)} style={styles.row}>
+            <Text numberOfLines={1} style={styles.text}>
+              {text}
+            </Text>
+          </Tap>
+        ))}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.paper },
+  row: {
+    height: 100,
+    marginBottom: 1,
+    paddingHorizontal: 16 * W,
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  text: { fontSize: type.body, color: colors.ink },
+});

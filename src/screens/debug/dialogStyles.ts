@@ -1,0 +1,15 @@
+import { StyleSheet } from 'react-native';
+import { colors, Style, type, W } from '../../components/theme';
+
+export const dialogStyles = StyleSheet.create({
+  card: {
+    width: 0.85 * Style.Constants.windowWidth,
+    padding: 20 * W,
+    gap: 12 * W,
+    borderRadius: 10 * W,
+    backgroundColor: colors.white,
+  },
+  title: { fontSize: type.title, fontWeight: '600', textAlign: 'center', color: colors.ink },
+  buttons: { flexDirection: 'row', gap: 12 * W },
+  button: { flex: 1 },
+});

@@ -1,0 +1,54 @@
+import { FlashList } from '@shopify/flash-list';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, type, W } from '../../../components/theme';
+
+interface Props<Log> {
+  title: string;
+  records: readonly Log[];
+  onClear: () => void;
+  onOpen: (record: Log) => void;
+  /** Instead of the records, when there are none. */
+  empty?: string;
+  children: (record: Log) => ReactNode;
+}
+
+/** Everything recorded of one kind, the newest first. */
+export function LogList<Log>({ title, records, onClear, onOpen, empty, children }: Props<Log>) {
+  return (
+    <Screen title={title} right={{ text: '清空', onPress: onClear }}>
+      <FlashList
+        data={records}
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item }) => (
+          <Tap hitSlop={0} onPress={() => onOpen(item)} style={styles.row}>
+            {children(item)}
+          </Tap>
+        )}
+        ListEmptyComponent={empty ? <Text style={styles.empty}>{empty}</Text> : null}
+      />
+    </Screen>
+  );
+}
+
+/** One line of a record, cut where the screen ends. */
+export const LogLine = ({ text, red = false }: { text: string; red?: boolean }) => (
+  <Text numberOfLines={1} style={[styles.line, red && styles.red]}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    padding: 16 * W,
+    gap: 4 * W,
+    justifyContent: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  empty: { paddingTop: 200 * W, fontSize: type.body, textAlign: 'center', color: colors.grey },
+  line: { fontSize: type.small, lineHeight: 20 * W, color: colors.inkSoft },
+  red: { color: colors.danger },
+});

@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+test('every friend and every club’s owner writes, but only to somebody who is in the app', async () => {
+  const client = await newClient(service);
+  await client.signIn('10001');
+  const { selfStore, appStore } = client.stores;
+  const { mockClubChat, mockPrivateChat } = await import('./mockChats'); // this client's
+  await vi.waitFor(() => {
+    expect(selfStore.friendList?.list.length).toBeGreaterThan(0);
+    expect(selfStore.joinClubList.length + selfStore.createClubList.length).toBeGreaterThan(0);
+  });
+
+  appStore.setRoute('Auth', 'SignIn', undefined);
+  expect(await mockPrivateChat(2)).toEqual([]);
+
+  appStore.setRoute('App', 'Home', undefined);
+  const friends = selfStore.friendList!.list.flatMap(({ items }) => items.map((friend) => friend.user_id));
+  const chats = await mockPrivateChat(2);
+  expect(chats.map(({ target }) => target).sort()).toEqual([...friends, ...friends].sort());
+  expect(chats.every(({ sender, target }) => sender === target)).toBe(true);
+
+  const clubs = [...selfStore.createClubList, ...selfStore.joinClubList];
+  const inClubs = await mockClubChat(3);
+  expect(inClubs).toHaveLength(3 * clubs.length);
+  for (const { target, sender } of inClubs)
+    expect(sender).toBe(clubs.find(({ id }) => id === target)!.owner!.id);
+});
