@@ -104,9 +104,10 @@ export function seedWorldChannel(backend: Backend): void {
   tellWorldOfDraw(backend);
   const party = Object.values(backend.state.parties).find(({ status }) => status === PartyStatus.Approved);
   if (party) {
+    const { id, name, packet_money } = party;
     const theme_img = pictureOf(backend, party);
     const user = baseOf(backend, backend.member(party.owner));
-    worldNotice(backend, 14, { party: { id: party.id, name: party.name, theme_img }, user });
+    worldNotice(backend, 14, { party: { id, name, packet_money, theme_img }, user });
   }
   const [club] = Object.values(backend.state.clubs);
   worldNotice(backend, 5, {

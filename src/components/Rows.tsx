@@ -24,7 +24,13 @@ export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined 
         <Text style={styles.label}>{text}</Text>
         {note}
       </View>
-      {typeof value === 'object' ? value : value !== undefined && <Text style={styles.value}>{value}</Text>}
+      {typeof value === 'object'
+        ? value
+        : value !== undefined && (
+            <Text numberOfLines={2} style={styles.value}>
+              {value}
+            </Text>
+          )}
       {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
     </>
   );
@@ -81,5 +87,6 @@ const styles = StyleSheet.create({
   text: { flex: 1, fontSize: type.body, color: colors.inkSoft },
   words: { flex: 1, gap: 2 * W },
   label: { fontSize: type.body, color: colors.inkSoft },
-  value: { fontSize: type.small, color: colors.grey },
+  // A long one leaves room for the words before it.
+  value: { maxWidth: '60%', textAlign: 'right', fontSize: type.small, color: colors.grey },
 });

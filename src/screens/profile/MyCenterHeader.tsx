@@ -99,7 +99,11 @@ export const MyCenterHeader = observer(() => {
         />
       </View>
       <UserDetailsPanel userInfo={user} isMyCenter />
-      {user.gender === Gender.man && user.id && <PersonalTaskBlock userId={user.id} isSelf />}
+      {user.gender === Gender.man && user.id && (
+        <View style={styles.tasks}>
+          <PersonalTaskBlock userId={user.id} isSelf />
+        </View>
+      )}
     </View>
   );
 });
@@ -156,4 +160,5 @@ const styles = StyleSheet.create({
   balance: { flex: 1, paddingRight: 16 },
   split: { width: StyleSheet.hairlineWidth, height: 40 * W, backgroundColor: hairline },
   gifts: { flex: 1, paddingLeft: 29, paddingRight: 16 },
+  tasks: { paddingRight: 14 * W },
 });
