@@ -112,7 +112,7 @@ class DebugRecorder {
   }
 
   insertPushData(record: PushRecord | undefined): void {
-    if (this.isRecord && record) this.pushHistory = [record, ...this.pushHistory];
+    if (this.isRecord && record) this.pushHistory = [masked(record), ...this.pushHistory];
   }
 
   insertSocketConnData(text: string): void {

@@ -139,5 +139,5 @@ const styles = StyleSheet.create({
   label: { fontSize: type.body, color: colors.inkSoft },
   value: { flex: 1, fontSize: type.small, textAlign: 'right', color: colors.grey },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 * W, padding: 16 * W },
-  button: { width: 107 * W },
+  button: { width: 107 * W, minHeight: 52 * W },
 });

@@ -17,7 +17,7 @@ const { CAMERA, PHOTO, MICROPHONE } = Permission;
 const album = [PHOTO, CAMERA];
 const camera = [PHOTO, CAMERA, MICROPHONE];
 
-const tell = (result: unknown) => ui.ask({ type: 1, content: JSON.stringify(result) });
+const tell = (result: unknown) => ui.ask({ type: 1, content: JSON.stringify(result), btnString: '确定' });
 
 /** Album, camera and recorder with the values of the screens that use them, and what came of it. */
 export default function SmPhotoDemo() {
