@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     right: 0,
     paddingHorizontal: 20 * W,
     paddingVertical: 10 * W,
-    backgroundColor: 'rgba(0,0,0,0.75)',
+    backgroundColor: 'rgba(0,0,0,0.92)',
   },
   text: { textAlign: 'center', fontSize: type.small, lineHeight: 18 * W, color: colors.white },
 });

@@ -112,7 +112,13 @@ const styles = StyleSheet.create({
   pager: { height: 170 * W },
   page: { height: 170 * W, paddingBottom: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: edge * W },
-  cell: { width: cellSize * W, height: cellSize * W, alignItems: 'center', userSelect: 'none' },
+  cell: {
+    width: cellSize * W,
+    height: cellSize * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    userSelect: 'none',
+  },
   bubble: {
     position: 'absolute',
     width: bubbleSize.width * W,
