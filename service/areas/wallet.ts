@@ -231,17 +231,20 @@ const rateTasks = (
     [9, 'Open a club’s Hongbao', '在俱乐部领取一个红包', 5, 0],
     [13, 'Reserve a table', '预订一次生活服务', 5, 0],
   ] as const
-).map(([id, name, description, addition, max]) => ({
-  ...{ id, name, description, addition, max },
+).map(([id, en, zh, addition, max]) => ({
+  ...{ id, en, zh, addition, max },
   done_num: 0,
   real_addition: 0,
 }));
 
-export const rates: Answers<typeof withdrawApi.getWithdrawList> = () => ({
+export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ me }) => ({
   data: {
     total_withdraw_rate: baseRate,
     base_withdraw_rate: baseRate,
-    list: rateTasks,
+    list: rateTasks.map(({ en, zh, ...task }) => {
+      const name = me.info.language === 'ch' ? zh : en;
+      return { ...task, name, description: name };
+    }),
     credit_info: null,
   },
 });

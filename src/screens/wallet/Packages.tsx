@@ -57,6 +57,7 @@ const styles = StyleSheet.create({
   cell: {
     width: cell,
     minHeight: 72 * W,
+    paddingTop: 10 * W, // the badge's place
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8 * W,

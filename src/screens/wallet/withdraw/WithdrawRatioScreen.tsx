@@ -9,6 +9,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { RefreshState } from '../../../stores/paging/PagedList';
 import type { RateTask } from '../../../stores/wallet/WithdrawRatioStore';
 import { doRateTask } from './rateTasks';
 
@@ -21,7 +22,8 @@ export default observer(function WithdrawRatioScreen() {
   }, [rates]);
   const paged = {
     list: rates.result,
-    refreshState: rates.refreshState,
+    // All of it comes at once: reaching the end asks for nothing more.
+    refreshState: rates.refreshState === RefreshState.Idle ? RefreshState.NoMoreData : rates.refreshState,
     load: () => rates.getWithdrawRatioList(),
   };
   return (
