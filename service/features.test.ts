@@ -206,3 +206,22 @@ test('a post is seen by others when its last file has arrived', async () => {
   const part = await fetch(`${slot.file_url}&width=10`, { headers: { Range: 'bytes=2-4' } });
   expect([part.status, await part.text()]).toEqual([206, 'pic']);
 });
+
+test('a reservation comes as a card of the assistant, and the card of its rest follows the payment', async () => {
+  const [guest] = await signIn(leo);
+  const cards: Payload[] = [];
+  await guest.connect({ 'private msg': ({ data }: Payload) => void cards.push(data.data) });
+  const pay = async (type: string, details: object) => {
+    const { order_no } = (await guest.call('POST', '/charge', { type, channel: 'alipay', details })).body;
+    await fetch(`${service.url}/pay/${order_no}`, { method: 'POST' });
+  };
+
+  await pay('reserve', { merchant_id: '1', name: 'Leo', num: 2, reserve_time: 1_900_000_000 });
+  const rest = { type: 16, content: { money: 200, total: 400, is_tail: 0, is_update: 0 } };
+  await vi.waitFor(() => expect(cards).toMatchObject([{ type: 14, content: { num: 2 } }, rest]));
+
+  await pay('pay_tail_money', { lifestyle_merchant_reserve_id: cards[1].content.reserve_id });
+  const paid = { type: 16, content: { ...rest.content, is_tail: 1, is_update: 1 } };
+  await vi.waitFor(() => expect(cards[2]).toMatchObject(paid));
+  expect(cards[2].content.reserve_id).toBe(cards[1].content.reserve_id);
+});

@@ -322,6 +322,8 @@ export interface Entry {
   user: string;
   file: string;
   likes: Record<string, number>;
+  /** So many of them were given privately: they don't move it up. */
+  quiet?: number;
   /** Who doesn't want to be named among those who like it. */
   masked: string[];
   created_at: number;

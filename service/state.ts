@@ -177,7 +177,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 8,
+  format: 9,
   lastId: 0,
   lastMember: 10_000,
   members: {},

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { ClubApplicationStatus, ClubMemberType } from '../src/models/club';
+import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import { type Client, newClient } from './client';
@@ -51,18 +51,19 @@ test('whoever asks to join is heard, answered and let in', async () => {
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
   await owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
+  await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
   const theirs = applicant.stores.clubNotificationStore;
-  await vi.waitFor(async () => {
-    await theirs.getMessageCenterList(RefreshState.FirstLoad);
+  await theirs.getMessageCenterList(RefreshState.FirstLoad);
+  await vi.waitFor(() =>
     expect(theirs.result.list[0].msgChatList?.map(({ content }) => content)).toEqual([
       'I bring cake.',
       'Which cake?',
-    ]);
-  }, 10_000);
+    ]),
+  );
 
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
-  await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true), 5000);
+  await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true));
   await vi.waitFor(() =>
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );
@@ -96,6 +97,23 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   expect(club).toMatchObject({ notice: 'Oars at seven.', send_time: { time: '18:00:00' }, packet_money: 20 });
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({ message: 'Club Exists' });
   expect(await balance()).toBe(500);
+});
+
+test('a club that has ended leaves the tab of everybody in it', async () => {
+  const owner = await phoneOf(leo);
+  const member = await phoneOf('10002');
+  const rows = ({ stores }: Client) =>
+    stores.clubChatStore.showClubHistoryList.map(({ clubName }) => clubName);
+  await vi.waitFor(() => expect(rows(owner)).toContain(house));
+  await vi.waitFor(() => expect(rows(member)).toContain(house));
+  await vi.waitFor(() => expect(member.stores.appStore.isSocketConnect).toBe(true));
+
+  const { id } = owner.stores.selfStore.createClubList[0];
+  await owner.clubApi.leaveClub(id);
+  await owner.stores.selfStore.removeClub(id);
+  await vi.waitFor(() => expect(rows(owner)).not.toContain(house));
+  await vi.waitFor(() => expect(rows(member)).not.toContain(house));
+  expect(member.events.clubEvent).toEqual({ id, type: ClubEvent.Released });
 });
 
 test('clubs that were founded since the last look are marked as new', async () => {

@@ -43,6 +43,7 @@ test('nobody is disturbed on another page, or before he is a member', async () =
   client.stores.appStore.setRoute('App', 'ChatMain', 'Home');
   expect(await enter()).toEqual([]);
   client.stores.appStore.setRoute('App', 'Home', 'ChatMain');
-  client.stores.selfStore.updateUserInfo({ flag_check: 1 });
+  service.control.change(daniel, { flag_check: 1 });
+  await client.stores.selfStore.updateUserInfoWithApi();
   expect(await enter()).toEqual(['blackCard']);
 });

@@ -170,13 +170,19 @@ export function drawAnimals(backend: Backend): void {
   game.bets = [];
   game.draw_at = nextDraw(Math.max(draw_at, backend.clock.seconds()));
 
-  const [luckiest] = winners(backend, bets);
-  const luckystar_info = luckiest && { ...luckiest, receive_diamond: luckiest.income };
-  worldNotice(backend, luckiest ? 11 : 12, { handicap_id: id, win_string, luckystar_info });
+  tellWorldOfDraw(backend);
   for (const club of Object.values(state.clubs)) {
     const prize_diamond = sum(bets.filter(({ user }) => isMember(club, user)));
     if (prize_diamond) clubNotice(backend, club, 15, { prize_diamond, handicap_id: id, club_id: club.id });
   }
+}
+
+/** What won in the newest draw, and who won most. */
+export function tellWorldOfDraw(backend: Backend): void {
+  const { id, win_string, bets } = backend.state.animals.draws.at(-1)!;
+  const [luckiest] = winners(backend, bets);
+  const luckystar_info = luckiest && { ...luckiest, receive_diamond: luckiest.income };
+  worldNotice(backend, luckiest ? 11 : 12, { handicap_id: id, win_string, luckystar_info });
 }
 
 /** Some evenings that have been. */

@@ -1,5 +1,6 @@
 import type { appApi } from '../../src/api/appApi';
 import type { BackendConfig } from '../../src/models/backendConfig';
+import { AvatarFrame } from '../../src/models/user/UserBase';
 import type { Answers, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
 import { Refusal } from '../refusal';
@@ -45,11 +46,12 @@ export const prices = {
   vip_bubble_vip: 50,
 } satisfies BackendConfig;
 
-export const config: Answers<typeof appApi.getBackendConfig> = () => ({
+export const config: Answers<typeof appApi.getBackendConfig> = ({ backend }) => ({
   ...prices,
   default_card: 2,
   flag_snow: 0,
-  avatar_frame: [],
+  // Worn as long as the competition runs.
+  avatar_frame: [{ id: 1, type: AvatarFrame.Christmas2019, over_time: backend.state.competition.end_time }],
 });
 
 export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend }) => ({

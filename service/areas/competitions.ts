@@ -19,8 +19,12 @@ import { ranked as rankedMembers } from './profile';
 
 const sum = ({ likes }: Entry) => Object.values(likes).reduce((all, num) => all + num, 0);
 
+const points = (entry: Entry) => sum(entry) - (entry.quiet ?? 0);
+
 const ranked = ({ state }: Backend): Entry[] =>
-  Object.values(state.competition.entries).sort((a, b) => sum(b) - sum(a) || a.created_at - b.created_at);
+  Object.values(state.competition.entries).sort(
+    (a, b) => points(b) - points(a) || a.created_at - b.created_at,
+  );
 
 export function competition(backend: Backend, me: Member): CompetitionInfo {
   const { id, created_at, end_time, entries } = backend.state.competition;
@@ -96,25 +100,32 @@ export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({ ba
 };
 
 function checkOpen(backend: Backend, me: Member): void {
-  const { end_time, entries: all } = backend.state.competition;
+  const { end_time } = backend.state.competition;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   if (backend.clock.seconds() >= end_time) throw new Refusal('Competition Is Ended');
   if (me.info.gender !== Gender.woman) throw new Refusal('Gender Limit1');
-  if (all[me.id]) throw new Refusal('Submit Already Exists');
 }
 
 export const check: Handler = ({ backend, me }) => checkOpen(backend, me);
 
+/** A member's second film takes the place of the first; the likes stay. */
 export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
   checkOpen(backend, me);
   if (!backend.state.files[body.file_id]) throw missing('File');
-  const submit_id = String(backend.store.newId());
+  const { entries: all } = backend.state.competition;
   const created_at = backend.clock.seconds();
-  const made = { id: submit_id, user: me.id, file: String(body.file_id), likes: {}, masked: [], created_at };
-  backend.state.competition.entries[me.id] = made;
+  all[me.id] ??= {
+    id: String(backend.store.newId()),
+    user: me.id,
+    file: '',
+    likes: {},
+    masked: [],
+    created_at,
+  };
+  all[me.id].file = String(body.file_id);
   const told = { my_submit_status: 1, server_time: created_at };
   backend.post.send(me.id, 'world_comp_my_sub_status', told);
-  return { submit_id };
+  return { submit_id: all[me.id].id };
 };
 
 export const like: Handler = ({ backend, me, body }) => {
@@ -127,7 +138,7 @@ export const like: Handler = ({ backend, me, body }) => {
   pay(me, diamonds);
   earn(backend.member(found.user), diamonds);
   found.likes[me.id] = (found.likes[me.id] ?? 0) + num;
-  if (Number(body.private_flag) === Flag.no && !found.masked.includes(me.id)) found.masked.push(me.id);
+  if (Number(body.private_flag) === Flag.no) found.quiet = (found.quiet ?? 0) + num;
   const { ranking: place, like_num } = entryOf(backend, found);
   return { remain_diamond: me.info.diamond, like_num, ranking: place };
 };

@@ -81,7 +81,7 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
   const { backend, me, body } = call;
   const { receiver, number, gift, price } = ordered(call);
   if (!areFriends(backend, me.id, receiver.id)) throw new Refusal('Not Friend');
-  pay(me, price, 'Balance_not_enough');
+  pay(me, price, 'Diamond Not Enough');
   earn(receiver, price);
   const known = backend.state.gifts[body.gift_packet_id];
   const record = known?.from === me.id && known.gift === gift.id ? known : undefined;

@@ -220,7 +220,44 @@ export function book(backend: Backend, me: Member, asked: LifestyleReservation, 
     status: 1,
   };
   backend.state.reservations.unshift(reservation);
+  writeFromAssistant(backend, reservation, 14);
+  if (reservation.unpaid) tellRest(backend, reservation);
   return reservation;
+}
+
+const assistantOf = ({ state }: Backend) => Object.values(state.members).find((member) => member.assistant);
+
+/** The assistant's cards in the guest's chat: 14 is the reservation itself, 16 what is still to be paid. */
+function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16, more: object = {}): void {
+  const assistant = assistantOf(backend);
+  if (!assistant) return;
+  const place = placeOf(visit.merchant);
+  const { theme, banner } = detailOf(backend, backend.member(visit.user), place);
+  backend.post.command(visit.user, 'private_system_msg', assistant.id, {
+    type,
+    content: {
+      ...{ assistant_id: assistant.id, user_id: visit.user, reserve_id: visit.id },
+      ...{ theme, banner: banner[0], merchant_name: place.name },
+      ...{ nickname: visit.name, num: visit.num, reserve_time: visit.time },
+      ...{ address: place.address, location: place.name, location_uid: `place-${place.id}` },
+      city: place.address.split('市')[0],
+      ...more,
+    },
+  });
+}
+
+/** The same card again once it is paid. */
+function tellRest(backend: Backend, visit: Reservation, money = visit.unpaid): void {
+  const isPaid = Number(!visit.unpaid);
+  const total = visit.paid + visit.unpaid;
+  writeFromAssistant(backend, visit, 16, { money, total, is_tail: isPaid, is_update: isPaid, index: 1 });
+}
+
+export function payRest(backend: Backend, visit: Reservation): void {
+  const money = visit.unpaid;
+  visit.paid += money;
+  visit.unpaid = 0;
+  tellRest(backend, visit, money);
 }
 
 export const reserve: Handler = ({ backend, me, body }) => {
@@ -231,7 +268,7 @@ export const reserve: Handler = ({ backend, me, body }) => {
 
 export const reservations: Answers<typeof lifestyleApi.getMyLifestyle> = ({ backend, me, query }) => {
   const mine = backend.state.reservations.filter(({ user }) => user === me.id);
-  const assistant = Object.values(backend.state.members).find((member) => member.assistant);
+  const assistant = assistantOf(backend);
   return {
     list: page(mine, query).list.map(({ id, merchant, name, num, time, paid, unpaid, status }) => {
       const { theme, banner, name: place } = detailOf(backend, me, placeOf(merchant));

@@ -62,11 +62,22 @@ function insteadOfTask({ backend, body }: Call) {
   };
 }
 
+/** What comforts the guests of a party that was called off has a share for each of them. */
+const forEveryGuest = ({ backend, body }: Call) => ({
+  ...wished(body),
+  total_num: joined(partyOf(backend, body.party_id)),
+});
+
+function sumsOf(type: PackType, call: Call) {
+  if (type === PackType.Task) return insteadOfTask(call);
+  return type === PackType.PartyReward && !call.body.user_num ? forEveryGuest(call) : wished(call.body);
+}
+
 /** The sender pays for all shares at once; the packet's message gets the id that the sender's phone has chosen. */
 export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   const { backend, me, body } = call;
   const type = Number(body.type) as PackType;
-  const { total_money, total_num, task } = type === PackType.Task ? insteadOfTask(call) : wished(body);
+  const { total_money, total_num, task } = sumsOf(type, call);
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   const place = places[type]?.(call, total_money);
   if (!place) throw new Refusal('Unknown Type', 400);

@@ -231,7 +231,9 @@ export const answer: Handler = ({ backend, me, params, body }) => {
     if (!guest) continue;
     if (me.id !== party.owner && me.id !== party.assistant) throw new Refusal('U R Not Party Owner');
     if (closed.includes(party.status)) throw new Refusal('Party Status Wrong');
-    if (guest.status !== PartyJoinStatus.Applying) throw new Refusal('Out Of Date');
+    if (guest.status !== PartyJoinStatus.Applying)
+      throw new Refusal('Handled Already', 403, { error_status: guest.status });
+    if (Number(body.result) === 1 && joined(party) >= party.num) throw new Refusal('Over Limit');
     if (Number(body.result) === 1) welcome(backend, party, backend.member(guest.user));
     else guest.status = PartyApplyStatus.Refused;
     return;

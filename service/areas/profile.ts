@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
+import { AvatarFrame } from '../../src/models/user/UserBase';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
 import { baseOf, grantCard, timeText } from '../people';
@@ -81,8 +82,19 @@ export const payForAvatar: Handler = ({ backend, me }) => {
   me.info.avatar_changed = now;
 };
 
-export const buyFrame: Answers<typeof userApi.buyAvatarframe> = () => {
-  throw missing('Frame');
+const framePrice = 13_000;
+
+export const buyFrame: Answers<typeof userApi.buyAvatarframe> = ({ backend, me, body }) => {
+  if (Number(body.id) !== 1) throw missing('Frame');
+  if (me.info.avatar_frame === AvatarFrame.Christmas2019) throw new Refusal('U Have');
+  pay(me, framePrice);
+  me.info.avatar_frame = AvatarFrame.Christmas2019;
+  backend.post.broadcast('online_broadcast', {
+    type: 16,
+    content: { user_avatar_frame: { user_id: me.id, avatar_frame: me.info.avatar_frame } },
+    server_time: backend.clock.seconds(),
+  });
+  return { remain_diamond: me.info.diamond };
 };
 
 const nicknamePrice = 100;

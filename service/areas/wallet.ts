@@ -11,7 +11,7 @@ import { grantCard, timeText } from '../people';
 import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
-import { book, priceOf } from './lifestyle';
+import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 
 /** Buying diamonds and cards, and taking out what was earned. */
@@ -98,10 +98,7 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   const member = backend.member(order.user);
   if (order.visit) book(backend, member, order.visit, order.money);
   const reservation = backend.state.reservations.find(({ id }) => id === order.rest);
-  if (reservation) {
-    reservation.paid += reservation.unpaid;
-    reservation.unpaid = 0;
-  }
+  if (reservation) payRest(backend, reservation);
   if (!order.diamonds) return order;
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;

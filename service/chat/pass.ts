@@ -11,11 +11,13 @@ export function passReply(backend: Backend, me: Member, { to, msg }: Payload): s
   return 's';
 }
 
+/** On one machine, or in one network, phones find each other without help. */
+const iceServers = JSON.parse(process.env.ICE_SERVERS ?? '[]');
+
 /** Two phones of friends agree on a call; the service only carries what they say. */
 export function passCall(backend: Backend, me: Member, { event, to, clientData }: Payload) {
   if (!areFriends(backend, me.id, String(to))) return 'not friend';
   const signal = { event, from: me.id, timestamp: backend.clock.stamp(), clientData };
   backend.post.send(String(to), 'rtc', signal);
-  // On one machine, or in one network, phones find each other without help.
-  return event === 'call' || event === 'accept' ? { iceServers: [] } : 's';
+  return event === 'call' || event === 'accept' ? { iceServers } : 's';
 }

@@ -1,6 +1,10 @@
+import { PackType } from '../../src/models/chat';
+import { PartyStatus } from '../../src/models/party';
+import { tellWorldOfDraw } from '../areas/animals';
 import type { Backend } from '../backend';
 import { deliver } from '../chat/private';
 import { addToWorld, worldNotice } from '../chat/world';
+import { pictureOf } from '../parties';
 import { baseOf } from '../people';
 import { idOf } from './people';
 
@@ -95,5 +99,19 @@ export function seedWorldChannel(backend: Backend): void {
     });
     item.datetime = at;
   });
-  worldNotice(backend, 1, { user: baseOf(backend, backend.member(idOf(37))), type: 1 });
+  const member = (place: number) => baseOf(backend, backend.member(idOf(place)));
+  worldNotice(backend, 1, { user: member(37), type: 1 });
+  tellWorldOfDraw(backend);
+  const party = Object.values(backend.state.parties).find(({ status }) => status === PartyStatus.Approved);
+  if (party) {
+    const theme_img = pictureOf(backend, party);
+    const user = baseOf(backend, backend.member(party.owner));
+    worldNotice(backend, 14, { party: { id: party.id, name: party.name, theme_img }, user });
+  }
+  const [club] = Object.values(backend.state.clubs);
+  worldNotice(backend, 5, {
+    sender: member(2),
+    packet: { total_money: 200, type: PackType.Reward },
+    club: { id: club.id, name: club.name },
+  });
 }

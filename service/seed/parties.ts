@@ -1,3 +1,4 @@
+import { Flag } from '../../src/core/enums';
 import { PartyJoinStatus, PartyStatus, PartyType } from '../../src/models/party';
 import type { Backend } from '../backend';
 import { addGuest, newParty } from '../parties';
@@ -15,6 +16,12 @@ const parties: {
   applicants?: number[];
   status?: PartyStatus;
   place: [city: string, location: string];
+  tags?: string;
+  /** Who helps the owner. */
+  assistant?: number;
+  /** Whoever comes from elsewhere is flown in. */
+  flies?: boolean;
+  anonymous?: boolean;
 }[] = [
   {
     name: 'Rooftop Jazz & Oysters',
@@ -23,15 +30,18 @@ const parties: {
     starts: 50,
     guests: [1, 3, 21],
     place: ['上海市', 'Riverside Terrace'],
+    tags: 'Live music,Seafood',
+    assistant: 21,
   },
   {
     name: 'Lane House Open Evening',
-    description: 'A tour through three half-restored houses, then dinner on the scaffolding.',
+    description: 'Three half-restored houses, dinner on a scaffold.',
     owner: 1,
     starts: 75,
     guests: [2, 5],
     applicants: [17, 29],
     place: ['上海市', 'The Botanist'],
+    tags: 'Architecture,Dinner',
   },
   {
     name: '春日茶会',
@@ -40,6 +50,8 @@ const parties: {
     starts: 26,
     guests: [8, 30],
     place: ['杭州市', '云顶茶室'],
+    tags: '品茗,插花',
+    anonymous: true,
   },
   {
     name: 'Captain’s Table',
@@ -57,6 +69,8 @@ const parties: {
     starts: 120,
     guests: [22, 39],
     place: ['北京市', '梧桐花园'],
+    tags: '户外,观星',
+    flies: true,
   },
   {
     name: 'Gallery After Hours',
@@ -71,7 +85,18 @@ const parties: {
 
 export function seedParties(backend: Backend): void {
   const now = backend.clock.seconds();
-  for (const { owner, starts, guests, applicants = [], status, place, ...texts } of parties) {
+  for (const {
+    owner,
+    starts,
+    guests,
+    applicants = [],
+    status,
+    place,
+    assistant,
+    flies,
+    anonymous,
+    ...texts
+  } of parties) {
     const [city, location] = place;
     const party = newParty(backend, idOf(owner), {
       ...texts,
@@ -82,7 +107,10 @@ export function seedParties(backend: Backend): void {
       type: PartyType.normal,
       status: status ?? PartyStatus.Approved,
       appoint_time: starts ? now + starts * hour : 0,
-      packet_money: 500,
+      packet_money: 3000,
+      assistant: assistant ? idOf(assistant) : '',
+      ticket_hotel_flag: flies ? Flag.yes : Flag.no,
+      flag_anonymous: anonymous ? Flag.yes : Flag.no,
       created_at: now - 2 * 86_400,
     });
     for (const guest of guests) addGuest(backend, party, idOf(guest));

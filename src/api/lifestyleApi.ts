@@ -3,6 +3,7 @@ import type {
   LifestyleMerchant,
   LifestyleMerchantDetail,
   LifestyleOrder,
+  LifestylePlace,
   LifestyleReservation,
   LifestyleTab,
 } from '../models/lifestyle';
@@ -33,7 +34,7 @@ class LifestyleApi extends BaseApi {
   /** 1 wants to go, 0 no longer. */
   collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', body);
 
-  getRecommendLifestyle = () => this.get<LifestyleMerchant[]>('/lifestyle/recommend');
+  getRecommendLifestyle = () => this.get<LifestylePlace[]>('/lifestyle/recommend');
 
   track = (body: { merchant_id: Id }) => this.post('/lifestyle/look', body);
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import {
+  type Animated,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -12,6 +13,8 @@ interface Props {
   pages: ReactNode[];
   index: number;
   onIndex: (index: number) => void;
+  /** Follows the finger, counted in pages. */
+  position?: Animated.Value;
 }
 
 const { windowWidth } = Style.Constants;
@@ -19,7 +22,7 @@ const { windowWidth } = Style.Constants;
 const RESTING = 120;
 
 /** Pages side by side, as wide as the window, turned by a swipe or from outside. */
-export function Pager({ pages, index, onIndex }: Props) {
+export function Pager({ pages, index, onIndex, position }: Props) {
   const pager = useRef<ScrollView>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(index);
@@ -32,6 +35,7 @@ export function Pager({ pages, index, onIndex }: Props) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    position?.setValue(nativeEvent.contentOffset.x / windowWidth);
     const at = Math.round(nativeEvent.contentOffset.x / windowWidth);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {

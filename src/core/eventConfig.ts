@@ -5,10 +5,11 @@
  */
 import { action, computed, makeObservable, observableRef } from 'mobx';
 import type { VideoCallCloseType, VideoCallGiftAnimateType } from '../models/call/enums';
-import type { VideoCallGift } from '../models/call/records';
+import type { VideoCallGiftStep } from '../models/call/records';
 import type { SpaceChat } from '../models/chat/SpaceChat';
 import type { ClubInfo } from '../models/club/ClubInfo';
 import type { ClubEvent } from '../models/club/enums';
+import type { PartyDetail, PartyMember } from '../models/party/Party';
 import type { PartyChatInfoDto } from '../models/party/PartyChatInfo';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
@@ -53,6 +54,13 @@ export type AlbumPhotoChange =
   | { type: 'uploaded'; data: { id: string; file_id: string; url: string; userId: string } }
   | { type: 'delete'; data: { file_id: string } };
 
+/** A guest has been accepted, or removed. */
+interface PartyGuestChange {
+  partyId: string;
+  type: 'add' | 'remove';
+  item: PartyMember;
+}
+
 type ChatKind = 'private' | 'club' | 'world' | 'party';
 
 /** Whom a message mentions. */
@@ -83,6 +91,11 @@ export class EventConfig {
   stopAudioByForeceEvent?: { time: number } = undefined;
   appStateEvent?: { state: string } = undefined;
   partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
+  partyMemberListUIEvent?: PartyGuestChange = undefined;
+  /** An owner has changed a party. */
+  partyModifySuccessfully?: { party: PartyDetail } = undefined;
+  /** Where a party's place is looked for: the name as it was shown, and the list that it stood in. */
+  setpartyCity?: { city: string; tab: 'tab1' | 'tab2' } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
   clubApplicationEvent?: { clubId: string } = undefined;
   liveUpdate?: number = undefined;
@@ -94,7 +107,8 @@ export class EventConfig {
     isRequest: Flag;
     timestamp: number;
   } = undefined;
-  videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGift } = undefined;
+  videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGiftStep } =
+    undefined;
   videoCallGifZoomEvent?: { type: 'zoomIn' | 'zoomOut' } = undefined;
   showLiveUpdateProgress?: { type: boolean } = undefined;
   spaceChatEvent?: SpaceChat = undefined;
@@ -120,6 +134,9 @@ export class EventConfig {
       stopAudioByForeceEvent: observableRef,
       appStateEvent: observableRef,
       partyChatInfoChangeEvent: observableRef,
+      partyMemberListUIEvent: observableRef,
+      partyModifySuccessfully: observableRef,
+      setpartyCity: observableRef,
       clubChangeEvent: observableRef,
       clubApplicationEvent: observableRef,
       liveUpdate: observableRef,
@@ -219,6 +236,18 @@ export class EventConfig {
     this.put({ partyChatInfoChangeEvent: { partyChatInfo } });
   }
 
+  emitPartyMemberListUIEvent(change: PartyGuestChange): void {
+    this.put({ partyMemberListUIEvent: { ...change } });
+  }
+
+  emitPartyModifySuccessfully(party: PartyDetail): void {
+    this.put({ partyModifySuccessfully: { party } });
+  }
+
+  emitSetpartyCity(city: string, tab: 'tab1' | 'tab2'): void {
+    this.put({ setpartyCity: { city, tab } });
+  }
+
   emitClubChangeEvent(club: ClubInfo): void {
     this.put({ clubChangeEvent: { club } });
   }
@@ -244,7 +273,7 @@ export class EventConfig {
     this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp } });
   }
 
-  emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGift): void {
+  emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGiftStep): void {
     this.put({ videoCallGiftAnimateEvent: { type, videoCallGift } });
   }
 

@@ -48,7 +48,7 @@ export const settings = {
   /** The small picture beside a link that is shared there. */
   shareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMBNAIL ?? '',
   instagramAccount: process.env.EXPO_PUBLIC_INSTAGRAM_ACCOUNT ?? 'corvida',
-  officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? 'Corvida',
+  officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? '蔓云镇APP',
   supportAppKey: process.env.EXPO_PUBLIC_SUPPORT_APP_KEY ?? '',
   supportPassword: process.env.EXPO_PUBLIC_SUPPORT_PASSWORD ?? '',
   supportTenantId: process.env.EXPO_PUBLIC_SUPPORT_TENANT_ID ?? '',

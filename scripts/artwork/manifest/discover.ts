@@ -224,7 +224,7 @@ export const discover = [
     ],
     remark_item_bg: [14, 8, shape('#f3f3f3', (w, h) => `M0 ${h}L${w / 2} 0L${w} ${h}Z`), 'triangle@3.png'],
     hotel_icon: [16, 16, icon('hotel', ink.gold, { weight: 1.4 }), 'hotel.png'],
-    shape_icon: [16, 16, icon('shapes', ink.gold, { weight: 1.4 }), 'shape.png'],
+    shape_icon: [16, 16, icon('plane', ink.gold, { weight: 1.4 }), 'shape.png'],
     time_icon: [16, 16, icon('clock', ink.gold, { weight: 1.4 }), 'time.png'],
     searchIcon: [16, 16, icon('search', ink.grey, { weight: 1.4 }), 'searchArea.png'],
   }),

@@ -11,6 +11,7 @@ import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { ConnectionPill } from '../layers/ConnectionPill';
 import { Snowfall } from '../layers/Snowfall';
+import { VideoCallLayer } from '../layers/VideoCallLayer';
 import { WorldTicker } from '../layers/WorldTicker';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
@@ -46,6 +47,7 @@ export function AppRoot() {
             <Navigator onReady={startUp} onStateChange={onNavigation} />
             <WorldTicker />
             <ConnectionPill />
+            <VideoCallLayer />
           </OverlayHost>
           <Snowfall />
           <LiveUpdate />

@@ -6,6 +6,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
+import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
@@ -34,8 +35,11 @@ export function installSessionReactions(): void {
       stores.clubChatStore.clear();
       stores.clubChatStore.clearHistory();
       stores.partyChatStore.clearPartyChatInfo();
+      stores.offlinePartyTablistStore.clearPartyList();
       stores.videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
       stores.clubMemberListStore.clearClubsMembers();
+      stores.clubNotificationStore.clear();
+      stores.createClubStore.clear();
       stores.homeTabStore.setOutIndex(0);
       stores.friendRequestStore.result.clear();
       stores.notificationListRequestStore.result.clear();
@@ -98,6 +102,7 @@ export function installSessionReactions(): void {
   );
 
   reaction(() => eventConfig.apiEvent, onApiEvent);
+  reaction(() => eventConfig.videoCallCloseEvent, recordCall);
 }
 
 /** Failures that concern the whole app, whichever page is open. */

@@ -137,8 +137,9 @@ class Layer {
     else this.take(key);
   }
 
+  /** What has no frame belongs to whoever shows it: a call goes on. */
   closeAll(): void {
-    for (const { key } of this.entries) this.close(key);
+    for (const { key, frame } of this.entries) if (frame) this.close(key);
   }
 
   /** The framed view that now has the member's attention. */

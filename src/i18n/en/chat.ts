@@ -230,7 +230,7 @@ export const chat = {
   unwrapped: 'Opened ',
   updateSuperClubSystem: 'has upgraded the club to Super Club.',
   videoCallDeclined: 'Video call declined',
-  videoCallNotAvailable: "Video calls aren't available yet",
+  videoCallNotAvailable: "Video calls aren't available on this device",
   videoCallLastChat: '[Video Call]',
   videoCallReqFail: 'Video Call Failed',
   videoMsgType: '[Video]',

@@ -25,4 +25,7 @@ export const call: Record<keyof typeof english, string> = {
   videoCallBadConnection: '信号不佳，视频连接不稳定',
   videoCallRspFail: '接通视频失败',
   waitingForResponse: '正在等待对方接受邀请.',
+  backToCall: '返回通话',
+  smallerCallWindow: '缩小窗口',
+  swapCallPictures: '切换画面',
 };

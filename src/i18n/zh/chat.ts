@@ -223,7 +223,7 @@ export const chat: Record<keyof typeof english, string> = {
   unwrapped: '已拆开',
   updateSuperClubSystem: '已将俱乐部升级为超级俱乐部',
   videoCallDeclined: '已拒绝',
-  videoCallNotAvailable: '视频通话暂未开放',
+  videoCallNotAvailable: '此设备暂不支持视频通话',
   videoCallLastChat: '[视频聊天]',
   videoCallReqFail: '视频呼叫失败',
   videoMsgType: '[视频]',

@@ -86,6 +86,16 @@ export interface LifestyleMerchant {
   info: LifestyleMerchantDetail;
 }
 
+/** A merchant as a ready-made place for a party. */
+export interface LifestylePlace extends LifestyleMerchant {
+  /** What others say of it. */
+  evaluate: string;
+  location: string;
+  location_uid: string;
+  address: string;
+  city: string;
+}
+
 export interface LifestyleReservation {
   merchant_id: Id;
   name: string;

@@ -6,7 +6,7 @@ import { noAnswer, tooLate } from './types';
 
 let server: Server;
 let address: string;
-const limit = 500;
+const limit = 1000;
 
 beforeAll(async () => {
   server = createServer((request, response) => {

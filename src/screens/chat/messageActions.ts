@@ -1,7 +1,10 @@
 import type { View } from 'react-native';
+import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
+import type { EmojItem } from '../../models/chat/EmojItem';
 import { ChatContentType, ChatStatus } from '../../models/chat/enums';
 import { windowSize } from '../../platform/window';
 import { chatBaseService } from '../../services/chat/chatBaseService';
@@ -25,6 +28,8 @@ const isClubAnswer = ({ contentType, content }: Chat) =>
 export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   const actions = chatBaseUtil.buildBaseChatActionList(store, chat);
   if (chat.contentType === Packet || isTaskAnswer(chat)) return actions;
+  const sticker = stickerOf(chat);
+  if (sticker) actions.push({ operationName: translate('storeEmoj'), operate: () => collect(sticker) });
   actions.push({
     operationName: translate('delete'),
     operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
@@ -33,6 +38,26 @@ export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift && !isClubAnswer(chat))
     actions.push({ operationName: translate('recall'), operate: () => recall(store, chat) });
   return actions;
+}
+
+function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
+  if (contentType !== Image || !content.fileId || !content.originUrl) return undefined;
+  const content_type = content.fileType === FileType.Gif ? FileType.Gif : FileType.Image;
+  return { file_id: content.fileId, content_type, file_url: content.originUrl };
+}
+
+/** A full collection offers to make room. */
+async function collect(sticker: EmojItem): Promise<void> {
+  const { selfEmoIconStore } = createStores();
+  await selfEmoIconStore.getSelfEmoIconList();
+  if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
+  const makesRoom = await askInChat({
+    type: 4,
+    content: translate('emoIconOver200'),
+    btnString: translate('del'),
+    cancelString: translate('cancel'),
+  });
+  if (makesRoom) ui.open('EmojManagerScreen', { editing: true }, 'EmojManagerScreen');
 }
 
 async function recall(store: ChatStore, chat: Chat): Promise<void> {

@@ -41,10 +41,19 @@ const tellFirstDay = () =>
     btnString: translate('sure'),
   });
 
+const tellToSignIn = () =>
+  askInChat({
+    type: 1,
+    title: translate('pleaseSignIn'),
+    content: translate('doNotSignIn'),
+    btnString: translate('iKnow'),
+  });
+
 /** The club may have been frozen, or the member turned out to be new, only when the packet was opened. */
 export function tellClubRefusal(result?: { errorMessage?: string }): void {
   if (result?.errorMessage === 'Club Banned') tellFrozen();
   if (result?.errorMessage === 'First Day Limit') tellFirstDay();
+  if (result?.errorMessage === 'No Signin At The Party') tellToSignIn();
 }
 
 /** A touch on a packet. The service says whether it can be opened before the member sees the button. */
@@ -83,6 +92,8 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
       content: 'agentCannotReceiveWorldPacketContent',
       button: 'confirm',
     },
+    'No Signin At The Party': tellToSignIn,
+    'Not In Party': 'youIsThrowTheGroup',
     'Not a secretary': () => showResult(chat, self),
     'Adventure Tasks Forwarded': {
       title: 'adventMutDeliverErrorTitle',

@@ -9,6 +9,7 @@ registerView(
 );
 
 export default {
+  EmojManagerScreen: { load: () => import('./EmojManagerScreen') },
   ChatMain: { load: () => import('./ChatMain'), id: ({ userId }: { userId: string }) => userId },
   VideoImageListScreen: { load: () => import('./gallery/VideoImageListScreen') },
   ImageVideoPreviewScreen: { load: () => import('./gallery/ImageVideoPreviewScreen') },

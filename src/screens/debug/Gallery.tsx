@@ -14,6 +14,7 @@ import { Lists } from './gallery/Lists';
 import { LongList } from './gallery/LongList';
 import { Media } from './gallery/Media';
 import { Messages } from './gallery/Messages';
+import { Notices } from './gallery/Notices';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 import { Pictures } from './gallery/Pictures';
@@ -30,6 +31,9 @@ const sections: Record<string, ComponentType> = {
   Pictures,
   Media,
   Messages,
+  'Private notices': () => <Notices of="private" />,
+  'Club notices': () => <Notices of="club" />,
+  'World notices': () => <Notices of="world" />,
 };
 
 /** Speaks the other language here and now, without telling the service. */

@@ -7,9 +7,9 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { endInMs } from '../../utils/time/timeLeft';
 import type { Banner } from './banner';
 import { FlipCountdown } from './flip/FlipCountdown';
-import { endInMs } from './flip/timeLeft';
 import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
 
 function openCompetition() {

@@ -29,9 +29,9 @@ function refreshStar() {
     fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
 }
 
-/** The way to whatever is not about one member or one club. It shows what the app has heard. */
+/** The way to whatever is not about one member or one club. It shows what the app has heard, and fetches the next pages' lists. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore, worldWallStore } = createStores();
+  const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore } = createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -44,7 +44,10 @@ const DiscoverScreen = observer(() => {
     setChampions((known) => reddotCacheManager.getCache(ReddotType.RankingChampion) ?? known);
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
+    rankListStore.preload();
     worldWallStore.getWorldWallList(RefreshState.PreLoad, true); // the wall opens with its first posts
+    offlinePartyTablistStore.getPartyList('tab1', RefreshState.PreLoad);
+    offlinePartyTablistStore.getPartyList('tab2', RefreshState.PreLoad);
     return () => setIsFront(false);
   });
 

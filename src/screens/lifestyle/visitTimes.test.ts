@@ -5,8 +5,8 @@ import { daysOf, monthOf, slotsOf, slotText, timeOf } from './visitTimes';
 test.each([
   ['14:29', '2:30 PM'],
   ['14:30', '3:00 PM'],
-  ['23:40', '12:00 PM'],
-  ['11:35', '12:00 AM'],
+  ['23:40', '24:00'],
+  ['11:35', '12:00 PM'],
   ['12:10', '0:30 PM'],
 ])('at %s the first free time of today is %s', (clock, first) => {
   speak('en');

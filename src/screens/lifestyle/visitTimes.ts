@@ -1,4 +1,5 @@
 import { translate } from '../../i18n/translate';
+import { twelveHour, twoDigits } from '../../utils/time/clock';
 
 /** The next six months, in half hours. A day ends with its midnight. */
 const halfHours = Array.from({ length: 48 }, (_, half) => half + 1);
@@ -20,11 +21,12 @@ export function slotsOf(now: Date, month: number, day: number): number[] {
   return halfHours.filter((half) => half > passed);
 }
 
-/** 1 is "0:30 AM", 24 "12:00 AM" as this club writes noon, 48 "12:00 PM". */
+/** 1 is "0:30 AM", 24 "12:00 PM". The midnight that ends a day can't be taken for the one that begins it. */
 export function slotText(half: number): string {
-  const isMorning = half <= 24;
-  const hour = Math.floor(half / 2) - (isMorning ? 0 : 12);
-  return `${hour}:${half % 2 ? '30' : '00'} ${translate(isMorning ? 'forenoon' : 'afternoon')}`;
+  if (half === 48) return '24:00';
+  const minute = half % 2 ? 30 : 0;
+  const { hour, period } = twelveHour(Math.floor(half / 2), minute);
+  return `${hour}:${twoDigits(minute)} ${translate(period)}`;
 }
 
 export const timeOf = (now: Date, month: number, day: number, half: number): number =>

@@ -17,7 +17,7 @@ import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/UserUtil';
-import { followCorvida } from './followCorvida';
+import { copyOfficialAccount } from '../../services/wechat/copyOfficialAccount';
 import { logout } from './logout';
 import { changeAddress, changeInvisible } from './privacy';
 
@@ -101,7 +101,14 @@ export default observer(function SetInfoScreen() {
         </Group>
         <Button outlined text={translate('logout')} onPress={logout} style={styles.logout} />
         <Text style={styles.follow}>{translate('followUs')}</Text>
-        <Tap style={styles.account} onPress={() => question(followCorvida)}>
+        <Tap
+          style={styles.account}
+          onPress={() =>
+            question(() =>
+              copyOfficialAccount('followWechatOfficialAccountsTitle', 'followWechatOfficialAccountsContent'),
+            )
+          }
+        >
           <Picture name="wechatIcon" />
           <Text style={styles.accountText}>{translate('officialAccounts')}</Text>
         </Tap>

@@ -1,6 +1,8 @@
+import { animalsGameApi } from '../../api/animalsGameApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
 import { chatBaseService } from '../../services/chat/chatBaseService';
@@ -44,13 +46,19 @@ export function worldCallbacks(): ChatCallbacks {
   const { worldChatStore: store, selfStore, userStore, worldActivityStore } = createStores();
   const opened = Date.now();
   const open = (page: string, params?: object, key = page) => ui.open(page, params, key);
-  const tellUpdate = () =>
+  const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat({
       type: 1,
       title: translate('GameUpgrades'),
-      content: translate('GameUpgradesContent'),
+      content: translate(content),
       btnString: translate('iKnow'),
     });
+  /** The game of animals is closed now and then. */
+  async function openAnimals(page: string, params?: object) {
+    const answer = await animalsGameApi.getAnimalsGameSwitch().catch(() => undefined);
+    if (answer?.is_off === 1) await tellUpdate('updatingNoOk');
+    else if (answer) open(page, params);
+  }
 
   return {
     async resendMsg(chat) {
@@ -84,13 +92,13 @@ export function worldCallbacks(): ChatCallbacks {
         { userID, isSelf: userID === selfStore.userInfo?.id },
         `MyTaskScreen${userID}${opened}`,
       ),
-    joinWorldGame: tellUpdate,
+    joinWorldGame: () => void tellUpdate(),
     gotoCompetitionDetail: () =>
       open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),
     gotoCompetitionSubmitDetail: (submit_id) => open('ActivityDetailScreen', { submit_id }),
-    goAnimalGamePage: () => open('AnimalsGameMainScreen'),
+    goAnimalGamePage: () => void openAnimals('AnimalsGameMainScreen'),
     goAnimalGameDaily: (id, winString) =>
-      open('AnimalsGameDailyScreen', { id, isFromWorld: true, winString }),
+      void openAnimals('AnimalsGameDailyScreen', { id, isFromWorld: true, winString }),
     goWorldQuestionDetail: answerQuestionnaire,
   };
 }

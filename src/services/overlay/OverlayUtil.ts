@@ -1,14 +1,12 @@
 import type { AssetKey } from '../../core/asset';
 import { PayCallbackKey } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { settings } from '../../core/settings';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { PayTypeEnum } from '../../models/pay';
-import { clipboard } from '../../platform/clipboard';
-import { wechat } from '../../platform/wechat';
 import { windowSize } from '../../platform/window';
+import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import type { Anchor, PaySheet, Pointing } from './views';
 
 /** How long a success is shown. */
@@ -19,6 +17,11 @@ type Toasts = Partial<Record<PayCallbackKey, [TextKey, 'danger' | 'success']>>;
 const rechargeToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
   [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
+};
+/** The page that else tells of the success lies below the call. */
+const callToasts: Toasts = {
+  ...rechargeToasts,
+  [PayCallbackKey.rechargeSuccess]: ['PaymentSuccess', 'success'],
 };
 const tailToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
@@ -57,20 +60,6 @@ function pointAt(
   });
 }
 
-/** A large deposit goes through the official account: its name is copied, and WeChat opened where it is installed. */
-async function copyOfficialAccount(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 14,
-    title: translate('large'),
-    content: translate('followOurWechatAccount'),
-    btnString: translate('copyWechatOfficialAccounts'),
-  });
-  if (type !== 'confirm') return;
-  await clipboard.write(settings.officialAccount);
-  ui.toast(translate('WechatOfficialAccountsCopied'), 'success');
-  if (await wechat.isInstalled()) await wechat.open();
-}
-
 /** The app's standard views above the screens. */
 export const OverlayUtil = {
   showToast(text?: string, kind: 'danger' | 'success' = 'danger'): void {
@@ -100,10 +89,11 @@ export const OverlayUtil = {
   // ── Money ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /** The diamond packages, and the pay channels for the one chosen. */
-  showPay(showLarge = false, onLargeChosen?: () => void): void {
+  showPay(showLarge = false, onLargeChosen?: () => void, isInCall = false): void {
     if (purchase) return;
     const panel = ui.show('purchase', {
       showLarge,
+      hideContactUs: isInCall,
       onChoose({ id, currency, money }) {
         panel.close();
         ui.show('payChannels', {
@@ -111,7 +101,7 @@ export const OverlayUtil = {
           goods: currency,
           actualMoney: money,
           details: { recharge_id: id },
-          onResult: (result) => tell(rechargeToasts, result),
+          onResult: (result) => tell(isInCall ? callToasts : rechargeToasts, result),
         });
       },
       onLarge() {
@@ -123,7 +113,7 @@ export const OverlayUtil = {
           },
         });
       },
-      onLargeByAccount: copyOfficialAccount,
+      onLargeByAccount: () => copyOfficialAccount('large', 'followOurWechatAccount'),
     });
     purchase = panel;
     panel.finally(() => {

@@ -8,6 +8,8 @@ import {
 } from '../../models/chat/wire';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { vibrationService } from '../alert/vibrationService';
+import type { RtcSignal } from '../call/incoming';
+import { videoCallService } from '../call/videoCallService';
 import { chatBaseService } from '../chat/chatBaseService';
 import { clubMessageService } from '../club/clubMessageService';
 import { spaceChatService } from '../club/spaceChatService';
@@ -151,9 +153,10 @@ export const chatEvents: SocketEvents = {
   'space msg': { handle: (payload) => spaceChatService.onReceive([payload]) },
   'space offline': { handle: (payloads: unknown[]) => spaceChatService.onReceive(payloads) },
 
-  // Calls are not built yet.
-  rtc: { handle: () => {} },
-  'rtc:offline': { handle: () => {} },
+  rtc: { handle: (signal) => videoCallService.onRtcSocketEvent(signal) },
+  'rtc:offline': {
+    handle: (signals: RtcSignal[]) => videoCallService.onRtcOfflineSocketEvent(signals.toReversed()),
+  },
 
   'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
 

@@ -4,6 +4,7 @@ import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
 import { device } from '../../platform/device';
 import { PayUtils } from '../../utils/PayUtils';
+import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { introduceService } from '../invite/introduceService';
@@ -70,7 +71,14 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.localMergeFriendList(String(friend_id), Flag.no);
     await stores().selfStore.fetchFriendList();
   },
-  send_gift: nothing, // the chat message tells of it
+  /** The chat message tells of it; during a call it is on screen too. */
+  send_gift: ({ gift, user }) => {
+    if (!gift?.gift_packet_id) return;
+    const { id: giftId, name, image, packet_num: num, gift_packet_id: packetId } = gift;
+    const special = Number(gift.flag_video) === Flag.yes;
+    const userId = String(user.user_id);
+    videoCallService.onReceiveGift({ giftId, userId, name, image, num, packetId, special });
+  },
 
   // Clubs
   apply_for_club: countClubMessage,

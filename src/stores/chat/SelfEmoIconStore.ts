@@ -1,4 +1,10 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
+import { ApiFailure } from '../../api/ApiFailure';
+import { emojIconApi } from '../../api/emojIconApi';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { EmojItem } from '../../models/chat';
 
 /** The tabs of the emoji panel, by their numbers. */
 export enum EmojiTab {
@@ -9,20 +15,71 @@ export enum EmojiTab {
   Stickers = 5,
 }
 
-/** Where the emoji panel was left: it opens there again, in whichever chat. Collected stickers don't exist yet. */
+const most = 200;
+const memberId = () => createStores().selfStore.userInfo?.id;
+
+/** The member's collected stickers, and where the emoji panel was left: it opens there again, in whichever chat. */
 export class SelfEmoIconStore {
+  list: readonly EmojItem[] = [];
+  /** Whose they are. */
+  private gotId: string | undefined = undefined;
+
   emoTabIndex = EmojiTab.Stickers;
   /** The page of each pager, by its slot. */
   pages: readonly number[] = [0, 0, 0, 0, 0, 0];
 
   constructor() {
-    makeObservable(this, {
+    makeObservable<this, 'show'>(this, {
+      list: observableRef,
       emoTabIndex: observable,
       pages: observableRef,
+      show: action,
       setEmoTabIndx: action,
       setPage: action,
     });
   }
+
+  private show(list: readonly EmojItem[]): void {
+    this.list = list;
+  }
+
+  /** Once for each member; a load that failed is tried again by the next call. */
+  async getSelfEmoIconList(force = false): Promise<void> {
+    const id = memberId();
+    if (!force && id === this.gotId) return;
+    if (id !== this.gotId) this.show([]); // another member's
+    const answer = await emojIconApi.getEmojList(0, most).catch(() => undefined);
+    if (!answer || id !== memberId()) return;
+    this.gotId = id;
+    this.show(answer.file_list ?? []);
+  }
+
+  /** True when it has been added. The limit is the caller's to check, as it offers to make room. */
+  async addEmoIcon(item: EmojItem, showToast = true): Promise<boolean> {
+    const isKnown = ({ file_id }: EmojItem) => file_id === item.file_id;
+    try {
+      if (this.list.some(isKnown)) throw new ApiFailure({ error: known });
+      await emojIconApi.storeEmoj(item.file_id);
+      if (!this.list.some(isKnown)) this.show([...this.list, item]);
+      if (showToast) ui.toast(translate('emoIconAddSuc'), 'success');
+      return true;
+    } catch (failure) {
+      if (failure instanceof ApiFailure && failure.message === known) ui.toast(translate('emoIconExist'));
+      return false;
+    }
+  }
+
+  /** By their places in the list. When the service refuses, all stay. */
+  async removeEmoIcon(places: number[]): Promise<void> {
+    const gone = new Set(places.map((place) => this.list[place]?.file_id));
+    const ids = this.list.map(({ file_id }) => file_id).filter((id) => gone.has(id));
+    try {
+      await emojIconApi.removeEmoj(ids);
+      this.show(this.list.filter(({ file_id }) => !gone.has(file_id)));
+    } catch {}
+  }
+
+  checkEmojCountOver = (count = 1): boolean => this.list.length + count > most;
 
   setEmoTabIndx(tab: EmojiTab): void {
     this.emoTabIndex = tab;
@@ -32,3 +89,6 @@ export class SelfEmoIconStore {
     if (this.pages[slot] !== page) this.pages = this.pages.with(slot, page);
   }
 }
+
+/** What the service answers when another phone was faster. */
+const known = 'Already collected';

@@ -33,20 +33,9 @@ const firstLine = (entry: ClubNotification, content: string): SpaceChat => ({
   createTime: Number(entry.created_at),
 });
 
-async function withThreads(entries: ClubNotification[]): Promise<ClubNotificationItem[]> {
-  try {
-    const replies = await spaceChatService.getSpaceChatList(entries.map(({ id }) => id));
-    return entries.map((entry) => {
-      const opening = openingOf(entry);
-      if (opening === undefined) return entry;
-      return {
-        ...entry,
-        msgChatList: [firstLine(entry, opening), ...(replies.get(entry.id) ?? []).toReversed()],
-      };
-    });
-  } catch {
-    return entries; // readable without their threads
-  }
+function begun(entry: ClubNotification): ClubNotificationItem {
+  const opening = openingOf(entry);
+  return opening === undefined ? entry : { ...entry, msgChatList: [firstLine(entry, opening)] };
 }
 
 /** Short loads would flicker. */
@@ -61,11 +50,25 @@ export class ClubNotificationStore {
   readonly result = new PagedList<ClubNotificationItem>({
     load: async ({ pos, limit }) => {
       const { list, total } = await clubApi.getNotificationList(pos, limit);
-      return { list: await withThreads(list), total };
+      return { list: list.map(begun), total };
     },
+    onPage: ({ list }) => this.addReplies(list.map(({ id }) => id)),
     keyOf: ({ id }) => id,
     atLeast,
   });
+
+  /** What the phone has stored follows as soon as it is read: nobody waits for it. */
+  private async addReplies(ids: string[]): Promise<void> {
+    const replies = await spaceChatService.getSpaceChatList(ids).catch(() => undefined);
+    if (!replies) return; // readable without them
+    this.result.update((entry) => {
+      const stored = replies.get(entry.id)?.toReversed();
+      if (!entry.msgChatList || !stored?.length) return entry;
+      const [first, ...since] = entry.msgChatList;
+      const fresh = since.filter((line) => !stored.some(({ id }) => id === line.id));
+      return { ...entry, msgChatList: [first, ...stored, ...fresh] };
+    });
+  }
 
   clear = (): void => this.result.clear();
 

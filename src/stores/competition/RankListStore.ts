@@ -1,31 +1,54 @@
-import { action, makeObservable, observableRef } from 'mobx';
+import { type RankListRow, userApi } from '../../api/userApi';
+import { config } from '../../core/config';
+import { FileCacheType, FileType } from '../../core/enums';
 import type { UserBase } from '../../models/user';
+import { fileCache } from '../../services/file/fileCache';
 import { sameId } from '../../utils/sameId';
+import { PagedList, RefreshState } from '../paging/PagedList';
 
-export interface RankListRow extends Pick<UserBase, 'avatar' | 'nickname' | 'vip'> {
-  user_id: string;
-  is_new?: number;
-  amount: number;
-  /** From 1. */
-  ranking: number;
+export type RankTab = 'tab1' | 'tab2';
+
+/** A list is always loaded whole. */
+const places = 99;
+
+const { rankListImgScaleSize_414_414, rankListImgScaleSize_207_207, rankListImgScaleSize_160_160 } =
+  config.imgSize;
+
+/** The sizes in which the page will ask for the first avatars. */
+function cacheRankListImage(rows: RankListRow[]): void {
+  for (const { avatar, ranking } of rows) {
+    const small = ranking > 3 ? rankListImgScaleSize_160_160 : rankListImgScaleSize_207_207;
+    const size = ranking === 1 ? rankListImgScaleSize_414_414 : small;
+    fileCache.cache(avatar + size, FileCacheType.Cache, FileType.Image).catch(() => {});
+  }
 }
 
-/** The lists of the most admired members (`tab1`) and of the most generous ones (`tab2`). Not loaded yet. */
-export class RankListStore {
-  tab1: RankListRow[] = [];
-  tab2: RankListRow[] = [];
+const ranking = (type: number) =>
+  new PagedList<RankListRow>({
+    limit: places,
+    load: ({ limit }) => userApi.getRankList(type, limit, 0),
+    onPage({ list }, { state }) {
+      if (state === RefreshState.PreLoad) cacheRankListImage(list.slice(0, 10));
+    },
+  });
 
-  constructor() {
-    makeObservable(this, { tab1: observableRef, tab2: observableRef, updateUserInfo: action });
+/** The most admired women (`tab1`) and the most generous members (`tab2`). */
+export class RankListStore {
+  readonly results: Record<RankTab, PagedList<RankListRow>> = { tab1: ranking(2), tab2: ranking(3) };
+
+  getRankList(tab: RankTab, state: RefreshState): Promise<void> {
+    return this.results[tab].load(state);
+  }
+
+  /** Both lists are there, with their first faces, before anybody opens them. */
+  preload(): void {
+    for (const list of Object.values(this.results)) list.load(RefreshState.PreLoad);
   }
 
   /** Names and avatars on the lists follow what the app learns of a member anywhere. */
   updateUserInfo({ id, avatar, nickname, vip }: UserBase): void {
-    const updated = (rows: RankListRow[]) =>
-      rows.some((row) => sameId(row.user_id, id))
-        ? rows.map((row) => (sameId(row.user_id, id) ? { ...row, avatar, nickname, vip } : row))
-        : rows;
-    this.tab1 = updated(this.tab1);
-    this.tab2 = updated(this.tab2);
+    for (const rows of Object.values(this.results))
+      if (rows.list.some((row) => sameId(row.user_id, id)))
+        rows.update((row) => (sameId(row.user_id, id) ? { ...row, avatar, nickname, vip } : row));
   }
 }

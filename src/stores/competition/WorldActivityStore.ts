@@ -1,31 +1,73 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { competitionApi } from '../../api/competitionApi';
+import type { Id } from '../../api/types';
 import { FileCacheType, FileType } from '../../core/enums';
-import { type CompetitionInfo, type CompetitionMaster, CompetitionStatus } from '../../models/competition';
+import {
+  type CompetitionInfo,
+  type CompetitionMaster,
+  type CompetitionRankingRow,
+  CompetitionStatus,
+} from '../../models/competition';
 import { fileCache } from '../../services/file/fileCache';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { sameId } from '../../utils/sameId';
+import { RefreshState } from '../paging/PagedList';
 
-/** The video competition that runs. Its entries are not built yet. */
+type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
+
+/** The ranking comes at once, and is shown in steps. */
+const places = 100;
+const step = 10;
+
+/** The video competition that runs, and its ranking. */
 export class WorldActivityStore {
   /** As it was when `getCompetitionInfo` last took it over. */
   competitionInfo: CompetitionInfo | null = null;
   banner_url: string | null = null;
+  cover_url: string | null = null;
   /** Seconds. */
   end_time: number | null = null;
   isCompetitionEnd: CompetitionStatus | null = null;
+  my_submit_status: number | null = null;
   /** Somebody defends the first place. */
   masterInfo: CompetitionMaster | null = null;
 
+  result: CompetitionRankingRow[] = [];
+  /** So many rows are shown. */
+  pos = 0;
+  refreshState = RefreshState.Idle;
+  /** The own place, for whoever takes part. */
+  myRankInfo: CompetitionRankingRow | null = null;
+  private lastViewTime = Date.now();
+  private newest = 0;
+
   constructor() {
-    makeObservable(this, {
+    makeObservable<this, 'takeRanking' | 'show'>(this, {
       competitionInfo: observableRef,
       banner_url: observable,
+      cover_url: observable,
       end_time: observable,
       isCompetitionEnd: observable,
+      my_submit_status: observable,
       masterInfo: observableRef,
+      result: observableRef,
+      pos: observable,
+      refreshState: observable,
+      myRankInfo: observableRef,
+      showList: computed,
       updateCompetition: action,
       getCompetitionInfo: action,
+      updateThisDiamonds: action,
+      clearShowList: action,
+      setRefreshState: action,
+      takeRanking: action,
+      show: action,
     });
+  }
+
+  get showList(): CompetitionRankingRow[] {
+    return this.result.slice(0, this.pos);
   }
 
   /** Takes over what the service has reported so far: nothing is asked, and it takes effect at once. */
@@ -43,10 +85,55 @@ export class WorldActivityStore {
   }
 
   /** Takes a report that may tell only what has changed: what it leaves out stays, the champion too. */
-  updateCompetition({ banner_url, end_time, status, master }: Partial<CompetitionInfo>): void {
+  updateCompetition(changes: Partial<CompetitionInfo>): void {
+    const { banner_url, cover_url, end_time, status, my_submit_status, master } = changes;
     if (banner_url !== undefined) this.banner_url = banner_url;
+    if (cover_url !== undefined) this.cover_url = cover_url;
     if (end_time !== undefined) this.end_time = end_time;
     if (status !== undefined) this.isCompetitionEnd = status;
+    if (my_submit_status !== undefined) this.my_submit_status = my_submit_status;
     if (master !== undefined) this.masterInfo = master;
+  }
+
+  /** Never rejects: a failure is a state that the list shows. */
+  async getCompetitionRankingList(state: RefreshState, competition: Id): Promise<void> {
+    // More rows are here already, unless the last answer never came.
+    if (state === RefreshState.FooterRefreshing && this.refreshState !== RefreshState.Failure)
+      return this.show(this.pos + step);
+    const load = ++this.newest;
+    this.setRefreshState(state);
+    try {
+      const answer = await competitionApi.getCompetitionRanking(competition, 0, places, this.lastViewTime);
+      if (load === this.newest) this.takeRanking(answer);
+    } catch {
+      if (load === this.newest) this.setRefreshState(RefreshState.Failure);
+    }
+  }
+
+  private takeRanking({ list, my_ranking, apiServerTime }: Ranking): void {
+    if (apiServerTime) this.lastViewTime = Number(apiServerTime);
+    this.result = list;
+    this.myRankInfo = my_ranking ?? null;
+    this.show(Math.max(this.pos, step));
+  }
+
+  private show(rows: number): void {
+    this.pos = rows;
+    this.refreshState = rows >= this.result.length ? RefreshState.NoMoreData : RefreshState.Idle;
+  }
+
+  setRefreshState(state: RefreshState): void {
+    this.refreshState = state;
+  }
+
+  updateThisDiamonds = (submitId: Id, likes: number): void => {
+    this.result = this.result.map((row) =>
+      sameId(row.submit_id, submitId) ? { ...row, like_num: row.like_num + likes } : row,
+    );
+  };
+
+  /** The page begins at the top again next time. */
+  clearShowList(): void {
+    this.pos = Math.min(this.pos, step);
   }
 }

@@ -1,5 +1,65 @@
-/** The parties open for sign-up and the member's own. Their loading is not built yet. */
+import { partyApi } from '../../api/partyApi';
+import { FileCacheType, FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import type { PartyListItem } from '../../models/party';
+import { keyValue } from '../../platform/keyValue';
+import { fileCache } from '../../services/file/fileCache';
+import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
+
+/** The parties open for sign-up, and those that the member gives or goes to. */
+export type PartyListTab = 'tab1' | 'tab2';
+
+const types = { tab1: 1, tab2: 2 } as const;
+
+const keep = (url: string | undefined) =>
+  url && fileCache.cache(url, FileCacheType.Cache, FileType.Image).catch(() => {}); // the page asks again
+
+/** Both lists of parties. They outlive their page, which so opens with what it last showed. */
 export class OfflinePartyTablistStore {
   /** Device key of when the member last saw the parties open for sign-up, in the service's seconds. */
   readonly unReadNewPartyTimeKey = 'unReadNewPartyTime';
+
+  /** All pages of one look compare with the same moment. */
+  private lastSeen: string | null = null;
+  /** When the first page was answered: the pages after it continue the same list. */
+  private readonly syncTimes: Record<PartyListTab, number | null> = { tab1: null, tab2: null };
+
+  readonly results: Record<PartyListTab, PagedList<PartyListItem>> = {
+    tab1: this.listOf('tab1'),
+    tab2: this.listOf('tab2'),
+  };
+
+  getPartyList = (tab: PartyListTab, state: RefreshState): Promise<void> => this.results[tab].load(state);
+
+  clearPartyList(): void {
+    this.results.tab1.clear();
+    this.results.tab2.clear();
+  }
+
+  private listOf(tab: PartyListTab): PagedList<PartyListItem> {
+    return new PagedList<PartyListItem>({
+      load: (request) => this.load(tab, request),
+      keyOf: ({ id }) => id,
+    });
+  }
+
+  private async load(tab: PartyListTab, { pos, limit, first, state }: PageRequest) {
+    const sync_time = first ? undefined : this.syncTimes[tab];
+    const answer = await partyApi.getPartyList({ pos, limit, sync_time, type: types[tab] });
+    const now = answer.apiServerTime ? Number(answer.apiServerTime) / 1000 : null;
+    if (first) this.syncTimes[tab] = now;
+    // Nobody looks at what is fetched in advance.
+    if (tab === 'tab2' || state === RefreshState.PreLoad) return answer;
+
+    if (first) {
+      this.lastSeen = await keyValue.get(this.unReadNewPartyTimeKey);
+      createStores().bubbleStore.clearNewPartyNum();
+    }
+    if (now !== null) await keyValue.set(this.unReadNewPartyTimeKey, String(now));
+    for (const { big_pic_url } of answer.list) keep(big_pic_url);
+    // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
+    const since = this.lastSeen === null ? Number.POSITIVE_INFINITY : Math.floor(Number(this.lastSeen));
+    const mark = (party: PartyListItem) => (party.created_at >= since ? { ...party, isNew: true } : party);
+    return { ...answer, list: answer.list.map(mark) };
+  }
 }

@@ -31,7 +31,10 @@ export class PartyChatStore extends ChatStore {
   /** The header above the open party's messages, in layout units. */
   topItemBoxheight = 0;
   /** Who leads a party. */
-  readonly partyAdministrators = new Map<string, { owner_id: string; secretary_id: string }>();
+  readonly partyAdministrators = observable.map<string, { owner_id: string; secretary_id: string }>(
+    {},
+    { deep: false },
+  );
 
   constructor() {
     super(ChatType.Party);

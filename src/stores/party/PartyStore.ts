@@ -1,11 +1,11 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
+import { keyValue } from '../../platform/keyValue';
 
 /** The party that a member is writing or changing. */
 export class PartyInfo {
   partyName = '';
-  /** The start as the form shows it, and in seconds. */
-  partyTime = '';
-  partyTimesNum = 0;
+  /** The start in seconds; 0 for at once, nothing until it is chosen. */
+  partyTimesNum: number | undefined = undefined;
   /** The place: its name, its id in the place search, its city and its street. */
   partyArea = '';
   partyUid = '';
@@ -13,17 +13,17 @@ export class PartyInfo {
   address = '';
   /** How many guests may come. */
   partyNum = 2;
-  /** The reward in diamonds. */
+  /** The reward in diamonds, as it was chosen or typed. */
   partyRedEnvelops = '';
   /** Guests from elsewhere get help with hotel and flight. */
   partyJDJPflag = false;
   partyIntroduce = '';
   anonymous = false;
 
-  constructor() {
+  constructor(known: Partial<PartyInfo> = {}) {
+    Object.assign(this, known);
     makeObservable(this, {
       partyName: observable,
-      partyTime: observable,
       partyTimesNum: observable,
       partyArea: observable,
       partyUid: observable,
@@ -34,16 +34,32 @@ export class PartyInfo {
       partyJDJPflag: observable,
       partyIntroduce: observable,
       anonymous: observable,
+      set: action,
     });
+  }
+
+  set(fields: Partial<PartyInfo>): void {
+    Object.assign(this, fields);
   }
 }
 
-/** Keeps an unfinished party while the member looks elsewhere. */
+const longestHistory = 9;
+const historyKey = (userId: string) => `historyRecords${userId}`;
+
+/** Keeps an unfinished party while the member looks elsewhere, and what was searched for as its place. */
 export class PartyStore {
   partyInfo = new PartyInfo();
+  /** Oldest first. */
+  historicalRecords: string[] = [];
 
   constructor() {
-    makeObservable(this, { partyInfo: observableRef, setPartyInfo: action, clearPartyInfo: action });
+    makeObservable<this, 'setHistory'>(this, {
+      partyInfo: observableRef,
+      historicalRecords: observableRef,
+      setPartyInfo: action,
+      clearPartyInfo: action,
+      setHistory: action,
+    });
   }
 
   setPartyInfo(info: PartyInfo): void {
@@ -52,5 +68,27 @@ export class PartyStore {
 
   clearPartyInfo(): void {
     this.partyInfo = new PartyInfo();
+  }
+
+  async getHistoryRecords(userId: string): Promise<void> {
+    const stored = await keyValue.get(historyKey(userId));
+    this.setHistory(stored ? JSON.parse(stored).history : []);
+  }
+
+  /** A text that is there already keeps its place. */
+  addHistoryRecords(text: string, userId: string): Promise<void> {
+    if (!text.trim()) return Promise.resolve();
+    return this.keepHistory([...new Set([...this.historicalRecords, text])].slice(-longestHistory), userId);
+  }
+
+  clearSearchlist = (userId: string): Promise<void> => this.keepHistory([], userId);
+
+  private setHistory(history: string[]): void {
+    this.historicalRecords = history;
+  }
+
+  private async keepHistory(history: string[], userId: string): Promise<void> {
+    this.setHistory(history);
+    await keyValue.set(historyKey(userId), JSON.stringify({ history }));
   }
 }

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
+import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
@@ -36,7 +37,8 @@ export function useFooter(bar: ChatFooterProps) {
   const [untried] = useState(() => new Untried());
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
-  const screen = useScreen({ onFocus: () => takeKeyboard() });
+  // Later: a page that comes to the front first puts the keyboard of the one before it away.
+  const screen = useScreen({ onFocus: () => setTimeout(() => takeKeyboard()) });
 
   const go = (next: Mode) => {
     if (next !== 'text') field.current?.blur();
@@ -78,6 +80,9 @@ export function useFooter(bar: ChatFooterProps) {
     insert: (emoji: string) => draft.append(emoji),
     deleteLast: () => draft.deleteLast(),
     send: (code: string) => latest.current.bar.sendText(code),
+    sendPic:
+      bar.sendPicture &&
+      ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
 
   useEffect(() => {

@@ -35,8 +35,9 @@ export interface ChatCallbacks {
   gotoRankListTab?(tab: number): void;
   joinWorldGame?(gameId: string | number, nickname?: string): void;
   goAnimalGamePage?(): void;
-  goAnimalGameDaily?(id: string | number, date?: string): void;
-  showClubAnimalDialog?(id: string | number, data?: unknown): void;
+  /** A draw of the animals, and what won. */
+  goAnimalGameDaily?(id: string | number, winString?: string): void;
+  showClubAnimalDialog?(drawId: string | number, clubId: string | number): void;
   goWorldQuestionDetail?(id: string | number): void;
   gotoCompetitionDetail?(): void;
   gotoCompetitionSubmitDetail?(id: string | number): void;

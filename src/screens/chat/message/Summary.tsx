@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { useUser } from '../../../components/user/useUser';
-import { ChatContentType } from '../../../models/chat/enums';
 import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
 import { ChatBubble } from './ChatBubble';
 import { ChatItemFrame } from './ChatItemFrame';
 import { Holdable } from './Holdable';
 import type { ItemProps } from './item';
-import { Notice } from './Notice';
 import { bubbleText } from './styles';
 
 /** A message that has no drawing of its own, in the one line by which lists tell of it. */
@@ -15,7 +13,6 @@ export const Summary = observer(({ chatMsg, position, on }: ItemProps) => {
   const peer = useUser({ id: chatMsg.target });
   const text = chatBaseUtil.lastChatPrivate(chatMsg, peer);
   if (!text) return null;
-  if (chatMsg.contentType === ChatContentType.System) return <Notice>{text}</Notice>;
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       <Holdable onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}>

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import type { Chat } from '../../../models/chat/Chat';
-import type { ChatSystemMsgType } from '../../../models/chat/ChatSystemMsgType';
 import type { ChatContentType } from '../../../models/chat/enums';
 import type { VoiceChain } from '../list/VoiceChain';
 import type { ChatCallbacks } from './ChatCallbacks';
@@ -23,19 +22,8 @@ export interface MessageItem {
   Item: ComponentType<ItemProps>;
 }
 
-export interface NoticeItem {
-  kinds: ChatSystemMsgType[];
-  Item: ComponentType<ItemProps<ChatContentType.System>>;
-}
-
 /** The default export of a file in `items/`: it draws every message of that kind, in every chat. */
 export const messageItem = <Kind extends ChatContentType>(
   kind: Kind,
   Item: ComponentType<ItemProps<Kind>>,
 ): MessageItem => ({ kind, Item: Item as unknown as MessageItem['Item'] });
-
-/** The default export of a file in `notices/`: the same for kinds of system messages. */
-export const noticeItem = (kinds: ChatSystemMsgType[], Item: NoticeItem['Item']): NoticeItem => ({
-  kinds,
-  Item,
-});

@@ -29,5 +29,6 @@ export async function leaveClub(clubId: string, isOwner: boolean): Promise<void>
     ui.toast(translate('YouHaveLeftTheClub'));
   }
   ui.reset(NavigationType.Club);
-  await createStores().selfStore.removeClub(clubId); // its conversation goes with it
+  const { selfStore, clubChatStore } = createStores();
+  await Promise.all([clubChatStore.remove(clubId), selfStore.removeClub(clubId)]);
 }

@@ -1,6 +1,8 @@
+import { clubApi } from '../../../api/clubApi';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
 import { PacketDetail } from '../../../services/wallet/PacketDetail';
@@ -14,7 +16,7 @@ import { verdicts } from './verdicts';
 
 /** What a club room does about its messages. */
 export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
-  const { clubChatStore, userStore } = createStores();
+  const { clubChatStore, userStore, renderStore } = createStores();
   return {
     ...messageCallbacks(clubChatStore),
     ...verdicts(once),
@@ -32,6 +34,17 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
     },
 
     gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
+    /** Who of the club has won in a draw. */
+    showClubAnimalDialog: (handicapId, ofClub) =>
+      once(async () => {
+        renderStore.showLoading();
+        const clubAnimalsGame = await clubApi
+          .getGuessDaily(handicapId, ofClub, 0, 20)
+          .catch(() => undefined)
+          .finally(() => renderStore.hideLoading());
+        if (clubAnimalsGame) await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
+        else ui.toast(translate('yourNetworkIsNotStable'));
+      }),
     gotoRankListTab: (type) => ui.open('RankTab', { type }, 'RankTab'),
   };
 }

@@ -2,8 +2,8 @@ import { Fragment, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { W } from '../../../components/theme';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
-import { endInMs, timeLeft } from './timeLeft';
 
 interface Props {
   /** When it ends, in the service's time. */

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
 import { colors, W } from '../../../../components/theme';
+import type { FileType } from '../../../../core/enums';
 import { createStores } from '../../../../core/registry';
 import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
@@ -11,6 +12,7 @@ import { EmojiTab } from '../../../../stores/chat/SelfEmoIconStore';
 import { getBananaIcons, getBigEmoList, getWywEmoIcons } from '../../../../utils/emoji/emoticons';
 import { BigEmoji } from './BigEmoji';
 import { SmallEmoji } from './SmallEmoji';
+import { StoredEmoticonPanel } from './StoredEmoticonPanel';
 
 /** What the keys of the panel do. The functions stay the same as long as the panel lives. */
 export interface EmojiKeys {
@@ -18,6 +20,8 @@ export interface EmojiKeys {
   deleteLast(): void;
   /** Sends the text at once, whatever is being written. */
   send(text: string): void;
+  /** Sends a sticker. Missing where no pictures are sent. */
+  sendPic?(url: string, type: FileType, id: string): void;
 }
 
 interface Tab {
@@ -29,7 +33,7 @@ interface Tab {
   draw(keys: EmojiKeys): ReactNode;
 }
 
-const tabs: Tab[] = [
+const allTabs: Tab[] = [
   {
     tab: EmojiTab.Big,
     icon: 'bigEmoIcon',
@@ -37,6 +41,14 @@ const tabs: Tab[] = [
     height: 21,
     label: 'animatedEmoji',
     draw: ({ send }) => <BigEmoji list={getBigEmoList} slot={0} onSend={send} />,
+  },
+  {
+    tab: EmojiTab.Stickers,
+    icon: 'storeEmoIcon',
+    width: 22,
+    height: 19,
+    label: 'emojTitile',
+    draw: ({ sendPic }) => sendPic && <StoredEmoticonPanel slot={4} sendFunc={sendPic} />,
   },
   {
     tab: EmojiTab.Wyw,
@@ -67,6 +79,7 @@ const tabs: Tab[] = [
 /** Every tab stays as it was left while another one shows. */
 export const EmojiPanel = observer(function EmojiPanel({ keys }: { keys: EmojiKeys }) {
   const { selfEmoIconStore } = createStores();
+  const tabs = keys.sendPic ? allTabs : allTabs.filter(({ tab }) => tab !== EmojiTab.Stickers);
   const { tab: current } = tabs.find(({ tab }) => tab === selfEmoIconStore.emoTabIndex) ?? tabs[0];
   return (
     <View style={styles.panel}>

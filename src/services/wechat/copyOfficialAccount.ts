@@ -1,21 +1,20 @@
+import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { clipboard } from '../../platform/clipboard';
 import { wechat } from '../../platform/wechat';
 
-/** What the account is called there, in every language. */
-const account = '蔓云镇APP';
-
 /** The official account can only be followed inside WeChat: the member takes its name along. */
-export async function followCorvida(): Promise<void> {
+export async function copyOfficialAccount(title: TextKey, content: TextKey): Promise<void> {
   const { type } = await ui.ask({
     type: 14,
-    title: translate('followWechatOfficialAccountsTitle'),
-    content: translate('followWechatOfficialAccountsContent'),
+    title: translate(title),
+    content: translate(content),
     btnString: translate('copyWechatOfficialAccounts'),
   });
   if (type !== 'confirm') return;
-  await clipboard.write(account);
+  await clipboard.write(settings.officialAccount);
   ui.toast(translate('WechatOfficialAccountsCopied'), 'success');
   if (await wechat.isInstalled()) await wechat.open();
 }

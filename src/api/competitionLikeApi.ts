@@ -1,0 +1,16 @@
+import type { Flag } from '../core/enums';
+import { BaseApi } from './BaseApi';
+import type { Balance, Id } from './types';
+
+class CompetitionLikeApi extends BaseApi {
+  /** The service counts a like through the whole ranking, which takes it longer than other things. */
+  protected override get overtime(): number {
+    return 20_000;
+  }
+
+  /** `private_flag` is 0 for likes that are given privately: they don't move the entry up. */
+  praiseSubmit = (submit_id: Id, like_num: number, private_flag: Flag) =>
+    this.post<Balance>('/competition/like', { submit_id, like_num, private_flag });
+}
+
+export const competitionLikeApi = new CompetitionLikeApi();

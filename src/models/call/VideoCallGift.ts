@@ -1,0 +1,63 @@
+import { eventConfig } from '../../core/eventConfig';
+import { VideoCallGiftAnimateType as Step, type VideoCallGiftFlag, type VideoCallGiftQueue } from './enums';
+import type { VideoCallGiftStep } from './records';
+
+/** How long a gift stays after it came, or after its count last changed. */
+const stay = 8000;
+
+/** A gift that both members of a call see for a while. It announces its own steps. */
+export class VideoCallGift implements VideoCallGiftStep {
+  isLeave = false;
+  readonly createTime = Date.now();
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    readonly id: number | string,
+    readonly giftId: number | string,
+    readonly userId: string,
+    readonly name: string,
+    readonly image: string,
+    public num: number,
+    readonly flag: VideoCallGiftFlag,
+    readonly queue: VideoCallGiftQueue,
+    private readonly leaveCallback?: (gift: VideoCallGift) => void,
+  ) {
+    this.timeoutLeave();
+    this.announce(Step.Enter);
+  }
+
+  isEqual(giftId: number | string, userId: string, flag: VideoCallGiftFlag): boolean {
+    return this.giftId === giftId && this.userId === userId && this.flag === flag;
+  }
+
+  compareCreateTime(other: VideoCallGift): boolean {
+    return this.createTime > other.createTime;
+  }
+
+  changeNumber(num: number): void {
+    if (this.isLeave) return;
+    this.timeoutLeave();
+    this.num = num;
+    this.announce(Step.UpdateNum);
+  }
+
+  timeoutLeave(): void {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.leave(), stay);
+  }
+
+  leave(): void {
+    if (this.isLeave) return;
+    clearTimeout(this.timer);
+    this.isLeave = true;
+    this.leaveCallback?.(this);
+    this.announce(Step.Leave);
+  }
+
+  /** Listeners get a copy: the gift goes on changing. */
+  private announce(step: Step): void {
+    const { id, giftId, userId, name, image, num, flag, queue, isLeave, createTime } = this;
+    const copy = { id, giftId, userId, name, image, num, flag, queue, isLeave, createTime };
+    eventConfig.emitVideoCallGiftAnimateEvent(step, copy);
+  }
+}

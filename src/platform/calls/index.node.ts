@@ -1,0 +1,74 @@
+import type { CallDescription, CallLine, CallLineListeners, CallLineState, CallStream, Calls } from './types';
+
+/** What a test's phone did last: its stream, its line, and the tones that still sound. */
+export const callDevice = {
+  camera: false,
+  microphone: false,
+  front: true,
+  tones: [] as string[],
+  line: undefined as TestLine | undefined,
+};
+
+const change = (fields: Partial<typeof callDevice>) => void Object.assign(callDevice, fields);
+
+const stream = (): CallStream => ({
+  setCamera: (camera) => change({ camera }),
+  setMicrophone: (microphone) => change({ microphone }),
+  turn: async (front) => change({ front }),
+  release: () => change({ camera: false, microphone: false }),
+});
+
+/** Connects as soon as offer and answer have met; the pictures are left to the imagination. */
+class TestLine implements CallLine {
+  state: CallLineState = 'new';
+  private sends = false;
+
+  constructor(private readonly listeners: CallLineListeners) {}
+
+  send(own: CallStream | undefined): void {
+    this.sends = own !== undefined;
+    setTimeout(() => this.listeners.onOfferDue?.());
+  }
+  private async describe(type: CallDescription['type']): Promise<CallDescription> {
+    setTimeout(() => this.listeners.onCandidate({ candidate: type }));
+    return { type, sdp: this.sends ? 'sends' : 'silent' };
+  }
+  offer = () => this.describe('offer');
+  async answer(): Promise<CallDescription> {
+    this.change('connected');
+    return this.describe('answer');
+  }
+  async hear({ type, sdp }: CallDescription): Promise<void> {
+    if (sdp === 'sends') this.listeners.onStream(stream());
+    if (type === 'answer') this.change('connected');
+  }
+  async addCandidate(): Promise<void> {}
+  close(): void {
+    this.state = 'closed';
+  }
+
+  /** What the network does to it. */
+  change(state: CallLineState): void {
+    this.state = state;
+    this.listeners.onState(state);
+  }
+}
+
+export const calls: Calls = {
+  available: true,
+  async getLocalStream(front) {
+    change({ camera: true, microphone: true, front });
+    return stream();
+  },
+  connect(_servers, listeners) {
+    callDevice.line = new TestLine(listeners);
+    return callDevice.line;
+  },
+  ring(tone) {
+    callDevice.tones.push(tone);
+    return () => {
+      callDevice.tones = callDevice.tones.filter((one) => one !== tone);
+    };
+  },
+  keepAwake: () => () => {},
+};

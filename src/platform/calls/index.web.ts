@@ -1,0 +1,143 @@
+import { ring } from './tones.web';
+import type { CallDescription, CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
+
+/** Wishes, not demands: a camera that can do less is still one that can be called with. */
+const look = (front: boolean): MediaTrackConstraints => ({
+  width: { ideal: 1280 },
+  height: { ideal: 720 },
+  frameRate: { ideal: 30 },
+  facingMode: front ? 'user' : 'environment',
+});
+
+export class WebStream implements CallStream {
+  /** What carries the pictures to the other side. */
+  sender: RTCRtpSender | undefined;
+  private released = false;
+
+  constructor(
+    readonly media: MediaStream,
+    private front = true,
+  ) {}
+
+  setCamera(on: boolean): void {
+    for (const track of this.media.getVideoTracks()) track.enabled = on;
+  }
+
+  setMicrophone(on: boolean): void {
+    for (const track of this.media.getAudioTracks()) track.enabled = on;
+  }
+
+  async turn(front: boolean): Promise<void> {
+    const [old] = this.media.getVideoTracks();
+    old.stop(); // many phones open one camera at a time
+    try {
+      await this.film(front, old);
+      this.front = front;
+    } catch (failure) {
+      await this.film(this.front, old);
+      throw failure;
+    }
+  }
+
+  private async film(front: boolean, old: MediaStreamTrack): Promise<void> {
+    const opened = await navigator.mediaDevices.getUserMedia({ video: look(front) });
+    const [track] = opened.getVideoTracks();
+    if (this.released) return track.stop();
+    track.enabled = old.enabled;
+    this.media.removeTrack(old);
+    this.media.addTrack(track);
+    await this.sender?.replaceTrack(track);
+  }
+
+  release(): void {
+    this.released = true;
+    for (const track of this.media.getTracks()) track.stop();
+  }
+}
+
+class WebLine implements CallLine {
+  private readonly connection: RTCPeerConnection;
+  /** The other member is heard whether or not there is a picture to see. */
+  private readonly sound = new Audio();
+  private described = () => {};
+  private readonly description = new Promise<void>((resolve) => {
+    this.described = resolve;
+  });
+
+  constructor(iceServers: IceServer[], listeners: CallLineListeners) {
+    const connection = new RTCPeerConnection({ iceServers });
+    this.connection = connection;
+    connection.onicecandidate = ({ candidate }) => listeners.onCandidate(candidate?.toJSON() ?? null);
+    connection.onnegotiationneeded = () => listeners.onOfferDue?.();
+    connection.oniceconnectionstatechange = () => listeners.onState(connection.iceConnectionState);
+    connection.ontrack = ({ streams: [media] }) => {
+      if (!media || this.sound.srcObject === media) return; // sound and pictures come one after the other
+      this.sound.srcObject = media;
+      this.sound.play().catch(() => {});
+      listeners.onStream(new WebStream(media));
+    };
+  }
+
+  get state() {
+    return this.connection.iceConnectionState;
+  }
+
+  send(stream: CallStream | undefined): void {
+    if (stream instanceof WebStream)
+      for (const track of stream.media.getTracks()) {
+        const sender = this.connection.addTrack(track, stream.media);
+        if (track.kind === 'video') stream.sender = sender;
+      }
+    else
+      for (const kind of ['audio', 'video']) this.connection.addTransceiver(kind, { direction: 'recvonly' });
+  }
+
+  async offer(): Promise<CallDescription> {
+    await this.connection.setLocalDescription(await this.connection.createOffer());
+    return this.own();
+  }
+
+  async answer(): Promise<CallDescription> {
+    await this.connection.setLocalDescription(await this.connection.createAnswer());
+    return this.own();
+  }
+
+  private own(): CallDescription {
+    const { type, sdp } = this.connection.localDescription!;
+    return { type, sdp } as CallDescription;
+  }
+
+  async hear(description: CallDescription): Promise<void> {
+    await this.connection.setRemoteDescription(description);
+    this.described();
+  }
+
+  async addCandidate(candidate: RTCIceCandidateInit): Promise<void> {
+    await this.description;
+    await this.connection.addIceCandidate(candidate);
+  }
+
+  close(): void {
+    this.sound.srcObject = null;
+    this.connection.ontrack = null;
+    this.connection.onicecandidate = null;
+    this.connection.onnegotiationneeded = null;
+    this.connection.oniceconnectionstatechange = null;
+    this.connection.close();
+  }
+}
+
+export const calls: Calls = {
+  // A page that came over an unsafe connection gets neither camera nor microphone.
+  available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
+
+  getLocalStream: async (front) =>
+    new WebStream(await navigator.mediaDevices.getUserMedia({ audio: true, video: look(front) }), front),
+  connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
+  ring,
+
+  keepAwake() {
+    const lock = navigator.wakeLock?.request('screen').catch(() => undefined);
+    return () => void lock?.then((held) => held?.release());
+  },
+};

@@ -1,0 +1,67 @@
+/** The own camera and microphone, or what the other member sends. */
+export interface CallStream {
+  setCamera(on: boolean): void;
+  setMicrophone(on: boolean): void;
+  /** Takes its pictures from the other camera from now on. Rejects when there is none. */
+  turn(front: boolean): Promise<void>;
+  release(): void;
+}
+
+export interface CallDescription {
+  type: 'offer' | 'answer';
+  sdp: string;
+}
+
+/** A way on which the other device can be reached. */
+export interface CallCandidate {
+  candidate?: string;
+  sdpMid?: string | null;
+  sdpMLineIndex?: number | null;
+  usernameFragment?: string | null;
+}
+
+/** A server that helps two devices to find each other, with what it wants to know of those who ask. */
+export interface IceServer {
+  urls: string | string[];
+  username?: string;
+  credential?: string;
+}
+
+export type CallLineState =
+  'new' | 'checking' | 'connected' | 'completed' | 'disconnected' | 'failed' | 'closed';
+
+export interface CallLineListeners {
+  /** Null when there are no more. */
+  onCandidate(candidate: CallCandidate | null): void;
+  onStream(stream: CallStream): void;
+  onState(state: CallLineState): void;
+  /** What is to be sent has changed, so the other side needs a new offer. Only who called makes one. */
+  onOfferDue?(): void;
+}
+
+/** The direct connection between two devices. */
+export interface CallLine {
+  readonly state: CallLineState;
+  /** Without a stream, the line still receives. */
+  send(stream: CallStream | undefined): void;
+  offer(): Promise<CallDescription>;
+  answer(): Promise<CallDescription>;
+  hear(description: CallDescription): Promise<void>;
+  /** May come before the description that it belongs to. */
+  addCandidate(candidate: CallCandidate): Promise<void>;
+  close(): void;
+}
+
+/** What the member hears: somebody calls, or the other phone rings. */
+export type CallTone = 'ringtone' | 'ringback';
+
+export interface Calls {
+  /** False where the app can't carry calls; then nothing else here may be used. */
+  readonly available: boolean;
+  getLocalStream(front: boolean): Promise<CallStream>;
+  connect(iceServers: IceServer[], listeners: CallLineListeners): CallLine;
+  /** Sounds until the answered function is called. */
+  ring(tone: CallTone): () => void;
+  /** The screen stays on until the answered function is called. */
+  keepAwake(): () => void;
+}

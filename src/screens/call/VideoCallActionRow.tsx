@@ -1,0 +1,52 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Picture, type PictureName } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+
+export interface CallAction {
+  icon: PictureName;
+  text: TextKey;
+  /** For what is on or off. */
+  isOn?: boolean;
+  disabled?: boolean;
+  run: () => void;
+}
+
+interface Props {
+  actions: CallAction[];
+  iconSize: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Buttons side by side, each with its name below. */
+export const VideoCallActionRow = ({ actions, iconSize, style }: Props) => (
+  <View style={[styles.row, style]}>
+    {actions.map(({ icon, text, isOn, disabled, run }) => (
+      <Tap
+        // The place, not the face: a button that changes its face is still the same to the finger.
+        key={text === 'turnOffCamera' ? 'turnOnCamera' : text}
+        rest={1000}
+        role={text === 'mute' ? 'switch' : 'button'}
+        aria-checked={text === 'mute' ? isOn : undefined}
+        label={translate(text)}
+        disabled={disabled}
+        onPress={run}
+        style={[styles.button, disabled && styles.disabled]}
+      >
+        <Picture name={icon} size={iconSize} />
+        <Text numberOfLines={1} style={styles.text}>
+          {translate(text)}
+        </Text>
+      </Tap>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  button: { width: 112 * W, alignItems: 'center', gap: 8 * W },
+  disabled: { opacity: 0.5 },
+  text: { fontSize: type.small, color: colors.white },
+});

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DotPager } from '../../components/controls/DotPager';
+import { GiftCell, giftCell } from '../../components/GiftCell';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import type { GiftItem } from '../../models/gift';
+import { recharge, sendCallGift } from './sendCallGift';
+
+/** Gifts for the other member of the call. It stays open: one may send several. */
+export const VideoCallGiftPicker = observer(() => {
+  const { giftStore, videoCallStore } = createStores();
+  const { bottom } = useSafeAreaInsets();
+  const [selected, select] = useState<GiftItem>();
+  const [isPrivate, setPrivate] = useState(false);
+  const [isSending, setSending] = useState(false);
+
+  useEffect(() => {
+    giftStore.getGiftList().catch(() => {}); // the last catalogue will do
+  }, [giftStore]);
+
+  const send = async () => {
+    if (!selected || isSending) return;
+    setSending(true);
+    await sendCallGift(selected, isPrivate).finally(() => setSending(false));
+  };
+  const page = (gifts: GiftItem[]) => (
+    <View style={styles.page}>
+      {gifts.map((gift) => (
+        <GiftCell
+          key={gift.id}
+          gift={gift}
+          selected={gift.id === selected?.id}
+          onPress={() => select(gift)}
+        />
+      ))}
+    </View>
+  );
+
+  return (
+    <View style={styles.whole}>
+      <Pressable
+        aria-label={translate('cancel')}
+        onPress={() => videoCallStore.setGiftWrapVisible(false)}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={[styles.sheet, { paddingBottom: bottom + 14 * W }]}>
+        <Text role="heading" style={styles.title}>
+          {translate('pickGiftTitle')}
+        </Text>
+        <DotPager
+          pages={giftStore.giftList.map(page)}
+          color="rgba(255,255,255,0.3)"
+          activeColor={colors.white}
+          style={styles.pages}
+        />
+        <View style={styles.row}>
+          <Tap
+            role="switch"
+            aria-checked={isPrivate}
+            onPress={() => setPrivate(!isPrivate)}
+            style={styles.choice}
+          >
+            <Picture name={isPrivate ? 'privacyTrue' : 'privacyFalse'} size={16 * W} />
+            <Text style={styles.text}>{translate('privateSend')}</Text>
+          </Tap>
+          <Tap onPress={recharge}>
+            <Text style={[styles.text, styles.link]}>{translate('purchase').trim()}</Text>
+          </Tap>
+          <GoldButton
+            text={translate('presentGift')}
+            disabled={!selected || isSending}
+            onPress={send}
+            style={styles.send}
+          />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  whole: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+  sheet: {
+    paddingTop: 18 * W,
+    borderTopLeftRadius: 14 * W,
+    borderTopRightRadius: 14 * W,
+    backgroundColor: colors.coal,
+  },
+  title: { paddingHorizontal: 16 * W, fontSize: type.body, color: colors.white },
+  pages: { minHeight: 2 * giftCell + 74 },
+  page: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 14, marginTop: 16 * W },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
+  choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  text: { fontSize: type.small, color: colors.silver },
+  link: { color: colors.goldLight },
+  send: { width: 96 * W },
+});

@@ -1,0 +1,220 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { move, useProgress } from '../../components/motion';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { VideoSessionStatus } from '../../models/call';
+import { CallPicture } from '../../platform/calls/CallPicture';
+import { chatVideoCallTimeShowPipe } from '../../utils/time/durations';
+import { useDragging } from './useDragging';
+import { VideoCallControlBar } from './VideoCallControlBar';
+import { VideoCallGiftLanes } from './VideoCallGiftLanes';
+import { VideoCallGiftPicker } from './VideoCallGiftPicker';
+import { VideoCallPeerInfo } from './VideoCallPeerInfo';
+import { picturesOf, type Shown, tipOf } from './whatToShow';
+
+/** How long the window takes to slide out. */
+export const leaving = 250;
+/** White words stay readable on a bright picture. */
+const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'] as const;
+const small = { width: 93 * W, height: 166 * W };
+
+/** The call window: full size, or small above the rest of the app. */
+export const VideoCallOverlay = observer(() => {
+  const { videoCallStore: store } = createStores();
+  const { session, isModalVisible, isMaxSize, isTranlateWrapVisible } = store;
+  const [hasControls, setControls] = useState(true);
+  const [swapped, setSwapped] = useState(false);
+  const progress = useProgress();
+
+  useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, leaving), [progress, isTranlateWrapVisible]);
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.videoCallGifZoomEvent,
+        (event) => event && store.setMaxSize(event.type === 'zoomIn'),
+      ),
+    [store],
+  );
+
+  // Whoever opens a page from a sheet or a notification wants to see it.
+  useEffect(
+    () =>
+      reaction(
+        () => createStores().appStore.route?.current,
+        () => store.session?.status === VideoSessionStatus.Call && store.setMaxSize(false),
+      ),
+    [store],
+  );
+
+  const pictures = picturesOf(store, swapped);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });
+  return (
+    <Animated.View
+      pointerEvents="box-none"
+      style={[StyleSheet.absoluteFill, { opacity: progress, transform: [{ translateY }] }]}
+    >
+      {isMaxSize ? (
+        <FullWindow
+          pictures={pictures}
+          onSwap={() => setSwapped(!swapped)}
+          hasControls={hasControls}
+          onTouch={() => setControls(!hasControls)}
+        />
+      ) : (
+        <SmallWindow shown={pictures.large} />
+      )}
+      {session && isModalVisible && <VideoCallGiftLanes isStopped={!isMaxSize} />}
+      {session && isModalVisible && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
+    </Animated.View>
+  );
+});
+
+interface FullProps {
+  pictures: { large?: Shown; small?: Shown };
+  onSwap: () => void;
+  hasControls: boolean;
+  onTouch: () => void;
+}
+
+const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullProps) => {
+  const { videoCallStore: store } = createStores();
+  const { session, isModalVisible } = store;
+  const { top } = useSafeAreaInsets();
+  const isCall = session?.status === VideoSessionStatus.Call;
+  return (
+    <View role="dialog" aria-label={translate('realTimeVideo')} style={styles.full}>
+      <CallView shown={pictures.large} />
+      <LinearGradient colors={shade} style={styles.shade} />
+      <Pressable
+        aria-hidden
+        tabIndex={-1}
+        onPress={() => isCall && onTouch()}
+        style={StyleSheet.absoluteFill}
+      />
+      {isModalVisible && session && !isCall && (
+        <View style={[styles.peer, { top: top + 28 * W }]}>
+          <VideoCallPeerInfo userId={session.userId} isRequest={session.isRequest} />
+        </View>
+      )}
+      <Controls visible={hasControls || !isCall} />
+      {isCall && isModalVisible && (
+        <>
+          {hasControls && (
+            <Tap
+              label={translate('smallerCallWindow')}
+              onPress={() => store.setMaxSize(false)}
+              style={[styles.zoomOut, { top: top + 14 * W }]}
+            >
+              <Picture name="zoom_out_icon" size={30 * W} />
+            </Tap>
+          )}
+          <Tap
+            rest={1000}
+            label={translate('swapCallPictures')}
+            onPress={onSwap}
+            style={[styles.second, small, { top: top + 14 * W }]}
+          >
+            <CallView shown={pictures.small} isSmall />
+          </Tap>
+        </>
+      )}
+    </View>
+  );
+});
+
+/** A touch brings the call back to full size; a finger can lay it elsewhere. */
+function SmallWindow({ shown }: { shown?: Shown }) {
+  const { top } = useSafeAreaInsets();
+  const corner = { x: Style.Constants.windowWidth - small.width - 12 * W, y: top + 60 * W };
+  const { panHandlers, transform, isDragged } = useDragging(small, corner);
+  return (
+    <Animated.View {...panHandlers} style={[styles.window, small, { transform }]}>
+      <CallView shown={shown} isSmall />
+      <Tap
+        hitSlop={0}
+        label={translate('backToCall')}
+        onPress={() => isDragged() || createStores().videoCallStore.setMaxSize(true)}
+        style={StyleSheet.absoluteFill}
+      />
+    </Animated.View>
+  );
+}
+
+const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
+  shown ? (
+    <CallPicture {...shown} />
+  ) : (
+    <LocalPicture
+      name={isSmall ? 'video_call_default_min_bg' : 'video_call_default_bg'}
+      resizeMode="cover"
+      style={styles.background}
+    />
+  );
+
+/** Tip, time and buttons. A touch on the picture hides time and buttons during a call. */
+const Controls = observer(({ visible }: { visible: boolean }) => {
+  const { videoCallStore: store } = createStores();
+  const { bottom } = useSafeAreaInsets();
+  const tip = tipOf(store);
+  return (
+    <View style={[styles.controls, { paddingBottom: bottom + 36 * W }]} pointerEvents="box-none">
+      {tip && (
+        <View role="status" aria-live="polite" style={styles.tip}>
+          <Text style={styles.tipText}>{translate(tip)}</Text>
+        </View>
+      )}
+      {visible && (
+        <>
+          <Text style={styles.time}>{chatVideoCallTimeShowPipe(store.durationTimestamp)}</Text>
+          <VideoCallControlBar />
+        </>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.night, overflow: 'hidden' },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 360 * W },
+  window: {
+    position: 'absolute',
+    left: 0,
+    top: 0,
+    borderRadius: 10 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    backgroundColor: colors.night,
+    overflow: 'hidden',
+  },
+  background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
+  peer: { position: 'absolute', left: 0, right: 0 },
+  zoomOut: { position: 'absolute', left: 16 * W },
+  second: {
+    position: 'absolute',
+    right: 12 * W,
+    borderRadius: 10 * W,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.35)',
+    overflow: 'hidden',
+  },
+  controls: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 18 * W },
+  tip: {
+    alignSelf: 'center',
+    maxWidth: '84%',
+    paddingHorizontal: 18 * W,
+    paddingVertical: 9 * W,
+    borderRadius: 20 * W,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  tipText: { textAlign: 'center', fontSize: type.body, color: colors.white },
+  time: { textAlign: 'center', fontSize: type.body, fontVariant: ['tabular-nums'], color: colors.white },
+});

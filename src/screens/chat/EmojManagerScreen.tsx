@@ -1,0 +1,172 @@
+import { FlashList } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { Picture } from '../../components/Picture';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, Style, type, W } from '../../components/theme';
+import { FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import type { EmojItem } from '../../models/chat';
+import { files } from '../../platform/files';
+import { upload } from '../../services/file/upload';
+import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Sticker } from './Sticker';
+
+const cell = Style.Constants.windowWidth / 5;
+const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
+
+const confirmed = async (content: string): Promise<boolean> => {
+  const btnString = translate('del');
+  const answer = await ui.ask({ type: 4, content, btnString, cancelString: translate('cancel') });
+  return answer.type === 'confirm';
+};
+
+/** The whole collection: new stickers come from the album, and those that aren't wanted any more go. */
+export default observer(function EmojManagerScreen({ route }: { route: { params?: { editing?: boolean } } }) {
+  const { selfEmoIconStore: store } = createStores();
+  const [editing, setEditing] = useState(route.params?.editing ?? false);
+  const [selects, setSelects] = useState<readonly string[]>([]);
+  /** What is being waited for. */
+  const [busy, setBusy] = useState<string>();
+  useEffect(() => {
+    store.getSelfEmoIconList();
+  }, [store]);
+
+  /** One of the picked files; true when it has joined the collection. */
+  const add = async (path: string): Promise<boolean> => {
+    try {
+      const content_type = isGif(path) ? FileType.Gif : FileType.Image;
+      const { fileId, url } = await upload.uploadUcloud({ path, type: content_type });
+      await files.remove(path).catch(() => {}); // a temporary copy
+      return await store.addEmoIcon({ content_type, file_url: url, file_id: fileId }, false);
+    } catch {
+      return false;
+    }
+  };
+  const selectPicture = async () => {
+    if (!(await PermissionUtil.deal([Permission.PHOTO]))) return;
+    const paths = await PhotoPluginBridge.selectGifAndPic(count, size, quality, gifMegabytes);
+    if (!paths.length) return;
+    if (store.checkEmojCountOver(paths.length)) {
+      if (await confirmed(translate('emoIconOver200'))) setEditing(true);
+      return;
+    }
+    let stored = 0;
+    const tell = () => setBusy(format(translate('emojUploading'), { 0: stored, 1: paths.length }));
+    tell();
+    await Promise.all(
+      paths.map(async (path) => {
+        if (await add(path)) stored += 1;
+        tell();
+      }),
+    );
+    setBusy(undefined);
+  };
+  const remove = async () => {
+    if (!(await confirmed(translate('emojCannotResume')))) return;
+    setBusy(translate('_loading'));
+    await store.removeEmoIcon(selects.map((id) => store.list.findIndex(({ file_id }) => file_id === id)));
+    setBusy(undefined);
+    setEditing(false);
+    setSelects([]);
+  };
+  const toggle = ({ file_id }: EmojItem) =>
+    setSelects(selects.includes(file_id) ? selects.filter((id) => id !== file_id) : [...selects, file_id]);
+
+  return (
+    <Screen
+      title={`${translate('emojTitile')}(${store.list.length})`}
+      right={{
+        text: translate(editing ? 'cancel' : 'emojEdit'),
+        onPress: () => busy === undefined && setEditing(!editing),
+      }}
+    >
+      <FlashList
+        data={[undefined, ...store.list]}
+        numColumns={5}
+        extraData={[editing, selects]}
+        keyExtractor={(item) => item?.file_id ?? 'add'}
+        renderItem={({ item }) =>
+          item ? (
+            <Tap
+              role={editing ? 'checkbox' : 'img'}
+              aria-checked={editing ? selects.includes(item.file_id) : undefined}
+              label={translate('gifMegType')}
+              hitSlop={0}
+              disabled={!editing}
+              onPress={() => toggle(item)}
+              style={styles.cell}
+            >
+              <Sticker item={item} size={50 * W} />
+              {editing &&
+                (selects.includes(item.file_id) ? (
+                  <Picture name="icon_yellow_right" size={18 * W} style={styles.mark} />
+                ) : (
+                  <View style={[styles.mark, styles.free]} />
+                ))}
+            </Tap>
+          ) : (
+            <Tap
+              label={translate('storeEmoj')}
+              hitSlop={0}
+              disabled={editing || busy !== undefined}
+              onPress={selectPicture}
+              style={styles.cell}
+            >
+              <Picture name="icon_club_add" />
+            </Tap>
+          )
+        }
+      />
+      {editing && (
+        <View style={styles.foot}>
+          <Text style={styles.text}>{format(translate('emojSelectedLength'), { 0: selects.length })}</Text>
+          <Tap disabled={!selects.length} onPress={remove} style={!selects.length && styles.dim}>
+            <Text style={styles.delete}>{translate('del')}</Text>
+          </Tap>
+        </View>
+      )}
+      <LoadingLayer loading={busy !== undefined} text={busy} />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  cell: {
+    width: cell,
+    height: cell,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRightWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.hairline,
+  },
+  mark: { position: 'absolute', top: 5 * W, right: 5 * W },
+  free: {
+    width: 18 * W,
+    height: 18 * W,
+    borderRadius: 9 * W,
+    borderWidth: 1,
+    borderColor: colors.greyLight,
+    backgroundColor: 'rgba(255,255,255,0.6)',
+  },
+  foot: {
+    height: 50 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16 * W,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  text: { fontSize: type.body, color: colors.inkSoft },
+  delete: { fontSize: type.body, fontWeight: '600', color: colors.danger },
+  dim: { opacity: 0.5 },
+});

@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { DotPager } from '../../../../components/controls/DotPager';
+import { Tap } from '../../../../components/Tap';
+import { colors, W } from '../../../../components/theme';
+import { createStores } from '../../../../core/registry';
+import { bubbleAt, bubbleSize, cellAt, cellSize, edge, perPage } from './places';
+
+interface Props<Item> {
+  items: readonly Item[];
+  keyOf: (item: Item) => string;
+  /** What an item is called. */
+  label: (item: Item) => string;
+  draw: (item: Item) => ReactNode;
+  /** What the bubble shows; without it, the item can't be held. */
+  preview: (item: Item) => ReactNode;
+  onPress: (item: Item) => void;
+  /** Where the store keeps the page. */
+  slot: number;
+}
+
+const holdTime = 300;
+
+/**
+ * A touch takes one at once. Held, it moves in a bubble above the finger; sliding on shows its neighbours, and
+ * letting go sends nothing.
+ */
+function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot }: Props<Item>) {
+  const { selfEmoIconStore } = createStores();
+  const [start] = useState(() => selfEmoIconStore.pages[slot]);
+  /** The cell under a finger that holds; -1 while it is beside the grid. */
+  const [held, setHeld] = useState<number>();
+  const hold = useRef({ on: false, slides: false, left: 0, top: 0 }).current;
+  const grid = useRef<View>(null);
+
+  const begin = (cell: number) => {
+    hold.on = true;
+    hold.slides = false;
+    grid.current?.measureInWindow((left, top) => Object.assign(hold, { left, top }));
+    setHeld(cell);
+  };
+  const end = () => {
+    hold.on = false;
+    setHeld(undefined);
+  };
+  /** The first move takes the finger over from the cell that it came down on. */
+  const takesOver = () => {
+    hold.slides = hold.on;
+    return hold.on;
+  };
+  const slide = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
+    setHeld(cellAt((pageX - hold.left) / W, (pageY - hold.top) / W) ?? -1);
+
+  const pages = Array.from({ length: Math.ceil(items.length / perPage) }, (_, page) =>
+    items.slice(page * perPage, (page + 1) * perPage),
+  );
+  const shown = held === undefined ? undefined : pages[selfEmoIconStore.pages[slot]]?.[held];
+  return (
+    <View
+      ref={grid}
+      onMoveShouldSetResponderCapture={takesOver}
+      onResponderMove={slide}
+      onResponderRelease={end}
+      onResponderTerminate={end}
+    >
+      <DotPager
+        start={start}
+        onPage={(page) => selfEmoIconStore.setPage(page, slot)}
+        scrollEnabled={held === undefined}
+        style={styles.pager}
+        pageStyle={styles.page}
+        pages={pages.map((page) => (
+          <View key={keyOf(page[0])} style={styles.grid}>
+            {page.map((item, cell) => (
+              <Tap
+                key={keyOf(item)}
+                label={label(item)}
+                hitSlop={0}
+                onPress={() => onPress(item)}
+                delayLongPress={holdTime}
+                onLongPress={() => begin(cell)}
+                onPressOut={() => hold.slides || end()}
+                style={styles.cell}
+              >
+                {draw(item)}
+              </Tap>
+            ))}
+          </View>
+        ))}
+      />
+      {shown !== undefined && preview(shown) && <Bubble cell={held!}>{preview(shown)}</Bubble>}
+    </View>
+  );
+}
+
+export const EmojiGrid = observer(GridOf) as typeof GridOf;
+
+function Bubble({ cell, children }: { cell: number; children: ReactNode }) {
+  const { left, top, pointer } = bubbleAt(cell);
+  return (
+    <View pointerEvents="none" style={[styles.bubble, { left: left * W, top: top * W }]}>
+      {children}
+      <View style={[styles.pointer, { left: (pointer - pointerSize / 2) * W }]} />
+    </View>
+  );
+}
+
+const pointerSize = 12;
+
+const styles = StyleSheet.create({
+  pager: { height: 170 * W },
+  page: { height: 170 * W, paddingBottom: 0 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: edge * W },
+  cell: { width: cellSize * W, height: cellSize * W, alignItems: 'center', userSelect: 'none' },
+  bubble: {
+    position: 'absolute',
+    width: bubbleSize.width * W,
+    height: (bubbleSize.height - pointerSize / 2) * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10 * W,
+    backgroundColor: colors.white,
+    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.18)',
+  },
+  pointer: {
+    position: 'absolute',
+    bottom: (-pointerSize / 2) * W,
+    width: pointerSize * W,
+    height: pointerSize * W,
+    backgroundColor: colors.white,
+    transform: [{ rotate: '45deg' }],
+  },
+});

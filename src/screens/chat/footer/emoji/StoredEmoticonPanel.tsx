@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '../../../../components/Picture';
+import { colors, W } from '../../../../components/theme';
+import type { FileType } from '../../../../core/enums';
+import { eventConfig } from '../../../../core/eventConfig';
+import { createStores } from '../../../../core/registry';
+import { ui } from '../../../../core/ui';
+import { translate } from '../../../../i18n/translate';
+import { Sticker } from '../../Sticker';
+import { EmojiGrid } from './EmojiGrid';
+
+interface Props {
+  slot: number;
+  sendFunc: (url: string, type: FileType, id: string) => void;
+}
+
+function manage(): void {
+  eventConfig.emitStopAudioByForeceEvent();
+  ui.open('EmojManagerScreen', undefined, 'EmojManagerScreen');
+}
+
+/** The member's own stickers, after the cell that leads to them all. */
+export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
+  const { selfEmoIconStore } = createStores();
+  useEffect(() => {
+    selfEmoIconStore.getSelfEmoIconList();
+  }, [selfEmoIconStore]);
+  return (
+    <EmojiGrid
+      items={[undefined, ...selfEmoIconStore.list]}
+      slot={slot}
+      keyOf={(item) => item?.file_id ?? 'add'}
+      label={(item) => (item ? `${translate('gifMegType')} ${item.file_id}` : translate('emojEdit'))}
+      onPress={(item) => (item ? sendFunc(item.file_url, item.content_type, item.file_id) : manage())}
+      preview={(item) => item && <Sticker key={item.file_id} moves item={item} size={90 * W} />}
+      draw={(item) =>
+        item ? (
+          <Sticker item={item} size={50 * W} />
+        ) : (
+          <View style={styles.add}>
+            <Picture name="icon_club_add" />
+          </View>
+        )
+      }
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  add: {
+    width: 50 * W,
+    height: 50 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4 * W,
+    borderWidth: 1,
+    borderColor: colors.silver,
+  },
+});

@@ -1,0 +1,183 @@
+import { format } from '../../../../i18n/format';
+import type { TextKey } from '../../../../i18n/keys';
+import { translate } from '../../../../i18n/translate';
+import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
+import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enums';
+import type { Payload } from '../../../../models/payload';
+import { PacketUtil } from '../../../../utils/PacketUtil';
+import { sameId } from '../../../../utils/sameId';
+import { type Line, type Lines, leadTo, member, oneLine, type Reading, strong } from './line';
+
+interface Ladder {
+  top: TextKey;
+  listed: TextKey;
+  /** Where the page of the ladders shows it. */
+  tab?: number;
+}
+
+const power: Ladder = { top: 'comesToTop1OfPowerRanking', listed: 'comesToPowerRanking', tab: 1 };
+const ladders: Record<number, Ladder | undefined> = {
+  [RankType.Male]: { top: 'comesToTop1OfMenRanking', listed: 'comesToMenRanking' },
+  [RankType.Female]: { top: 'comesToTop1OfGirlsRanking', listed: 'comesToWomenRanking', tab: 0 },
+  [RankType.Strength]: power,
+};
+
+function rankReached({ user, type, is_top }: Payload, reading: Reading): Line | undefined {
+  if (!user) return;
+  const { top, listed, tab } = ladders[type] ?? power;
+  const { gotoRankListTab: go } = reading.on;
+  const press = go && tab !== undefined ? () => go(tab) : undefined;
+  const text = translate(Number(is_top) ? top : listed);
+  return { look: 'ribbon', pieces: [member(user, reading), ' ', { text, press }] };
+}
+
+/** Who opened whose red packet, in a club or at a party. */
+function packetOpened(data: Payload, { chatMsg, on }: Reading): Line | undefined {
+  const { packReceiveFlag: flag, user, type, packet_id, packet_remain_num: left } = data;
+  const others = {
+    [PackReceiveFlag.OtherReceive]: () => `${user.nickname}${translate('openedYour')}`,
+    [PackReceiveFlag.ReceiveOther]: () =>
+      `${translate('youOpened1')}${user.nickname}${translate('youOpened2')}`,
+  }[flag as PackReceiveFlag];
+  if (!user || !others) return;
+  const allGone = flag === PackReceiveFlag.OtherReceive && left === 0;
+  return {
+    pieces: [
+      sameId(user.id, chatMsg.owner) ? translate('youHaveOpenedYour') : others(),
+      ' ',
+      strong(PacketUtil.getClubPacketTextByType3(type), leadTo(on.gotoPacketDetail, packet_id)),
+      allGone ? `, ${translate('redPacketFinished')}` : '',
+    ],
+  };
+}
+
+function gameJoined({ user, packReceiveFlag, packet_id }: Payload, { chatMsg, on }: Reading): Line {
+  const others = packReceiveFlag === PackReceiveFlag.OtherReceive ? 'joinYourGame1' : 'joinYourGame3';
+  const own = sameId(user?.id, chatMsg.owner);
+  const who = own
+    ? translate('joinYourGame2')
+    : format(translate(others), { nickname: user?.nickname ?? '' });
+  return {
+    pieces: [who, ' ', strong(translate('joinYourGame4'))],
+    press: leadTo(on.gotoPacketDetail, packet_id),
+  };
+}
+
+function gameEnded({ users_new, user, packet }: Payload, reading: Reading): Line | undefined {
+  const winners: Payload[] = (Array.isArray(users_new) ? users_new : [user]).filter((winner) => winner);
+  if (!winners.length) return;
+  return {
+    pieces: [
+      strong(translate('adventureGame'), leadTo(reading.on.gotoPacketDetail, packet?.id)),
+      translate('adventureHasEnded1'),
+      ...winners.flatMap((winner, at) => [at ? '、' : '', member(winner, reading)]),
+      translate('adventureHasEnded2'),
+    ],
+  };
+}
+
+/** The golden name, and what its member did or what happened to "Leo's" something. */
+const about = (user: Payload, reading: Reading, key: TextKey): Line => {
+  const text = translate(key);
+  return { pieces: [member(user, reading, 'gold'), text.startsWith("'") ? '' : ' ', text] };
+};
+
+const deed =
+  (key: TextKey) =>
+  ({ user }: Payload, reading: Reading): Line | undefined =>
+    user && about(user, reading, key);
+
+/** The same, in other words for the one whom it is about. */
+const deedOrOwn =
+  (who: string, own: TextKey, others: TextKey) =>
+  (data: Payload, reading: Reading): Line | undefined => {
+    const user = data[who];
+    if (!user) return;
+    if (sameId(user.id, reading.chatMsg.owner)) return { pieces: [translate(own)] };
+    return about(user, reading, others);
+  };
+
+/** What became of a member's answer to a truth-or-dare card. */
+const verdicts: Record<number, TextKey | undefined> = { 1: 'advTaskRejected', 2: 'advTaskNotSubmit' };
+
+export const clubLines: Lines = {
+  [Notice.ClubSystemMsg]: ({ text }) => (text ? { pieces: [text] } : undefined),
+  [Notice.ClubMemberRank]: rankReached,
+  [Notice.ClubUpdateSuperClub]: ({ user }, reading) =>
+    user && {
+      look: 'ribbon',
+      pieces: [strong(user.nickname), ' ', translate('updateSuperClubSystem')],
+      press: leadTo(reading.on.gotoHomeDetail, user.id),
+    },
+
+  [Notice.ClubOtherReceivePacket]: packetOpened,
+  [Notice.PartyOtherReceivePacket]: packetOpened,
+  [Notice.PacketRefunded]: ({ return_diamond }) => ({
+    pieces: [
+      translate('packetRefundedPart1'),
+      strong(` ${return_diamond ?? ''} `),
+      translate('packetRefundedPart2'),
+    ],
+  }),
+
+  [Notice.ClubTask]: ({ task }, { on }) => {
+    if (!task) return;
+    const asked = translate(Number(task.content_type) === TaskType.Image ? 'photo' : 'video');
+    return {
+      pieces: [
+        `${translate('dailyMissionOfClubHasBeenPublished')}\n`,
+        strong(`[ ${asked} ] ${oneLine(task.content)}`),
+      ],
+      press: leadTo(on.openTaskOptions, task),
+    };
+  },
+  [Notice.PraiseClubTask]: deed('praiseYourDailyTask'),
+  [Notice.ClubDailyTaskRefuse]: deedOrOwn('user', 'selfClubDailyTaskRefuse', 'clubDailyTaskRefuse'),
+
+  [Notice.ClubRoshambo]: ({ user }) =>
+    user && {
+      look: 'game',
+      pieces: [
+        { text: `${user.nickname}\n`, tone: 'title' },
+        translate('startedRoShamBo').trim(),
+        strong(`  ${translate('clickJoin')}`),
+      ],
+    },
+  [Notice.OtherJoinAdventureGame]: gameJoined,
+  [Notice.AdventureGameStart]: gameEnded,
+  [Notice.DeliverAdventureGame]: ({ user }, { on }) => ({
+    pieces: [{ text: user?.nickname ?? '', tone: 'gold' }, ' ', translate('deliverAdventureGameText')],
+    press: leadTo(on.gotoHomeDetail, user?.id),
+  }),
+  [Notice.ClubAdvTaskMutiDeliverEnd]: ({ user, packet }, reading) =>
+    user && {
+      pieces: [
+        member(user, reading),
+        translate('adventureDeliverMuti1'),
+        strong(translate('adventureDeliverMuti2'), leadTo(reading.on.gotoPacketDetail, packet?.id)),
+      ],
+    },
+  [Notice.PraiseClubAdvTask]: deed('praiseYourAdvTask'),
+  [Notice.ClubAdvTaskResult]: (data, reading) => {
+    const verdict = verdicts[data.type];
+    return verdict && deed(verdict)(data, reading);
+  },
+  [Notice.ClubAdvTaskRestart]: deedOrOwn('reject_user', 'selfAdvTaskRestart', 'advTaskRestart'),
+
+  [Notice.BeClubSecretary]: ({ user }, reading) => {
+    if (!user) return;
+    if (sameId(user.id, reading.chatMsg.owner)) return { pieces: [translate('systemBeClubSecretary1')] };
+    return {
+      pieces: [
+        translate('systemBeClubSecretary21'),
+        ' ',
+        member(user, reading, 'gold'),
+        ' ',
+        translate('systemBeClubSecretary22'),
+      ],
+    };
+  },
+  [Notice.RemoveClubSecretary]: 'systemRemoveClubSecretary',
+  [Notice.ClubSecretaryPacketSendFailed]: 'systemSecretarySendFailed',
+  [Notice.ClubSecretaryNotStartParty]: 'systemClubSecretaryNotStartParty',
+};

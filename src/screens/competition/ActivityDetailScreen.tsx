@@ -1,0 +1,146 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Id } from '../../api/types';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Picture } from '../../components/Picture';
+import { Header } from '../../components/screen/Header';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { colors, Style, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { keyValue } from '../../platform/keyValue';
+import { AnimatePopOver } from './entry/AnimatePopOver';
+import { LikerRow } from './entry/LikerRow';
+import { ShareSheet } from './entry/ShareSheet';
+import { SubmissionVideoPlayer } from './entry/SubmissionVideoPlayer';
+import { LikeButton } from './likes/LikeButton';
+import { LikesOfPage, useLikes } from './likes/useLikes';
+
+interface Props {
+  route: { params?: { submit_id?: Id; needShare?: boolean } };
+}
+
+const tipKey = () => `showPopOver${createStores().selfStore.userInfo?.id}`;
+
+/** One film of the competition, and who likes it. */
+export default observer(function ActivityDetailScreen({ route: { params = {} } }: Props) {
+  const { submit_id, needShare } = params;
+  const { worldActivityDetailStore: store } = createStores();
+  const page = useScreen();
+  const { top } = useSafeAreaInsets();
+  const [hasTip, setHasTip] = useState(false);
+  const likes = useLikes({ onLiked: store.updateThisDiamonds, again: true });
+
+  const openSheet = () => page.open((close) => <ShareSheet close={close} />, { kind: 'pull', backdrop: 0.5 });
+
+  useWhileFront(() => {
+    if (submit_id === undefined) ui.toast(translate('outTimeContent'));
+    else store.open(submit_id);
+    return undefined;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    if (needShare) openSheet();
+    keyValue.get(tipKey()).then((seen) => setHasTip(!seen));
+  }, []);
+
+  const share = () => {
+    keyValue.set(tipKey(), '1').catch(() => {});
+    setHasTip(false);
+    const status = Number(store.activityDetail?.check_status);
+    if (status === 1 || status === 2) openSheet();
+    else if (status)
+      ui.ask({
+        type: 1,
+        title: translate('cannotShareTitleText').trim(),
+        content: translate('videoStatusReject'),
+        btnString: translate('onlyConfirm'),
+      });
+  };
+
+  return (
+    <Screen dark header={null}>
+      <LikesOfPage value={likes}>
+        <PagedListView
+          paged={store.result}
+          Row={LikerRow}
+          pull={false}
+          footerTexts={{ noMoreData: '' }}
+          onScroll={likes.moveOn}
+          ListHeaderComponent={<Film />}
+        />
+        <View style={styles.shade} pointerEvents="none">
+          <Picture
+            name="detailFill"
+            width={Style.Constants.windowWidth}
+            height={112 * W}
+            resizeMode="stretch"
+          />
+        </View>
+        <View style={[styles.bar, { paddingTop: top }]} pointerEvents="box-none">
+          <Header
+            dark
+            title="参赛作品"
+            style={styles.clear}
+            right={{ icon: 'icon_share', text: translate('shareText'), onPress: share }}
+          />
+          {hasTip && <AnimatePopOver />}
+        </View>
+      </LikesOfPage>
+    </Screen>
+  );
+});
+
+const Film = observer(() => {
+  const { activityDetail: entry } = createStores().worldActivityDetailStore;
+  return (
+    <View>
+      {entry ? (
+        <SubmissionVideoPlayer key={entry.file.file_url} data={entry} />
+      ) : (
+        <View style={styles.film} />
+      )}
+      <View style={styles.likes}>
+        <Text style={styles.heading}>{translate('competitionLikesRank')}</Text>
+        {entry && (
+          <>
+            <View style={styles.hint}>
+              <Text style={styles.hintText}>{translate('clickAssistText')}</Text>
+            </View>
+            <LikeButton submitId={entry.submit_id} likes={entry.like_num} />
+          </>
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  shade: { position: 'absolute', top: 0 },
+  bar: { position: 'absolute', top: 0, left: 0, right: 0 },
+  clear: { backgroundColor: 'transparent' },
+  film: {
+    height: (496 * Style.Constants.windowWidth) / 375,
+    backgroundColor: colors.slate,
+  },
+  likes: {
+    height: 60 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10 * W,
+    paddingHorizontal: 20 * W,
+  },
+  heading: { flex: 1, fontSize: 17 * W, fontWeight: '700', color: colors.gold },
+  hint: {
+    paddingVertical: 4 * W,
+    paddingHorizontal: 8 * W,
+    borderRadius: 4,
+    borderBottomRightRadius: 0,
+    backgroundColor: '#E0527A',
+  },
+  hintText: { fontSize: 10 * W, color: colors.white },
+});

@@ -1,0 +1,74 @@
+import { Fragment, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useIsFront } from '../../components/screen/useIsFront';
+import { colors, W } from '../../components/theme';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { endInMs, timeLeft } from '../../utils/time/timeLeft';
+
+interface Props {
+  /** When it ends, in the service's time. */
+  until: number;
+  /** Somebody defends the first place: minutes matter, hours don't. */
+  defending: boolean;
+  /** One line for the bar, in place of the numbers on the cover. */
+  inLine?: boolean;
+}
+
+const characters: Record<string, string> = { DAY: '天', HOUR: '时', MIN: '分', SEC: '秒' };
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Ticks as the seconds change, and only while somebody sees it. */
+function useLeft(end: number): number {
+  const isFront = useIsFront();
+  const [left, setLeft] = useState(() => end - TimeUtils.now());
+  useEffect(() => {
+    if (!isFront) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const tick = () => {
+      const now = end - TimeUtils.now();
+      setLeft(now);
+      if (now > 0) timer = setTimeout(tick, (now % 1000) + 1);
+    };
+    tick();
+    return () => clearTimeout(timer);
+  }, [end, isFront]);
+  return left;
+}
+
+export function CompetitionCountdown({ until, defending, inLine = false }: Props) {
+  const { numbers, units = [] } = timeLeft(useLeft(endInMs(until)));
+  const parts = numbers.map((number, at) => ({ number, unit: units[at] })).slice(defending ? 1 : 0);
+  if (inLine)
+    return (
+      <Text role="timer" style={styles.line}>
+        {parts.map(({ number, unit }) => number + characters[unit]).join('')}
+      </Text>
+    );
+  return (
+    <View style={styles.box}>
+      <Text style={styles.title}>{defending ? '守擂倒计时' : '距离结束倒计时'}</Text>
+      <View role="timer" style={styles.row}>
+        {parts.map(({ number, unit }, at) => (
+          <Fragment key={unit}>
+            {at > 0 && <Text style={styles.colon}>{parts[at - 1].unit === 'DAY' ? ' ' : ':'}</Text>}
+            <View style={styles.part}>
+              <Text style={styles.number}>{twoDigits(number)}</Text>
+              <Text style={styles.unit}>{unit}</Text>
+            </View>
+          </Fragment>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  box: { alignItems: 'center' },
+  title: { marginBottom: 4 * W, fontSize: 12 * W, color: colors.white },
+  row: { flexDirection: 'row' },
+  part: { alignItems: 'center', minWidth: 30 * W },
+  number: { fontSize: 22 * W, fontWeight: '700', fontVariant: ['tabular-nums'], color: colors.white },
+  colon: { width: 10 * W, fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  unit: { fontSize: 8 * W, color: colors.white },
+});

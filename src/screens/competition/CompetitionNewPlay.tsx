@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+
+/** After the end, the first place has to be defended. */
+export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => void }) => (
+  <View style={styles.card}>
+    <View style={StyleSheet.absoluteFill}>
+      <Picture name="newPlayBg" width={328 * W} height={425 * W} resizeMode="stretch" />
+    </View>
+    <View style={styles.title}>
+      <Picture name="newPlayTitle" />
+    </View>
+    <Text style={styles.text}>
+      {translate('newPlayTop1')}
+      <Text style={styles.strong}>{translate('newPlayTop2')}</Text>
+      {translate('newPlayTop3')}
+    </Text>
+    <Picture name="newPlayTime" />
+    <Text style={styles.text}>{translate('newPlayContent')}</Text>
+    <Text style={styles.quiet}>{translate('newPlayBottom')}</Text>
+    <Tap onPress={clickCallBack} style={styles.button}>
+      <Text style={styles.buttonText}>{translate('ChineseOk')}</Text>
+    </Tap>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: 328 * W,
+    height: 425 * W,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingBottom: 24 * W,
+    paddingHorizontal: 34 * W,
+  },
+  // The golden part of the card.
+  title: { height: 108 * W, justifyContent: 'center' },
+  text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
+  strong: { fontWeight: '700', color: colors.goldInk },
+  quiet: { fontSize: 12 * W, color: colors.goldInk },
+  button: {
+    width: 258 * W,
+    height: 48 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+  },
+  buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
+});

@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import type { CompetitionRankingRow } from '../../models/competition';
+import { openHome } from '../wallet/openHome';
+import { LikeButton } from './likes/LikeButton';
+import { openEntry } from './openEntry';
+import { PlayButton } from './PlayButton';
+
+/** A place below the podium. */
+export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) => (
+  <Tap role="link" hitSlop={0} style={styles.row} onPress={() => openEntry(item.submit_id)}>
+    <Text style={styles.ranking}>{item.ranking}</Text>
+    {item.user && (
+      <View>
+        <UserAvatar user={item.user} size={50 * W} onPress={() => openHome(item.user!.id)} />
+        <View style={styles.play}>
+          <PlayButton entry={item} size={20 * W} />
+        </View>
+      </View>
+    )}
+    <Text numberOfLines={1} style={styles.name}>
+      {item.user?.nickname}
+    </Text>
+    <LikeButton submitId={item.submit_id} likes={item.like_num} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    height: 80 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: 20 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.line,
+  },
+  ranking: { width: 50 * W, fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  play: { position: 'absolute', right: -4 * W, bottom: -2 * W },
+  name: { flex: 1, marginHorizontal: 14 * W, fontSize: 15 * W, color: colors.white },
+});

@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { config } from '../../core/config';
+import { translate } from '../../i18n/translate';
+import type { CompetitionEntry } from '../../models/competition';
+import { fromNow } from '../../utils/time/dateLocale';
+import { openHome } from '../wallet/openHome';
+import { LikeButton } from './likes/LikeButton';
+import { openEntry } from './openEntry';
+
+/** An entry: whose it is, its film, and how it stands. */
+export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry }) => {
+  const { user, file, ranking } = item;
+  return (
+    <View style={styles.tile}>
+      <View style={styles.top}>
+        <View style={styles.face}>
+          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHome(user.id)} />
+        </View>
+        <Text numberOfLines={1} style={styles.name}>
+          {user.nickname}
+        </Text>
+        {!!ranking && (
+          <View style={styles.badge}>
+            <Text style={styles.badgeText}>
+              {`${translate('rankNumFront').trim()} ${ranking} ${translate('rankNumBack')}`.trim()}
+            </Text>
+          </View>
+        )}
+      </View>
+      <View style={styles.below}>
+        <Tap
+          label={`${translate('competitionVideo')} ${user.nickname}`}
+          hitSlop={0}
+          onPress={() => openEntry(item.submit_id)}
+          style={styles.film}
+        >
+          <RemotePicture
+            uri={file.thumbnail_url}
+            thumb={config.imgSize.userAvatarSize_414_414}
+            style={StyleSheet.absoluteFill}
+          />
+          <Picture name="icon_play" size={43 * W} />
+        </Tap>
+        <View style={styles.facts}>
+          <Text style={styles.age}>{fromNow(item.created_at * 1000)}</Text>
+          <LikeButton submitId={item.submit_id} likes={item.like_num} />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: {
+    paddingVertical: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.line,
+  },
+  top: { flexDirection: 'row', alignItems: 'center' },
+  face: { width: 66 * W, alignItems: 'center' },
+  name: { flex: 1, fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  badge: {
+    marginLeft: 10 * W,
+    paddingVertical: 4 * W,
+    paddingHorizontal: 10 * W,
+    borderWidth: 1,
+    borderRightWidth: 0,
+    borderColor: colors.gold,
+    borderTopLeftRadius: 12 * W,
+    borderBottomLeftRadius: 12 * W,
+  },
+  badgeText: { fontSize: 11 * W, color: colors.gold },
+  below: { marginLeft: 66 * W, marginTop: 8 * W, marginRight: 20 * W },
+  film: {
+    width: 130 * W,
+    height: 130 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: colors.slate,
+  },
+  facts: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 10 * W,
+  },
+  age: { fontSize: 12 * W, color: colors.greyLight },
+});

@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { FileCacheType } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { CompetitionStatus } from '../../models/competition';
+import { enterCompetition } from '../../services/competition/enterCompetition';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { CompetitionChristmasItem } from './christmas/CompetitionChristmasItem';
+import { End } from './End';
+import { Podium } from './Podium';
+
+const { windowWidth } = Style.Constants;
+
+interface Props {
+  onRules: () => void;
+  /** Another entry stands in the ranking. */
+  onEntered: (state: RefreshState) => void;
+}
+
+/** Everything above the ranking. */
+export const Introduction = observer(({ onRules, onEntered }: Props) => {
+  const { cover_url, competitionInfo } = createStores().worldActivityStore;
+  const all = () => ui.open('WorldActivityAllScreen', { competitionInfo }, 'WorldActivityAllScreen');
+  return (
+    <View>
+      {cover_url && <RemotePicture uri={cover_url} cacheType={FileCacheType.Common} style={styles.cover} />}
+      <View style={styles.end}>
+        <End />
+      </View>
+      <CompetitionChristmasItem />
+      <View style={styles.enter}>
+        <Enter onEntered={onEntered} />
+        <Tap onPress={onRules} style={styles.rulesTab}>
+          <Text style={styles.rulesTabText}>{translate('newPlay')}</Text>
+        </Tap>
+      </View>
+      <Tap role="link" onPress={all} style={styles.all}>
+        <Text style={styles.allText}>{translate('seeAllCompetitionVideos')}</Text>
+        <Picture name="icon_grey_right" size={10 * W} tint={colors.white} />
+      </Tap>
+      {!!competitionInfo?.description && (
+        <Text style={styles.rules}>{competitionInfo.description.replaceAll('<br>', '\n')}</Text>
+      )}
+      <Podium />
+    </View>
+  );
+});
+
+const labels: Record<number, TextKey> = { 0: 'participateCompetition', [-1]: 'resubmit' };
+
+/** The button that enters a film, or why there is none. */
+const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
+  const { worldActivityStore: store } = createStores();
+  const { competitionInfo, isCompetitionEnd, masterInfo, my_submit_status: status } = store;
+  const oneAtATime = useOneAtATime();
+  if (isCompetitionEnd !== CompetitionStatus.Open || !competitionInfo)
+    return <Text style={styles.closed}>{translate('competitionFinished')}</Text>;
+  if (masterInfo) return <Text style={styles.closed}>守擂中</Text>;
+
+  const enter = async () => {
+    const submit_id = await enterCompetition(competitionInfo.id);
+    if (submit_id === undefined) return;
+    onEntered(RefreshState.HeaderRefreshing);
+    // Whoever is new here is invited to collect likes; a film that only replaces another needs none.
+    if (status === 0 || status === -1)
+      ui.open(
+        'WorldActivityAllScreen',
+        { competitionInfo, needShare: true, submit_id },
+        'WorldActivityAllScreen',
+      );
+  };
+  return (
+    <GoldButton
+      text={translate(labels[status ?? Number.NaN] ?? 'modifyVideo')}
+      onPress={() => oneAtATime(enter)}
+      style={styles.button}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  cover: { width: windowWidth, height: (618 / 375) * windowWidth },
+  end: {
+    position: 'absolute',
+    top: 260 * W,
+    right: 65 * W,
+    minWidth: 95 * W,
+    alignItems: 'center',
+    paddingVertical: 8 * W,
+    paddingHorizontal: 10 * W,
+    borderRadius: 8 * W,
+    // Covers are of any colour.
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  enter: { minHeight: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 220 * W },
+  closed: { fontSize: 17 * W, fontWeight: '600', color: colors.greyLight },
+  rulesTab: {
+    position: 'absolute',
+    right: 0,
+    minHeight: 28 * W,
+    paddingHorizontal: 8 * W,
+    justifyContent: 'center',
+    borderTopLeftRadius: 14 * W,
+    borderBottomLeftRadius: 14 * W,
+    backgroundColor: '#F8C81C',
+  },
+  rulesTabText: { fontSize: 11 * W, fontWeight: '600', color: colors.ink },
+  all: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    columnGap: 6 * W,
+    marginTop: 4 * W,
+  },
+  allText: { fontSize: 13 * W, color: colors.white },
+  rules: {
+    marginHorizontal: 40,
+    marginBottom: 16 * W,
+    fontSize: 12 * W,
+    lineHeight: 19 * W,
+    textAlign: 'center',
+    color: 'rgba(255,255,255,0.6)',
+  },
+});

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
+import { UserAvatar } from '../../components/user/UserAvatar';
+import { createStores } from '../../core/registry';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { openHome } from '../wallet/openHome';
+import { openEntry } from './openEntry';
+
+export const myPlaceHeight = 30 + 50 * W;
+
+/** The own place, always in sight. */
+export const MyPlace = observer(() => {
+  const { worldActivityStore, selfStore } = createStores();
+  const { bottom } = useSafeAreaInsets();
+  const { myRankInfo: mine } = worldActivityStore;
+  const self = selfStore.userInfo;
+  if (!mine || !self) return null;
+  return (
+    <Tap
+      role="link"
+      hitSlop={0}
+      onPress={() => openEntry(mine.submit_id)}
+      onLongPress={() => openHome(self.id)}
+      style={[styles.bar, { height: myPlaceHeight + bottom, paddingBottom: bottom }]}
+    >
+      <UserAvatar user={self} size={50 * W} />
+      <Fact name="myRanking" value={mine.ranking} />
+      <View style={styles.room} />
+      <Fact name="currentLikeNum" value={mine.like_num} />
+    </Tap>
+  );
+});
+
+const Fact = observer(({ name, value }: { name: TextKey; value: number }) => (
+  <Text style={styles.name}>
+    {translate(name)} <Text style={styles.value}>{value}</Text>
+  </Text>
+));
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 14 * W,
+    paddingHorizontal: 20 * W,
+    backgroundColor: 'rgba(0,0,0,0.9)',
+  },
+  room: { flex: 1 },
+  name: { fontSize: 14 * W, color: colors.white },
+  value: { fontSize: 18 * W, fontWeight: '700', color: colors.gold },
+});

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import type { Id } from '../../api/types';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Screen } from '../../components/screen/Screen';
+import { useWhileFront } from '../../components/screen/useScreen';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { CompetitionVideoItem } from './CompetitionVideoItem';
+import { LikesOfPage, useLikes } from './likes/useLikes';
+import { openEntry } from './openEntry';
+
+interface Props {
+  route: { params?: { competitionInfo?: { id: Id } | null; needShare?: boolean; submit_id?: Id } };
+}
+
+/** Friends outside can like for free: whoever has just entered a film is told so. */
+async function inviteToShare(submitId: Id): Promise<void> {
+  const { type } = await ui.ask({
+    type: 1,
+    closeBtn: true,
+    title: translate('uploadVideoSuccessfullyTitle'),
+    content: translate('uploadVideoSuccessfullyContent'),
+    btnString: translate('inviteNowBtn'),
+  });
+  if (type === 'confirm') openEntry(submitId, true);
+}
+
+/** Every film that takes part. */
+export default observer(function WorldActivityAllScreen({ route: { params = {} } }: Props) {
+  const { worldActivityAllStore: store } = createStores();
+  const { competitionInfo, needShare, submit_id } = params;
+  const likes = useLikes({ onLiked: store.updateThisDiamonds });
+
+  useWhileFront(() => {
+    if (competitionInfo) store.getCompetitionSubList(RefreshState.FirstLoad, competitionInfo.id);
+    else ui.toast(translate('outTimeContent'));
+    return undefined;
+  });
+  useEffect(() => {
+    if (needShare && submit_id !== undefined) inviteToShare(submit_id);
+  }, [needShare, submit_id]);
+
+  return (
+    <Screen dark title={translate('allCompetitionVideo')}>
+      <LikesOfPage value={likes}>
+        <PagedListView
+          paged={store.result}
+          Row={CompetitionVideoItem}
+          keyOf={({ submit_id: id }) => id}
+          onScroll={likes.moveOn}
+          empty={<EmptyList type={EmptyListIconType.Activity} text={translate('noCompetitionVideo')} />}
+        />
+      </LikesOfPage>
+    </Screen>
+  );
+});

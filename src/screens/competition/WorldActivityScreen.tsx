@@ -1,0 +1,89 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PagedListView } from '../../components/list/PagedListView';
+import { Screen } from '../../components/screen/Screen';
+import { type Screen as Page, useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { keyValue } from '../../platform/keyValue';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { CompetitionHeader } from './CompetitionHeader';
+import { CompetitionNewPlay } from './CompetitionNewPlay';
+import { CompetitionRankItem } from './CompetitionRankItem';
+import { Introduction } from './Introduction';
+import { LikesOfPage, useLikes } from './likes/useLikes';
+import { MyPlace, myPlaceHeight } from './MyPlace';
+
+/** The first three stand on the podium. */
+const onPodium = 3;
+
+async function load(state: RefreshState): Promise<void> {
+  const { worldActivityStore } = createStores();
+  const { competitionInfo } = worldActivityStore;
+  if (competitionInfo) await worldActivityStore.getCompetitionRankingList(state, competitionInfo.id);
+}
+
+const showRules = (page: Page) =>
+  page.open((close) => <CompetitionNewPlay clickCallBack={close} />, {
+    kind: 'pop',
+    backdrop: 0.4,
+    backdropColor: '#FFFFFF',
+  });
+
+/** Each member reads once by themselves what is new about the rules. */
+async function showRulesOnce(page: Page): Promise<void> {
+  const key = `playNew${createStores().selfStore.userInfo?.id}`;
+  if (await keyValue.get(key)) return;
+  await keyValue.set(key, '1');
+  if (page.isFront()) showRules(page);
+}
+
+/** The video competition that runs: what it is about, how to take part, and who leads. */
+export default observer(function WorldActivityScreen() {
+  const { worldActivityStore: store } = createStores();
+  const page = useScreen();
+  const { bottom } = useSafeAreaInsets();
+  const [scrolled] = useState(() => new Animated.Value(0));
+  const likes = useLikes({ onLiked: store.updateThisDiamonds, again: true });
+
+  useWhileFront(() => {
+    store.getCompetitionInfo(false);
+    load(RefreshState.HeaderRefreshing);
+    return undefined;
+  });
+  useEffect(() => {
+    showRulesOnce(page).catch(() => {});
+    return () => store.clearShowList();
+  }, [page, store]);
+
+  const list = store.showList.slice(onPodium);
+  return (
+    <Screen dark header={null}>
+      <LikesOfPage value={likes}>
+        <PagedListView
+          paged={{ list, refreshState: store.refreshState, pos: store.pos, load }}
+          Row={CompetitionRankItem}
+          keyOf={({ submit_id }) => submit_id}
+          pull={false}
+          footerTexts={{ noMoreData: '' }}
+          onEndReachedThreshold={0.8}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => {
+            scrolled.setValue(nativeEvent.contentOffset.y);
+            likes.moveOn();
+          }}
+          ListHeaderComponent={<Introduction onRules={() => showRules(page)} onEntered={load} />}
+          contentContainerStyle={{ paddingBottom: bottom + (store.myRankInfo ? myPlaceHeight : 24 * W) }}
+        />
+        <View style={styles.bar} pointerEvents="box-none">
+          <CompetitionHeader scrolled={scrolled} />
+        </View>
+        <MyPlace />
+      </LikesOfPage>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({ bar: { position: 'absolute', top: 0, left: 0, right: 0 } });

@@ -1,0 +1,201 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ActivityIndicator, Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../../api/ApiFailure';
+import { userApi } from '../../../api/userApi';
+import { move, useProgress } from '../../../components/motion';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { config } from '../../../core/config';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { AvatarFrame } from '../../../models/user/UserBase';
+import { motion } from '../../../platform/motion';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+
+const width = Style.Constants.windowWidth - 75;
+const height = (width * 375) / 300;
+
+/** Beyond the resting place, back past it, and to rest. */
+const swings = [
+  [230, 400],
+  [150, (400 * 80) / 230],
+  [180, (400 * 30) / 230],
+];
+
+/** Buys the frame, and turns the card to show how it is worn. */
+export const ChristmasFrameExchangeDialog = observer(
+  ({ dismissCallback }: { dismissCallback: () => void }) => {
+    const [state, setState] = useState<'offer' | 'requesting' | 'bought'>('offer');
+    const turn = useProgress();
+    const worn = useProgress();
+    const close = () => state !== 'requesting' && dismissCallback();
+
+    const reveal = () =>
+      Animated.sequence(
+        swings.map(([toValue, duration]) =>
+          Animated.timing(turn, {
+            toValue,
+            duration: motion.reduced() ? 0 : duration,
+            easing: Easing.linear,
+            useNativeDriver: motion.nativeDriver,
+          }),
+        ),
+      ).start(({ finished }) => finished && move(worn, 1, 1000));
+
+    const refuse = (failure: unknown) => {
+      const phrase = failure instanceof ApiFailure && failure.status === 403 ? failure.message : '';
+      if (phrase === 'U Have') return ui.toast('您已经兑换过圣诞头像框');
+      if (phrase !== 'Diamond Not Enough') return ui.toast('兑换失败');
+      ui.toast('钻石余额不足，兑换失败');
+      dismissCallback();
+      OverlayUtil.showPay();
+    };
+
+    const confirmButtonClick = async () => {
+      if (state !== 'offer') return;
+      const { appStore, selfStore } = createStores();
+      const offer = appStore.backendConfig?.avatar_frame?.find(
+        ({ type }) => type === AvatarFrame.Christmas2019,
+      );
+      if (!offer?.id) return ui.toast('暂无可兑换头像框');
+      setState('requesting');
+      try {
+        const { remain_diamond } = await userApi.buyAvatarframe({ id: offer.id });
+        selfStore.updateDiamonds(remain_diamond);
+        setState('bought');
+        reveal();
+      } catch (failure) {
+        setState('offer');
+        refuse(failure);
+      }
+    };
+
+    const face = (from: number[], to: string[]) => ({
+      transform: [
+        { perspective: 1000 },
+        { rotateY: turn.interpolate({ inputRange: from, outputRange: to, extrapolate: 'clamp' }) },
+      ],
+    });
+
+    return (
+      <Pressable accessible={false} onPress={close} style={styles.page}>
+        <Pressable accessible={false} style={styles.card}>
+          <Animated.View
+            style={[styles.face, face([0, 90], ['0deg', '90deg'])]}
+            aria-hidden={state === 'bought'}
+          >
+            <Offer requesting={state === 'requesting'} onConfirm={confirmButtonClick} />
+          </Animated.View>
+          {state === 'bought' && (
+            <Animated.View
+              style={[
+                styles.face,
+                face([90, 150, 180, 210, 230], ['-90deg', '-30deg', '0deg', '30deg', '50deg']),
+              ]}
+            >
+              <Bought opacity={worn} />
+            </Animated.View>
+          )}
+        </Pressable>
+        <Tap label="关闭" onPress={close} style={styles.close}>
+          <Picture name="avatarFrameDismiss" size={50} />
+        </Tap>
+      </Pressable>
+    );
+  },
+);
+
+const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () => void }) => (
+  <LinearGradient colors={['#3A342A', '#141210']} style={styles.paper}>
+    <LinearGradient colors={['#FFF37E', '#F8A51C']} style={styles.corner}>
+      <Text style={styles.cornerText}>限时</Text>
+    </LinearGradient>
+    <Text style={styles.title}>钻石兑换头像框</Text>
+    <View style={styles.price}>
+      <Text style={styles.text}>不参与比赛，可以通过13000 </Text>
+      <Picture name="icon_diamonds" />
+      <Text style={styles.text}>直接获得专属头像框</Text>
+    </View>
+    <Picture name="christmas2019Frame" size={100 * W} />
+    <Tap onPress={onConfirm} disabled={requesting} style={styles.button}>
+      {requesting && <ActivityIndicator size="small" color={colors.gold} />}
+      <Text style={styles.buttonText}>{requesting ? '兑换中' : '确认兑换'}</Text>
+    </Tap>
+  </LinearGradient>
+);
+
+const Bought = observer(({ opacity }: { opacity: Animated.Value }) => (
+  <LinearGradient colors={['#3A342A', '#141210']} style={styles.paper}>
+    <Text style={styles.title}>兑换成功</Text>
+    <Text style={styles.text}>恭喜你获得圣诞专属头像框</Text>
+    <View style={styles.portrait}>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
+        <LinearGradient
+          colors={['#FF6B5E', '#A3121F']}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={styles.ring}
+        />
+      </Animated.View>
+      <RemotePicture
+        uri={createStores().selfStore.userInfo?.avatar}
+        thumb={config.imgSize.userAvatarSize_100_100}
+        style={styles.avatar}
+      />
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
+        <Picture name="avatar_snow" width={36} style={styles.snow} />
+        <Picture name="christmasHat" width={36} style={styles.hat} />
+      </Animated.View>
+    </View>
+    <Text style={styles.buttonText}>已佩戴</Text>
+  </LinearGradient>
+));
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { width, height },
+  face: { ...StyleSheet.absoluteFill },
+  paper: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 30 * W,
+    paddingHorizontal: 20 * W,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  corner: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingVertical: 4 * W,
+    paddingHorizontal: 12 * W,
+    borderBottomLeftRadius: 12,
+  },
+  cornerText: { fontSize: 12 * W, fontWeight: '600', color: colors.onGold },
+  title: { fontSize: 20 * W, fontWeight: '700', color: colors.goldLight },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.white },
+  button: {
+    width: width - 60,
+    height: ((width - 60) * 48) / 240,
+    flexDirection: 'row',
+    columnGap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    borderWidth: 1,
+    borderColor: colors.gold,
+  },
+  buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
+  portrait: { width: 82, height: 82, alignItems: 'center', justifyContent: 'center' },
+  ring: { flex: 1, borderRadius: 41 },
+  avatar: { width: 78, height: 78, borderRadius: 39, borderWidth: 2, borderColor: '#141210' },
+  snow: { position: 'absolute', right: -6, bottom: -2 },
+  hat: { position: 'absolute', left: -8, top: -10 },
+  close: { marginTop: 30 },
+});

@@ -1,0 +1,59 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, goldShine, Style, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { AvatarFrame } from '../../../models/user/UserBase';
+import { ChristmasFrameExchangeDialog } from './ChristmasFrameExchangeDialog';
+
+const width = Style.Constants.windowWidth;
+const height = (width * 100) / 371;
+
+/** A frame for the own picture: earned by likes, or bought. */
+export const CompetitionChristmasItem = observer(() => {
+  const page = useScreen();
+  const owned = createStores().selfStore.userInfo?.avatar_frame === AvatarFrame.Christmas2019;
+  const showGetChristmasFrame = () =>
+    page.open((close) => <ChristmasFrameExchangeDialog dismissCallback={close} />, {
+      ...{ kind: 'pop', fill: true, modal: true, backdrop: 0.8 },
+    });
+  return (
+    <View style={styles.banner}>
+      <View style={StyleSheet.absoluteFill}>
+        <Picture name="christmasItemBg" width={width} height={height} resizeMode="stretch" />
+      </View>
+      <View style={styles.left}>
+        <Picture name="christmas2019Frame" size={54 * W} />
+        {owned ? (
+          <Text style={styles.owned}>已拥有</Text>
+        ) : (
+          <Tap onPress={showGetChristmasFrame}>
+            <LinearGradient colors={goldShine} style={styles.buy}>
+              <Text style={styles.buyText}>钻石兑换</Text>
+            </LinearGradient>
+          </Tap>
+        )}
+      </View>
+      <View style={styles.right}>
+        <Picture name="christmasDes" />
+        <Text style={styles.text}>
+          参加比赛，获得<Text style={styles.strong}>100</Text>赞即可得到{'\n'}圣诞头像
+        </Text>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  banner: { width, height, flexDirection: 'row', marginTop: 10, marginBottom: 20 },
+  left: { width: 122, alignItems: 'center', justifyContent: 'center', rowGap: 4 * W },
+  owned: { fontSize: 12 * W, color: colors.greyLight },
+  buy: { paddingVertical: 3 * W, paddingHorizontal: 10 * W, borderRadius: 12 * W },
+  buyText: { fontSize: 11 * W, fontWeight: '600', color: colors.onGold },
+  right: { flex: 1, justifyContent: 'center', rowGap: 6 * W },
+  text: { fontSize: 12 * W, lineHeight: 18 * W, color: colors.white },
+  strong: { fontWeight: '700', color: colors.goldLight },
+});

@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { competitionApi } from '../../../api/competitionApi';
+import { LocalPicture, Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { CompetitionLikerRow } from '../../../models/competition';
+import { clipboard } from '../../../platform/clipboard';
+import { sameId } from '../../../utils/sameId';
+import { openHome } from '../../wallet/openHome';
+
+/** From then on only the one who was liked sees the name. */
+async function hideMe(): Promise<void> {
+  const { worldActivityDetailStore: store, selfStore } = createStores();
+  const entry = store.activityDetail;
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('confirmHideTitle'),
+    content: translate('confirmHideContent'),
+    cancelString: translate('cancel'),
+    btnString: translate('competitionHide'),
+  });
+  if (type !== 'confirm' || !entry) return;
+  try {
+    await competitionApi.hideUserIdentity(entry.submit_id);
+    store.setHidden(selfStore.userInfo!.id);
+    ui.toast(translate('competitionHiden'), 'success');
+  } catch {
+    ui.toast(translate('outTimeContent'));
+  }
+}
+
+async function copyName(name: string): Promise<void> {
+  await clipboard.write(name);
+  ui.toast(translate('copyWechatName'), 'success');
+}
+
+/** Somebody who likes the film. Friends from WeChat have no page here. */
+export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
+  const { selfStore, worldActivityDetailStore } = createStores();
+  const oneAtATime = useOneAtATime();
+  const { user, ranking, like_num } = item;
+  const self = selfStore.userInfo?.id;
+  const isHidden = item.mask_flag === Flag.yes;
+  const isOwn = sameId(user.id, self);
+  const isFriend = sameId(user.id, 0);
+  const isKnown = !isHidden || isOwn || sameId(worldActivityDetailStore.activityDetail?.user.id, self);
+  const open = () => {
+    if (isFriend) copyName(user.nickname);
+    else if (isKnown) openHome(String(user.id));
+  };
+  return (
+    <View style={styles.row}>
+      <Text style={styles.ranking}>{ranking}</Text>
+      {isFriend && !user.avatar ? (
+        <Tap label={user.nickname} onPress={open}>
+          <Picture name="maskBoy" size={48 * W} />
+        </Tap>
+      ) : (
+        <Tap label={isKnown ? user.nickname : translate('anonymousUser')} onPress={open}>
+          {isKnown ? (
+            <UserAvatar user={{ ...user, id: String(user.id) }} size={48 * W} />
+          ) : (
+            <Picture name="maskBoy" size={48 * W} />
+          )}
+        </Tap>
+      )}
+      <View style={styles.who}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {isKnown ? user.nickname : translate('anonymousUser')}
+          </Text>
+          {isHidden && <LocalPicture name="hideTag" />}
+          {isFriend && <LocalPicture name="wxFriend" />}
+        </View>
+        <View style={styles.line}>
+          <Picture name="white_heart" size={11 * W} />
+          <Text style={styles.likes}>{like_num}</Text>
+        </View>
+      </View>
+      {isOwn && !isHidden && (
+        <Tap onPress={() => oneAtATime(hideMe)} style={styles.hide}>
+          <Text style={styles.hideText}>{translate('competitionHide')}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { minHeight: 76 * W, flexDirection: 'row', alignItems: 'center', paddingRight: 20 * W },
+  ranking: { width: 50 * W, fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { flexShrink: 1, fontSize: 15 * W, color: colors.white },
+  likes: { fontSize: 12 * W, color: colors.greyLight },
+  hide: {
+    paddingVertical: 6 * W,
+    paddingHorizontal: 10 * W,
+    borderRadius: 14 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+  },
+  hideText: { fontSize: 12 * W, color: colors.gold },
+});

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { translate } from '../../../i18n/translate';
+
+const CompetitionLikeBundle = [10, 99, 520, 1314];
+
+interface Props {
+  quiet: boolean;
+  onQuiet: (quiet: boolean) => void;
+  onChoose: (likes: number) => void;
+}
+
+/** How many likes, and whether they count for the ranking. */
+export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
+  const [quiet, setQuiet] = useState(before);
+  const toggle = () => {
+    setQuiet(!quiet);
+    onQuiet(!quiet);
+  };
+  return (
+    <View style={styles.menu}>
+      <View style={styles.amounts}>
+        {CompetitionLikeBundle.map((likes) => (
+          <Tap
+            key={likes}
+            label={`${translate('like')} ${likes}`}
+            hitSlop={0}
+            onPress={() => onChoose(likes)}
+            style={styles.amount}
+          >
+            <Text style={styles.number}>{likes}</Text>
+            <Picture name="gold_heart" width={18 * W} />
+          </Tap>
+        ))}
+      </View>
+      <Tap role="checkbox" aria-checked={quiet} hitSlop={4} onPress={toggle} style={styles.quiet}>
+        <Picture name={quiet ? 'ic_check' : 'ic_unCheck'} size={14 * W} />
+        <Text style={styles.note}>私下赠送 (只点赞，不增加榜单积分)</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { width: 300 * W, padding: 8 * W, rowGap: 4 * W },
+  amounts: { flexDirection: 'row', columnGap: 6 * W },
+  amount: {
+    flex: 1,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 4 * W,
+    borderRadius: 6,
+    backgroundColor: '#FBF5E4',
+  },
+  number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
+  quiet: { height: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  note: { fontSize: 12 * W, color: colors.grey },
+});

@@ -1,0 +1,98 @@
+import { createContext, useRef, useState } from 'react';
+import type { Id } from '../../../api/types';
+import { overlay, type Rect } from '../../../components/overlay/layer';
+import { useScreen } from '../../../components/screen/useScreen';
+import { colors } from '../../../components/theme';
+import { giveLikes } from '../../../services/competition/giveLikes';
+import { sameId } from '../../../utils/sameId';
+import { FlyingHearts } from './FlyingHearts';
+import { LikeMenu } from './LikeMenu';
+
+interface Options {
+  /** The service has counted so many more likes for that entry. */
+  onLiked: (submitId: Id, likes: number) => void;
+  /** Whoever stays where they are is offered the next likes at once. */
+  again?: boolean;
+}
+
+export interface Liking {
+  /** From the heart that was touched to the hearts that fly. */
+  ask(submitId: Id, heart: Rect): Promise<void>;
+  /** The member has turned to something else: nothing flies or opens any more. */
+  moveOn(): void;
+}
+
+/** Every heart on a page finds its page's way to like here. */
+export const LikesOfPage = createContext<Liking | null>(null);
+
+export function useLikes(options: Options): Liking {
+  const latest = useRef(options);
+  latest.current = options;
+  const screen = useScreen({ onBlur: () => liking.moveOn() });
+
+  const [liking] = useState<Liking>(() => {
+    /** Privately, as it was chosen last for that entry. */
+    let last: { entry?: Id; quiet: boolean } = { quiet: false };
+    let busy = false;
+    let stays = true;
+    let hearts: number | undefined;
+
+    const hideHearts = () => {
+      if (hearts !== undefined) overlay.hide(hearts);
+      hearts = undefined;
+    };
+
+    const choose = async (heart: Rect): Promise<number | undefined> => {
+      let chosen: number | undefined;
+      const menu = (close: () => void) => (
+        <LikeMenu
+          quiet={last.quiet}
+          onQuiet={(quiet) => {
+            last.quiet = quiet;
+          }}
+          onChoose={(likes) => {
+            chosen = likes;
+            close();
+          }}
+        />
+      );
+      await screen.open(menu, { kind: 'popover', from: heart, align: 'end', color: colors.white });
+      return chosen;
+    };
+
+    const fly = (heart: Rect, likes: number, onEnd: () => void) => {
+      hideHearts();
+      const end = () => {
+        hideHearts();
+        onEnd();
+      };
+      hearts = overlay.show(<FlyingHearts from={heart} likes={likes} onEnd={end} />);
+    };
+
+    return {
+      async ask(entry, heart) {
+        if (busy) return;
+        busy = true;
+        stays = true;
+        hideHearts();
+        if (!sameId(entry, last.entry)) last = { entry, quiet: false };
+        try {
+          const likes = await choose(heart);
+          if (!likes || !(await giveLikes(entry, likes, last.quiet))) return;
+          latest.current.onLiked(entry, likes);
+          if (stays)
+            fly(heart, likes, () => {
+              if (stays && latest.current.again) liking.ask(entry, heart);
+            });
+        } finally {
+          busy = false;
+        }
+      },
+      moveOn() {
+        stays = false;
+        hideHearts();
+      },
+    };
+  });
+  return liking;
+}

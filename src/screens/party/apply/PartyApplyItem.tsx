@@ -1,0 +1,142 @@
+import { observer } from 'mobx-react-lite';
+import { createContext, useContext } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { factsOf } from '../../../components/user/facts';
+import { NewUserTag } from '../../../components/user/Tags';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { type PartyApplication, PartyApplyStatus } from '../../../models/party';
+import type { Applications } from './applications';
+
+export const ApplicationsContext = createContext<Applications | null>(null);
+
+const opened = Date.now();
+const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'] as const;
+
+/** Somebody who would like to come, with the wishes that came along. */
+export const PartyApplyItem = observer(({ item }: { item: PartyApplication }) => {
+  const { user, is_new, remarks, status, be_present_flag } = item;
+  const openHome = () => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`);
+  const arrival = arrivals[be_present_flag - 1];
+  const facts = factsOf(user);
+  return (
+    <View style={styles.card}>
+      <View style={styles.who}>
+        <UserAvatar user={user} size={46 * W} onPress={openHome} />
+        <View style={styles.words}>
+          <View style={styles.line}>
+            <Text numberOfLines={1} onPress={openHome} style={styles.name}>
+              {user.nickname}
+            </Text>
+            {is_new === Flag.yes && <NewUserTag />}
+          </View>
+          {!!facts && <Text style={styles.facts}>{facts}</Text>}
+        </View>
+      </View>
+      {!!remarks && (
+        <View style={styles.bubble}>
+          <Text style={styles.remarks}>{remarks}</Text>
+        </View>
+      )}
+      <View style={styles.wishes}>
+        <Wish
+          icon="shape_icon"
+          text={translate(item.airline_ticket_flag === Flag.yes ? 'bookTicket' : 'bookNoTicket')}
+        />
+        <Wish
+          icon="hotel_icon"
+          text={translate(item.hotel_flag === Flag.yes ? 'hotelReservationRequired' : 'hotelNoRequired')}
+        />
+        <Wish icon="time_icon" text={arrival ? translate(arrival) : ''} />
+      </View>
+      <Decision item={item} status={status} />
+    </View>
+  );
+});
+
+const Wish = ({ icon, text }: { icon: PictureName; text: string }) => (
+  <View style={styles.wish}>
+    <Picture name={icon} size={14 * W} />
+    <Text numberOfLines={1} style={styles.wishText}>
+      {text}
+    </Text>
+  </View>
+);
+
+const Decision = observer(({ item, status }: { item: PartyApplication; status: PartyApplyStatus }) => {
+  const applications = useContext(ApplicationsContext);
+  if (status === PartyApplyStatus.Applying)
+    return (
+      <View style={styles.buttons}>
+        <ApplyHandleButton text={translate('refuse')} onPress={() => applications?.answer(item, false)} />
+        <View style={styles.between} />
+        <ApplyHandleButton text={translate('agree1')} onPress={() => applications?.answer(item, true)} />
+      </View>
+    );
+  const settled = status === PartyApplyStatus.Accepted || status === PartyApplyStatus.Refused;
+  return settled ? (
+    <Text style={styles.settled}>
+      {translate(status === PartyApplyStatus.Accepted ? 'accepted' : 'refused')}
+    </Text>
+  ) : null;
+});
+
+const ApplyHandleButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Tap hitSlop={0} onPress={onPress} style={styles.button}>
+    <Text style={styles.buttonText}>{text}</Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16 * W,
+    marginBottom: 14 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.white,
+    boxShadow: '0 2px 12px rgba(0,0,0,0.1)',
+  },
+  who: { flexDirection: 'row', alignItems: 'center', gap: 12 * W, padding: 16 * W },
+  words: { flex: 1, gap: 4 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  name: { flexShrink: 1, fontSize: 17 * W, fontWeight: '600', color: colors.ink },
+  facts: { fontSize: 13 * W, color: colors.grey },
+  bubble: {
+    marginHorizontal: 16 * W,
+    marginBottom: 14 * W,
+    padding: 12 * W,
+    borderRadius: 8 * W,
+    borderTopLeftRadius: 0,
+    backgroundColor: colors.paper,
+  },
+  remarks: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.inkSoft },
+  wishes: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 14 * W,
+    paddingHorizontal: 16 * W,
+    paddingBottom: 16 * W,
+  },
+  wish: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  wishText: { fontSize: 12 * W, color: colors.grey },
+  buttons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.hairline,
+  },
+  between: { width: StyleSheet.hairlineWidth, height: 22 * W, backgroundColor: colors.silver },
+  button: { flex: 1, height: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 16 * W, fontWeight: '700', color: colors.goldInk },
+  settled: {
+    alignSelf: 'flex-end',
+    paddingHorizontal: 16 * W,
+    paddingBottom: 16 * W,
+    fontSize: 14 * W,
+    color: colors.grey,
+  },
+});

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { GoldTextButton } from './GoldTextButton';
+
+/** Past the form and the party's page, to the lists. */
+function backToLists(): void {
+  for (let page = 0; page < 3; page++) ui.back();
+}
+
+/** Whoever is expected at a party is told what that means. */
+export default observer(function PartyApplyJoinConfirmScreen() {
+  return (
+    <Screen header={false}>
+      <View style={styles.page}>
+        <Picture name="iconConfirmGold" size={90 * W} />
+        <Text role="heading" style={styles.title}>
+          {translate('confirmationParty').trim()}
+        </Text>
+        <Text style={styles.text}>{translate('makeSureYouCanJoinTheParty')}</Text>
+        <GoldTextButton btnText={translate('goBackPartiesList')} pressCallback={backToLists} />
+      </View>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 28 * W },
+  title: { marginTop: 24 * W, fontSize: 22 * W, fontWeight: '700', color: colors.ink },
+  text: {
+    marginTop: 14 * W,
+    marginBottom: 36 * W,
+    fontSize: 15 * W,
+    lineHeight: 23 * W,
+    textAlign: 'center',
+    color: colors.inkSoft,
+  },
+});

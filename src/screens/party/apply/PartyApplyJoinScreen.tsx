@@ -1,0 +1,203 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { partyApi } from '../../../api/partyApi';
+import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
+import { colors, type, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { Flag } from '../../../core/enums';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { PartyApplyBody, PartyDetail } from '../../../models/party';
+import { Gender } from '../../../models/user';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { asksTwice } from '../asksTwice';
+import { LoadingPage } from '../LoadingPage';
+import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
+import { GoldTextButton } from './GoldTextButton';
+
+const longest = 50;
+
+/** The lists behind learn what the service knows already. */
+const showLists = () => createStores().renderStore.setPartyTabIndex(0);
+
+const refusals: Refusals = {
+  'Party Finished': 'partyOverCanNotRegister',
+  'Party Status Wrong': 'partyOverCanNotRegister',
+  'Already In Party': showLists,
+  'In Applying': showLists,
+};
+
+/** True when the service has taken the application. */
+async function apply(party: PartyDetail, body: PartyApplyBody): Promise<boolean> {
+  const confirmed = await asksTwice({
+    title: translate('confirmYouWillParameterParty'),
+    content: null, // the card has a warning of its own
+    partyTime: TimeUtils.getTime(party.appoint_time),
+    partyArea: placeOf(party),
+    no: translate('cancel'),
+    yes: translate('gotIt'),
+  });
+  if (!confirmed) return false;
+  try {
+    await partyApi.applyParty(body);
+    return true;
+  } catch (failure) {
+    tellRefusal(failure, refusals);
+    return false;
+  }
+}
+
+interface Props {
+  route: { params: { partyId: string; ticketHotelFlag: Flag } };
+}
+
+/** A member asks to come to a party. */
+export default observer(function PartyApplyJoinScreen({ route: { params } }: Props) {
+  const { partyId, ticketHotelFlag } = params;
+  const isFlown = ticketHotelFlag === Flag.yes;
+  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const [party, setParty] = useState<PartyDetail>();
+  const [failed, setFailed] = useState(false);
+  const [arrival, setArrival] = useState<number>();
+  const [needsTicket, setNeedsTicket] = useState(false);
+  const [needsHotel, setNeedsHotel] = useState(false);
+  const [remarks, setRemarks] = useState('');
+  const screen = useScreen();
+  const attempt = useOneAtATime();
+
+  const load = useCallback(() => {
+    setFailed(false);
+    partyApi.getPartyDetail(partyId).then(setParty, () => setFailed(true));
+  }, [partyId]);
+  useEffect(load, [load]);
+  if (!party) return <LoadingPage failed={failed} onRetry={load} />;
+
+  const chooseArrival = () =>
+    screen.open(
+      (close) => (
+        <WheelSheet
+          label={translate('presentTime')}
+          items={arrivalTexts()}
+          start={arrival}
+          onConfirm={setArrival}
+          close={close}
+          confirmText="submit"
+        />
+      ),
+      pickerFrame,
+    );
+  const submit = async () => {
+    if (arrival === undefined) return ui.toast(translate('chooseRegisterOnTime'));
+    if (isWoman && !remarks) return ui.toast(translate('RemarkBeforeRegisteringForConfirmation'));
+    const body: PartyApplyBody = {
+      party_id: partyId,
+      be_present_flag: arrival + 1,
+      ...(isFlown && {
+        airline_ticket_flag: needsTicket ? Flag.yes : Flag.no,
+        hotel_flag: needsHotel ? Flag.yes : Flag.no,
+      }),
+      ...(isWoman && { remarks }),
+    };
+    if (!(await apply(party, body))) return;
+    createStores().renderStore.setPartyTabIndex(1);
+    // Past the party's page, back to where the member found it.
+    ui.back();
+    ui.back();
+  };
+
+  return (
+    <Screen avoidKeyboard>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <Heading text={translate('confirmRegistrationInformationEvent')} />
+        <Group>
+          <Fact name={translate('partyName')} value={sizedName(party)} />
+          <Fact name={translate('partyTime')} value={TimeUtils.getTime(party.appoint_time, party.status)} />
+          <Fact name={translate('partyArea')} value={placeOf(party)} gold />
+        </Group>
+        <Group>
+          {isFlown && (
+            <>
+              <SwitchRow text={translate('ineedTicket')} value={needsTicket} onAsk={setNeedsTicket} />
+              <SwitchRow text={translate('ineedHotel')} value={needsHotel} onAsk={setNeedsHotel} />
+            </>
+          )}
+          <Row
+            text={translate('presentTime')}
+            value={arrival === undefined ? translate('PleaseChoose') : arrivalTexts()[arrival]}
+            onPress={chooseArrival}
+          />
+        </Group>
+        {isWoman && (
+          <>
+            <Text style={styles.label}>{translate('comment').trim()}</Text>
+            <Group>
+              <TextInput
+                multiline
+                maxLength={longest}
+                aria-label={translate('comment').trim()}
+                placeholder={translate('TellMeWhyYouWantToAttendTheParty')}
+                placeholderTextColor={colors.grey}
+                value={remarks}
+                onChangeText={setRemarks}
+                style={styles.field}
+              />
+              <Text style={styles.left}>
+                {longest - remarks.length}/{longest}
+              </Text>
+            </Group>
+          </>
+        )}
+        <GoldTextButton
+          btnText={translate('confirmationJoin')}
+          pressCallback={() => attempt(async () => submit())}
+          btnStyle={styles.button}
+        />
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const Fact = ({ name, value, gold }: { name: string; value: string; gold?: boolean }) => (
+  <View style={styles.fact}>
+    <Text style={styles.factName}>{name}</Text>
+    <Text style={[styles.factValue, gold && styles.gold]}>{value}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 32 * W },
+  fact: { flexDirection: 'row', gap: 12 * W, paddingHorizontal: 16 * W, paddingVertical: 13 * W },
+  factName: { width: 90 * W, fontSize: type.body, lineHeight: 21 * W, color: colors.grey },
+  factValue: { flex: 1, fontSize: type.body, lineHeight: 21 * W, color: colors.inkSoft },
+  gold: { color: colors.goldInk },
+  label: {
+    marginHorizontal: 32 * W,
+    marginTop: 6 * W,
+    marginBottom: 8 * W,
+    fontSize: type.body,
+    color: colors.grey,
+  },
+  field: {
+    height: 96 * W,
+    padding: 16 * W,
+    fontSize: type.body,
+    lineHeight: 21 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  left: {
+    alignSelf: 'flex-end',
+    marginRight: 14 * W,
+    marginBottom: 10 * W,
+    fontSize: 12 * W,
+    color: colors.grey,
+  },
+  button: { marginTop: 24 * W },
+});

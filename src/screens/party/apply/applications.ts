@@ -1,0 +1,61 @@
+import { partyApi } from '../../../api/partyApi';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { type PartyApplication, PartyApplyStatus } from '../../../models/party';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { PagedList } from '../../../stores/paging/PagedList';
+
+const { Accepted, Refused } = PartyApplyStatus;
+
+/** Those who would like to come to a party, and the answers to them. */
+export class Applications extends PagedList<PartyApplication> {
+  private since: number | undefined;
+  private isAnswering = false;
+
+  constructor(private readonly partyId: string) {
+    super({
+      limit: 20,
+      keyOf: ({ id }) => id,
+      load: ({ pos, limit, first }) =>
+        partyApi.getPartyApplyListNew(partyId, { pos, limit, sync_time: first ? undefined : this.since }),
+      onPage: (answer, { first }) => {
+        if (!first) return;
+        const { apiServerTime } = answer as { apiServerTime?: string };
+        this.since = apiServerTime ? Number(apiServerTime) / 1000 : undefined;
+        createStores()
+          .partyChatStore.clearUnReadApplyNum(partyId)
+          .catch(() => {}); // the badge stays until the next look
+      },
+    });
+  }
+
+  /** One answer at a time: a second touch meanwhile does nothing. */
+  async answer(application: PartyApplication, accept: boolean): Promise<void> {
+    if (this.isAnswering) return;
+    this.isAnswering = true;
+    const { id } = application;
+    try {
+      await partyApi.handlePartyApply(id, { id, result: accept ? 1 : -1 });
+      this.settle(application, accept ? Accepted : Refused);
+    } catch (failure) {
+      const refusals: Refusals = {
+        'Handled Already': ({ body }) => this.settle(application, Number(body.error_status)),
+        'Over Limit': 'partyReachedCeiling',
+        'U R Not Owner': () => ui.toast('你没有权限'),
+      };
+      tellRefusal(failure, refusals);
+    } finally {
+      this.isAnswering = false;
+    }
+  }
+
+  /** Also when the other leader of the party was quicker. */
+  private settle(application: PartyApplication, status: PartyApplyStatus): void {
+    if (status !== Accepted && status !== Refused) return;
+    const item = { ...application, status };
+    this.update((row) => (row.id === item.id ? item : row));
+    if (status === Accepted)
+      eventConfig.emitPartyMemberListUIEvent({ partyId: this.partyId, type: 'add', item });
+  }
+}

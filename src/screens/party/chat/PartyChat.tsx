@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Header } from '../../../components/screen/Header';
+import { Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { Flag } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { ChatContentType, PackType } from '../../../models/chat';
+import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
+import { PacketDetail } from '../../../services/wallet/PacketDetail';
+import { ChatPage } from '../../chat/ChatPage';
+import { ChatFooter } from '../../chat/footer/ChatFooter';
+import { ChatMessageList } from '../../chat/list/ChatMessageList';
+import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
+import { messageCallbacks } from '../../chat/messageCallbacks';
+import { openPacket } from '../../chat/openPacket';
+import { sending } from '../../chat/sending';
+import { useOpenChat } from '../../chat/useOpenChat';
+import { partyDuties } from './duties';
+import { PartyStatusHeader } from './PartyStatusHeader';
+
+type Once = ReturnType<typeof useOneAtATime>;
+
+function partyCallbacks(partyId: string, once: Once): ChatCallbacks {
+  const { partyChatStore, userStore } = createStores();
+  return {
+    ...messageCallbacks(partyChatStore),
+    openPacket(chat) {
+      if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, { partyId }));
+    },
+    /** Mentions the sender in what is being written. */
+    async longPressAvatar({ sender }) {
+      const user = await userStore.getUser(sender).catch(() => undefined);
+      if (user) eventConfig.emitChatIsTipedEvent('party', true, user);
+    },
+    gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
+  };
+}
+
+const fromBar = (partyId: string) => ({
+  ...sending(createStores().partyChatStore, partyId),
+  sendPacket: () => ui.open('SendPacket', { type: PackType.PartyReward, partyId }, 'SendPacket'),
+  selectTipMember: () => ui.open('PartyMembersListScreen', { partyId }, 'PartyMembersListScreen'),
+});
+
+/** The owner counts as well. Whoever was removed no longer hears how many there are. */
+const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
+  <View role="heading" aria-label={party.name} style={styles.title}>
+    <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.name]}>
+      {party.name}
+    </Text>
+    {party.isKickout !== Flag.yes && <Text style={Style.Shared.headTitle}>({party.join_num + 1})</Text>}
+  </View>
+));
+
+const over = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
+
+/** Where the people of a party talk, before it, during it and afterwards. */
+export default observer(function PartyChat({ route }: { route: { params: { partyId: string } } }) {
+  const partyId = String(route.params.partyId); // a push may bring a number
+  const { partyChatStore: store } = createStores();
+  const once = useOneAtATime();
+  const [on] = useState(() => partyCallbacks(partyId, once));
+  const [send] = useState(() => fromBar(partyId));
+  const [duties] = useState(() => partyDuties(partyId));
+  useOpenChat(store, partyId);
+
+  const party = store.getParty(partyId);
+  const isOpen = store.message?.target === partyId;
+  const settings = {
+    icon: 'icon_chat_set_black' as const,
+    label: translate('chatSettings'),
+    onPress: () => ui.open('PartyChatSetScreen', { partyChatInfo: party }, 'PartyChatSetScreen'),
+  };
+  return (
+    <ChatPage
+      header={
+        <Header right={party && party.isKickout !== Flag.yes ? settings : null}>
+          {party && <Title party={party} />}
+        </Header>
+      }
+    >
+      <View style={styles.messages}>
+        {isOpen && <ChatMessageList chatStore={store} on={on} topItemBoxHeight={store.topItemBoxheight} />}
+        {isOpen && party && !over.includes(party.status) && (
+          <PartyStatusHeader partyChatInfo={party} operate={(duty) => once(duties[duty])} />
+        )}
+      </View>
+      <ChatFooter type="party" {...send} />
+    </ChatPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  messages: { flex: 1 },
+  title: { maxWidth: '100%', flexDirection: 'row' },
+  name: { flexShrink: 1, fontSize: 17 * W },
+});

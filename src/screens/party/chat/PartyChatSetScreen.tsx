@@ -1,0 +1,180 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { partyApi } from '../../../api/partyApi';
+import { Button } from '../../../components/Button';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { NavigationType } from '../../../core/navigation';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { type PartyChatInfoDto, type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
+import { chatService } from '../../../services/chat/chatService';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openParty } from './duties';
+
+const everybody = { pos: 0, limit: 10_000, type: 1 } as const;
+const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
+
+const tell = (failure: unknown) =>
+  tellRefusal(failure, { 'U R Not Member': 'leftThisParty' }, 'outTimeContent');
+
+function leaveChat(): void {
+  const { selfStore, renderStore } = createStores();
+  selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
+  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
+  renderStore.setChatIndex(0);
+  ui.reset(NavigationType.Message);
+}
+
+async function quit(partyId: string): Promise<void> {
+  try {
+    await chatService.quitParty(partyId);
+    leaveChat();
+  } catch (failure) {
+    tellRefusal(
+      failure,
+      { 'U R Not Member': leaveChat, 'Party Status Wrong': 'partyOverCanQuitGroup' },
+      'outTimeContent',
+    );
+  }
+}
+
+interface Props {
+  route: { params: { partyChatInfo: PartyChatInfoDto } };
+}
+
+/** Who is in a party's chat, and how the member keeps it. */
+export default observer(function PartyChatSetScreen({ route }: Props) {
+  const { partyChatInfo: given } = route.params;
+  const partyId = given.id;
+  const { partyChatStore: store, selfStore } = createStores();
+  const party = store.getParty(partyId) ?? given;
+  const [members, setMembers] = useState<PartyMember[]>([]);
+  const attempt = useOneAtATime();
+
+  const loadMembers = useCallback(
+    () =>
+      partyApi
+        .getPartyMemberList({ id: partyId, ...everybody })
+        .then(({ list }) => setMembers(list ?? []), tell),
+    [partyId],
+  );
+  useEffect(() => {
+    loadMembers();
+    partyApi
+      .getPartyDetail(partyId)
+      .then(
+        ({ user, assistant }) => store.insertPartyAdministrators(partyId, user.id, assistant?.id ?? ''),
+        tell,
+      );
+  }, [loadMembers, store, partyId]);
+
+  const role = store.getPartyMemberType(partyId, selfStore.userInfo?.id ?? '');
+  const { owner_id: ownerId = '', secretary_id: secretaryId = '' } =
+    store.partyAdministrators.get(partyId) ?? {};
+  const mayLeave = ownerId !== '' && (role !== PartyMemberType.Owner || over.includes(party.status));
+  const change = (save: Promise<void>) => attempt(() => save.catch(tell));
+  const remove = () =>
+    ui.open('PartyRemoveMemberScreen', {
+      userInfoArray: members,
+      ownerId,
+      secretaryId,
+      partyId,
+      getPartyMemberList: loadMembers,
+    });
+
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Heading text={translate('groupMessage')} />
+        <View style={styles.members}>
+          {members.map(({ user }) => (
+            <View key={user.id} style={styles.cell}>
+              <UserAvatar
+                user={user}
+                size={size}
+                role={roles[store.getPartyMemberType(partyId, user.id)]}
+                onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
+              />
+              <Text numberOfLines={1} style={styles.name}>
+                {user.nickname}
+              </Text>
+            </View>
+          ))}
+          {role !== PartyMemberType.Normal && (
+            <>
+              <Tile
+                icon="party_add3"
+                label={translate('onlyInvite')}
+                onPress={() => ui.open('InviteOthersScreen', { partyId })}
+              />
+              <Tile icon="party_reduce3" label={translate('removePartyMember')} onPress={remove} />
+            </>
+          )}
+        </View>
+        <Group>
+          <Row text={translate('partyDetails')} value={party.name} onPress={() => openParty(partyId)} />
+        </Group>
+        <Group>
+          <SwitchRow
+            text={translate('alwaysOnTop')}
+            value={Number(party.flag_top) === Flag.yes}
+            onAsk={(on) => change(chatService.setPartyTop(partyId, on ? Flag.yes : Flag.no))}
+          />
+          <SwitchRow
+            text={translate('muteNotification')}
+            value={Number(party.flag_no_disturb) === Flag.yes}
+            onAsk={(on) => change(chatService.setPartyMask(partyId, on ? Flag.yes : Flag.no))}
+          />
+        </Group>
+        {mayLeave && (
+          <Button
+            outlined
+            text={translate('dropPartyGroup')}
+            onPress={() => attempt(() => quit(partyId))}
+            style={styles.leave}
+          />
+        )}
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const roles = {
+  [PartyMemberType.Normal]: undefined,
+  [PartyMemberType.Owner]: 'owner',
+  [PartyMemberType.Secretary]: 'secretary',
+} as const;
+
+const Tile = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
+  <View style={styles.cell}>
+    <Tap label={label} onPress={onPress}>
+      <Picture name={icon} size={size} />
+    </Tap>
+  </View>
+);
+
+const size = Math.floor((Style.Constants.windowWidth - 136 * W) / 5);
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 32 * W },
+  members: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 16 * W,
+    paddingHorizontal: 12 * W,
+    paddingBottom: 24 * W,
+  },
+  cell: { width: '20%', alignItems: 'center', gap: 7 * W },
+  name: { maxWidth: size + 8 * W, fontSize: 12 * W, color: colors.grey },
+  leave: { marginTop: 24 * W, marginHorizontal: 16 * W },
+});

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList } from 'react-native';
+import { partyApi } from '../../../api/partyApi';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { Screen } from '../../../components/screen/Screen';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { PartyMember } from '../../../models/party';
+import { sameId } from '../../../utils/sameId';
+import { MemberRow } from './MemberRow';
+
+function choose({ user }: PartyMember): void {
+  eventConfig.emitChatIsTipedEvent('party', false, user);
+  ui.back();
+}
+
+/** Whom to mention. The input bar that was left for this page gets the answer. */
+export default observer(function PartyMembersListScreen({
+  route,
+}: {
+  route: { params: { partyId: string } };
+}) {
+  const { partyId } = route.params;
+  const [members, setMembers] = useState<PartyMember[]>();
+  useEffect(() => {
+    const self = createStores().selfStore.userInfo?.id;
+    partyApi.getPartyMemberList({ id: partyId, type: 1 }).then(
+      ({ list }) => setMembers(list.filter(({ user }) => user && !sameId(user.id, self))),
+      () => setMembers([]), // the page says that there is nobody
+    );
+  }, [partyId]);
+  return (
+    <Screen title={translate('chooseRemindPeople').trim()}>
+      <FlatList
+        data={members}
+        initialNumToRender={20}
+        keyExtractor={({ user }) => String(user.id)}
+        renderItem={({ item }) => <MemberRow user={item.user} onPress={() => choose(item)} />}
+        ListEmptyComponent={
+          members ? <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} /> : null
+        }
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,89 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { partyApi } from '../../../api/partyApi';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { Screen } from '../../../components/screen/Screen';
+import { useLoading } from '../../../components/useLoading';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { PartyMember } from '../../../models/party';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { sameId } from '../../../utils/sameId';
+import { asksTwice } from '../asksTwice';
+import { MemberRow } from './MemberRow';
+
+interface Params {
+  userInfoArray: PartyMember[];
+  ownerId?: string;
+  secretaryId?: string;
+  partyId: string;
+  /** The page behind shows who is left. */
+  getPartyMemberList?: () => void;
+}
+
+/** Nobody removes the owner, or himself. */
+function removable({ userInfoArray, ownerId }: Params): PartyMember[] {
+  const self = createStores().selfStore.userInfo?.id;
+  return userInfoArray.filter(({ user }) => !sameId(user.id, ownerId) && !sameId(user.id, self));
+}
+
+/** The leaders of a party choose who is to leave it. */
+export default observer(function PartyRemoveMemberScreen({
+  route: { params },
+}: {
+  route: { params: Params };
+}) {
+  const [members, setMembers] = useState(() => removable(params));
+  const [chosen, setChosen] = useState<string[]>([]);
+  const load = useLoading();
+
+  const toggle = (id: string) =>
+    setChosen((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
+  const remove = async () => {
+    const confirmed = await asksTwice({
+      title: translate('removeParty'),
+      content: translate('removePartyDesc'),
+      no: translate('no'),
+      yes: translate('removeParty'),
+    });
+    if (!confirmed) return;
+    await load(async () => {
+      try {
+        await partyApi.kick({ party_id: params.partyId, user_id: chosen.join(',') });
+      } catch (failure) {
+        tellRefusal(failure, {}, 'outTimeContent');
+        return;
+      }
+      ui.toast(translate('removeSuccessfully'), 'success');
+      params.getPartyMemberList?.();
+      setMembers((old) => old.filter(({ user }) => !chosen.includes(user.id)));
+      setChosen([]);
+    });
+  };
+  return (
+    <Screen
+      title={translate('removePartyMember')}
+      left={{ text: translate('callCancel'), onPress: () => ui.back() }}
+      right={{
+        text: translate('confirmBtn') + (chosen.length ? `(${chosen.length})` : ''),
+        gold: chosen.length > 0,
+        disabled: !chosen.length,
+        onPress: remove,
+      }}
+    >
+      <FlatList
+        data={members}
+        extraData={chosen}
+        keyExtractor={({ user }) => String(user.id)}
+        renderItem={({ item: { user } }) => (
+          <MemberRow user={user} selected={chosen.includes(user.id)} onPress={() => toggle(user.id)} />
+        )}
+        ListEmptyComponent={
+          <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
+        }
+      />
+    </Screen>
+  );
+});

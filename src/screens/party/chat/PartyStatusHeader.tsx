@@ -1,0 +1,142 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { partyApi } from '../../../api/partyApi';
+import { Countdown } from '../../../components/controls/Countdown';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
+import { colors, Style, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { inChinese, translate } from '../../../i18n/translate';
+import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
+import type { Duty } from './duties';
+import { dutyFor } from './dutyFor';
+import { timeLeft } from './timeLeft';
+
+interface Props {
+  partyChatInfo: PartyChatInfoDto;
+  operate: (duty: Duty) => void;
+}
+
+/** What the phone has missed of the party, and who leads it. */
+async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
+  const { partyChatStore } = createStores();
+  const party = await partyApi.getPartyDetail(id);
+  partyChatStore.insertPartyAdministrators(id, party.user.id, party.assistant?.id ?? '');
+  if (party.status !== status)
+    await partyChatStore.onPartyChanged({ ...partyChatStore.getParty(id)!, ...party });
+}
+
+/** Lies over the messages of a party: how far it has come, and what the member is to do now. */
+export const PartyStatusHeader = observer(({ partyChatInfo: party, operate }: Props) => {
+  const { partyChatStore: store, selfStore } = createStores();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each party
+  useEffect(() => {
+    refresh(party).catch(() => {}); // what the phone knows is shown
+    return () => store.setTopItemHeight(0);
+  }, [store, party.id]);
+
+  const isStarted = party.status === PartyStatus.Started;
+  const offer = dutyFor(party, store.getPartyMemberType(party.id, selfStore.userInfo?.id ?? ''));
+  const { duty } = offer ?? {};
+  return (
+    <View
+      style={styles.place}
+      onLayout={({ nativeEvent }) => store.setTopItemHeight(Math.ceil(nativeEvent.layout.height))}
+    >
+      <Pressable
+        role="link"
+        aria-label={party.name}
+        onPress={() => operate('partyDetail')}
+        style={styles.card}
+      >
+        {party.small_pic_url ? (
+          <RemotePicture uri={party.small_pic_url} style={styles.fill} />
+        ) : (
+          <View style={styles.fill}>
+            <Picture name="party_list_default" width={Style.Constants.windowWidth} resizeMode="cover" />
+          </View>
+        )}
+        <View style={[styles.fill, styles.shade]} />
+        <View style={styles.words}>
+          <Text style={styles.title}>{translate(isStarted ? 'partyAlready' : 'partyWaitingBegin')}</Text>
+          <LinearGradient
+            colors={[colors.gold, 'rgba(207,169,72,0)']}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
+            style={styles.rule}
+          />
+          {isStarted ? (
+            <Text style={styles.time}>{dateOf(party.appoint_time)}</Text>
+          ) : (
+            <Text style={styles.time}>
+              {translate('countdown')} <Countdown until={party.appoint_time * 1000}>{timeLeft}</Countdown>
+            </Text>
+          )}
+        </View>
+        {offer &&
+          (duty ? (
+            <Tap onPress={() => operate(duty)} style={styles.button}>
+              <Text style={styles.buttonText}>{translate(offer.text).trim()}</Text>
+              {duty === 'partyDetail' && (
+                <View style={styles.badge}>
+                  <PartyUnreadBadge partyId={party.id} />
+                </View>
+              )}
+            </Tap>
+          ) : (
+            <View style={[styles.button, styles.done]}>
+              <Text style={[styles.buttonText, styles.doneText]}>{translate(offer.text)}</Text>
+            </View>
+          ))}
+      </Pressable>
+    </View>
+  );
+});
+
+/** The day on which the party began; one that begins at once has no time of its own. */
+function dateOf(seconds: number): string {
+  const date = new Date(seconds ? seconds * 1000 : TimeUtils.now());
+  const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
+  return inChinese() ? `${year}年${month}月${day}日` : `${year}/${month}/${day}`;
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 0, left: 0, right: 0, padding: 7.5 * W },
+  card: {
+    minHeight: 84 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10 * W,
+    paddingHorizontal: 16 * W,
+    paddingVertical: 12 * W,
+    borderRadius: 6 * W,
+    overflow: 'hidden',
+    backgroundColor: colors.coal,
+    boxShadow: '0 3px 10px rgba(0,0,0,0.3)',
+  },
+  fill: StyleSheet.absoluteFill,
+  shade: { backgroundColor: 'rgba(0,0,0,0.6)' },
+  words: { flex: 1, gap: 7 * W },
+  title: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  rule: { width: 50 * W, height: 1 },
+  time: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.white },
+  button: {
+    minWidth: 84 * W,
+    height: 36 * W,
+    paddingHorizontal: 14 * W,
+    borderRadius: 18 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  buttonText: { fontSize: 14 * W, fontWeight: '600', color: colors.gold },
+  done: { backgroundColor: colors.gold },
+  doneText: { color: colors.night },
+  badge: { position: 'absolute', top: -8 * W, right: -4 * W },
+});

@@ -1,0 +1,81 @@
+import { partyApi } from '../../../api/partyApi';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { PartyStatus } from '../../../models/party';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { partyStates } from '../refusals';
+
+export type Duty = 'sign' | 'sendPartyPacket' | 'partyEnd' | 'partyDetail';
+
+export const openParty = (partyId: string) =>
+  ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`);
+
+/** What is done at the party itself, by its guests and its owner. */
+export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> {
+  const { partyChatStore: store, appStore } = createStores();
+
+  const refusals: Refusals = {
+    'Party Status Wrong': 'partyIsOver',
+    'U R Not Member': 'leftThisParty',
+    'Has Sent': () => store.setPacketFlagSended(partyId),
+    'User Number Limit': 'partyNoMember',
+  };
+  const endRefusals: Refusals = {
+    ...partyStates,
+    'Party Status 5'() {
+      ui.toast(translate('partyIsOver'));
+      store.setPartyStatus(partyId, PartyStatus.Ended);
+    },
+    'U R Not Party Owner': () => ui.toast('你没有权限'),
+    'Packet Unissued': () => ui.toast('红包未发放'),
+  };
+
+  async function ask(call: () => Promise<unknown>, rows: Refusals): Promise<void> {
+    if (!appStore.isConnect) return ui.toast(translate('outTimeContent'));
+    try {
+      await call();
+    } catch (failure) {
+      tellRefusal(failure, rows, 'outTimeContent');
+    }
+  }
+
+  return {
+    async sign() {
+      await ask(async () => {
+        await partyApi.signup({ party_id: partyId });
+        await store.signIn(partyId);
+      }, refusals);
+    },
+
+    async sendPartyPacket() {
+      const { type } = await ui.ask({
+        type: 5,
+        withoutCloseBtn: true,
+        title: translate('sendPartyPacketTitle'),
+        content: translate('sendPartyPacketContent'),
+        btnString: translate('sendPartyPacketBtn'),
+        cancelString: translate('cancel'),
+      });
+      if (type !== 'confirm') return;
+      await ask(async () => {
+        await partyApi.sendPartyPacket({ party_id: partyId });
+        await store.setPacketFlagSended(partyId);
+      }, refusals);
+    },
+
+    /** The notice that follows tells the phone that the party is over. */
+    async partyEnd() {
+      const { type } = await ui.ask({
+        type: 2,
+        title: translate('endPartyTitle'),
+        content: translate('endPartyContent'),
+        btnString: translate('confirm'),
+        cancelString: translate('cancel'),
+      });
+      if (type === 'confirm') await ask(() => partyApi.closeParty(partyId), endRefusals);
+    },
+
+    partyDetail: async () => openParty(partyId),
+  };
+}

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { colors, W } from '../../../components/theme';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { Flag } from '../../../core/enums';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { PartyDetail } from '../../../models/party';
+
+const size = 68 * W;
+
+/** Who gives the party, or a mask. */
+export const Host = observer(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
+  const [opened] = useState(Date.now);
+  if (flag_anonymous === Flag.yes)
+    return (
+      <View style={styles.row}>
+        <View style={styles.mask}>
+          <Picture name="maskBoy" size={size} />
+        </View>
+        <Text style={styles.name}>{translate('anonymousUser')}</Text>
+      </View>
+    );
+  const openHome = () => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`);
+  return (
+    <View style={styles.row}>
+      <UserAvatar user={user} size={size} vip="right" ring onPress={openHome} />
+      <Text numberOfLines={1} onPress={openHome} style={styles.name}>
+        {user.nickname}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14 * W },
+  mask: { width: size, height: size, borderRadius: size / 2, overflow: 'hidden' },
+  name: { flex: 1, fontSize: 18 * W, fontWeight: '600', color: colors.white },
+});

@@ -1,0 +1,174 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
+import { Tap } from '../../../components/Tap';
+import { colors, goldShine, Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { Flag } from '../../../core/enums';
+import { NavigationType } from '../../../core/navigation';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party';
+import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { LoadingPage } from '../LoadingPage';
+import { PartyTags } from '../lists/PartyTagChip';
+import { placeOf, sizedName } from '../partyTexts';
+import { cancelParty } from './cancelParty';
+import { GuestRow } from './GuestRow';
+import { Host } from './Host';
+import { canChat, choicesFor, leadsParty } from './rights';
+import { SignUp } from './SignUp';
+import { usePartyDetail } from './usePartyDetail';
+
+const { windowWidth, windowHeight } = Style.Constants;
+
+function edit({ id, type, club_id: clubId, user_id: clubOwner }: PartyDetail): void {
+  ui.open('PartyStartScreen', { id, editflag: true, type, clubId, clubOwner }, `PartyStartScreen${id}`);
+}
+
+function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
+  if (status === PartyStatus.Ended || status === PartyStatus.Canceled) ui.toast(translate('partyIsOver'));
+  else ui.open('InviteOthersScreen', { partyId, small_pic_url }, `InviteOthersScreen${partyId}`);
+}
+
+/** A party: who gives it, where, when, and what the member can do about it. */
+export default observer(function PartyDetailScreen({ route }: { route: { params: { partyId: string } } }) {
+  const partyId = String(route.params.partyId); // a push may bring a number
+  const { party, guests = [], failed, load } = usePartyDetail(partyId);
+  const self = createStores().selfStore.userInfo?.id;
+  const screen = useScreen();
+  const attempt = useOneAtATime();
+  const insets = useSafeAreaInsets();
+  if (!party) return <LoadingPage dark failed={failed} onRetry={load} />;
+
+  const leads = leadsParty(party, self);
+  const showChoices = () => {
+    const choices = choicesFor(party, self);
+    const does: { [Choice in TextKey]?: () => unknown } = {
+      editPartyInfo: () => edit(party),
+      invitesFriendsToParty: () => invite(party),
+      cancelParty: () => attempt(() => cancelParty(party, screen)),
+    };
+    ActionSheetUtil.showActionSheet({
+      options: choices.map((choice) => translate(choice)),
+      buttonIndex: (index) => does[choices[index]]?.(),
+    });
+  };
+  return (
+    <Screen dark header={null}>
+      <View style={styles.fill}>
+        {party.big_pic_url ? (
+          <RemotePicture uri={party.big_pic_url} style={styles.fill} />
+        ) : (
+          <Picture name="party_detail_default" width={windowWidth} height={windowHeight} resizeMode="cover" />
+        )}
+        <LinearGradient colors={shade} style={styles.fill} />
+      </View>
+      <View style={[styles.bar, { marginTop: insets.top }]}>
+        <Corner icon="icon_white_back" label="backApp" onPress={() => ui.back()} />
+        <View style={styles.grow} />
+        {canChat(party, self) && (
+          <Corner
+            icon="partyWhiteChatIcon"
+            label="chat"
+            onPress={() => ui.reset(NavigationType.PartyChat, { partyId })}
+          />
+        )}
+        {leads && <Corner icon="partyWhiteMoreIcon" label="settings" onPress={showChoices} />}
+      </View>
+      {party.type === PartyType.club && (
+        <LinearGradient colors={goldShine} style={styles.ribbon}>
+          <Text style={styles.ribbonText}>{translate('onlyClub')}</Text>
+        </LinearGradient>
+      )}
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingBottom: 24 * W + insets.bottom }]}
+      >
+        <Host party={party} />
+        <Text role="heading" style={styles.title}>
+          {sizedName(party)}
+        </Text>
+        <View style={styles.line}>
+          <Picture name="rose" height={18 * W} />
+          <Text style={styles.reward}>X {party.packet_money}</Text>
+          {party.ticket_hotel_flag === Flag.yes && (
+            <Text style={styles.fact}>| {translate('ticketAndHotel')}</Text>
+          )}
+        </View>
+        <WhereAndWhen party={party} />
+        {!!party.description && <Text style={styles.description}>{party.description}</Text>}
+        <PartyTags tags={party.tags} />
+        {leads ? <GuestRow party={party} guests={guests} /> : <SignUp party={party} />}
+      </ScrollView>
+    </Screen>
+  );
+});
+
+const Corner = observer(
+  ({ icon, label, onPress }: { icon: PictureName; label: TextKey; onPress: () => void }) => (
+    <Tap label={translate(label)} onPress={onPress} style={styles.corner}>
+      <Picture name={icon} height={20 * W} />
+    </Tap>
+  ),
+);
+
+/** The street shows when the place is touched. */
+const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
+  const place = useRef<View>(null);
+  const tellAddress = () => OverlayUtil.showTextPopover(place.current, party.address || placeOf(party), 'up');
+  return (
+    <View style={styles.line}>
+      <Tap onPress={tellAddress} style={styles.place}>
+        <Picture name="partyLocationIcon" height={16 * W} />
+        <View ref={place} collapsable={false} style={styles.shrink}>
+          <Text numberOfLines={2} style={styles.fact}>
+            {placeOf(party)}
+          </Text>
+        </View>
+      </Tap>
+      <Text style={styles.fact}>| {TimeUtils.getTime(party.appoint_time, party.status)}</Text>
+    </View>
+  );
+});
+
+const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.15)', 'rgba(0,0,0,0.9)'] as const;
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  grow: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  bar: { height: 44 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 * W },
+  corner: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  ribbon: {
+    alignSelf: 'flex-end',
+    paddingHorizontal: 14 * W,
+    paddingVertical: 7 * W,
+    borderTopLeftRadius: 14 * W,
+    borderBottomLeftRadius: 14 * W,
+  },
+  ribbonText: { fontSize: 13 * W, fontWeight: '700', color: colors.onGold },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
+    gap: 14 * W,
+    paddingHorizontal: 20 * W,
+    paddingTop: 24 * W,
+  },
+  title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.white },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  reward: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
+  place: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  fact: { fontSize: 14 * W, lineHeight: 20 * W, color: 'rgba(255,255,255,0.9)' },
+  description: { fontSize: 15 * W, lineHeight: 23 * W, color: 'rgba(255,255,255,0.8)' },
+});

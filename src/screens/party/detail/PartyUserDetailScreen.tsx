@@ -1,0 +1,166 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { partyApi } from '../../../api/partyApi';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Header } from '../../../components/screen/Header';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, goldShine, Style, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { UserNameLine } from '../../../components/user/UserNameLine';
+import { Flag } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { NavigationType } from '../../../core/navigation';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import type { PartyMember } from '../../../models/party';
+import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { checkFriend } from '../../../utils/friendList';
+import { sameId } from '../../../utils/sameId';
+import { asksTwice } from '../asksTwice';
+import { PartyTagChip } from '../lists/PartyTagChip';
+import { arrivalTexts } from '../partyTexts';
+
+interface Params {
+  userInfo: PartyMember;
+  partyId: string;
+}
+
+async function remove({ userInfo: item, partyId }: Params): Promise<void> {
+  const confirmed = await asksTwice({
+    title: translate('recusal'),
+    content: translate('ifYouWantToCancelContent'),
+    no: translate('undo'),
+    yes: translate('recusal'),
+  });
+  if (!confirmed) return;
+  try {
+    await partyApi.kick({ party_id: partyId, user_id: item.user.id });
+    eventConfig.emitPartyMemberListUIEvent({ partyId, type: 'remove', item });
+    ui.back();
+  } catch (failure) {
+    tellRefusal(failure, {}, 'outTimeContent');
+  }
+}
+
+async function report({ userInfo, partyId }: Params): Promise<void> {
+  try {
+    await partyApi.report({ party_id: partyId, user_id: userInfo.user.id });
+    ui.toast(translate('reportTheUserSuccessfully'), 'success');
+  } catch (failure) {
+    tellRefusal(failure, {}, 'outTimeContent');
+  }
+}
+
+function chat(userId: string): void {
+  createStores().renderStore.setChatIndex(0);
+  ui.reset(NavigationType.ChatMain, { userId });
+}
+
+const befriend = (receiver_id: string) =>
+  OverlayUtil.toggleGift(true, { receiver_id, isFriend: false, callback() {} });
+
+/** One guest, and what the guest has asked for. */
+export default observer(function PartyUserDetailScreen({ route: { params } }: { route: { params: Params } }) {
+  const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
+  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  const [isFriend] = useState(() => checkFriend(user.id));
+  const [opened] = useState(Date.now);
+  const attempt = useOneAtATime();
+  const insets = useSafeAreaInsets();
+
+  const showChoices = () => {
+    const choices: [TextKey, () => Promise<void>][] = [['report', () => report(params)]];
+    if (!isOwn) choices.unshift(['DisqualifyThemFromParties', () => remove(params)]);
+    ActionSheetUtil.showActionSheet({
+      options: choices.map(([text]) => translate(text)),
+      buttonIndex: (index) => choices[index] && attempt(choices[index][1]),
+    });
+  };
+  const wishes = [
+    airline_ticket_flag === Flag.yes && translate('bookTicket'),
+    hotel_flag === Flag.yes && translate('hotelReservationRequired'),
+    arrivalTexts()[be_present_flag - 1],
+  ].filter((text) => !!text) as string[];
+
+  return (
+    <Screen dark header={null}>
+      <View style={styles.fill}>
+        <RemotePicture uri={user.avatar} style={styles.fill} />
+        <Picture
+          name="partyUserCover"
+          width={Style.Constants.windowWidth}
+          height={Style.Constants.windowHeight}
+          resizeMode="stretch"
+        />
+      </View>
+      <Header
+        dark
+        style={[styles.bar, { marginTop: insets.top }]}
+        left={{ text: translate('close'), onPress: () => ui.back() }}
+        right={{ icon: 'partyWhiteMoreIcon', label: translate('settings'), onPress: showChoices }}
+      />
+      <View style={[styles.foot, { paddingBottom: 40 * W + insets.bottom }]}>
+        <View style={styles.line}>
+          <View style={styles.who}>
+            <UserNameLine user={user} nameStyle={styles.name} lineTextStyle={styles.facts} />
+          </View>
+          <Round
+            icon="homePageIcon"
+            label={user.nickname}
+            onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`)}
+          />
+          {!isOwn && (
+            <Round
+              icon={isFriend ? 'partyWhiteChatIcon' : 'addIcon'}
+              label={translate(isFriend ? 'chat' : 'addFriend')}
+              onPress={() => (isFriend ? chat(user.id) : befriend(user.id))}
+            />
+          )}
+        </View>
+        <LinearGradient colors={goldShine} style={styles.rule} />
+        <View style={styles.wishes}>
+          {wishes.map((text) => (
+            <PartyTagChip key={text} text={text} />
+          ))}
+        </View>
+      </View>
+    </Screen>
+  );
+});
+
+const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
+  <Tap label={label} onPress={onPress} style={styles.round}>
+    <Picture name={icon} size={20 * W} tint={colors.white} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  bar: { backgroundColor: 'transparent' },
+  foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: 20 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
+  who: { flex: 1 },
+  name: { maxWidth: 150 * W, fontSize: 22 * W, fontWeight: '700' },
+  facts: { color: 'rgba(255,255,255,0.8)' },
+  round: {
+    width: 46 * W,
+    height: 46 * W,
+    borderRadius: 23 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(255,255,255,0.5)',
+  },
+  rule: { width: 50 * W, height: 1 },
+  wishes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 * W },
+});

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+import { inChinese, translate } from '../../../i18n/translate';
+import { type PartyDetail, PartyStatus } from '../../../models/party';
+import { canApply } from './rights';
+
+/** For everybody who doesn't lead the party: how many want to come, and the way to be one of them. */
+export const SignUp = observer(({ party }: { party: PartyDetail }) => {
+  const { id: partyId, ticket_hotel_flag: ticketHotelFlag, apply_num, status } = party;
+  const apply = () =>
+    ui.open('PartyApplyJoinScreen', { partyId, ticketHotelFlag }, `PartyApplyJoinScreen${partyId}`);
+  return (
+    <View style={styles.row}>
+      <View>
+        {apply_num > 0 && (
+          <>
+            <Text style={styles.small}>{translate('totalAplay')}</Text>
+            <Text style={styles.count}>
+              {apply_num}
+              {inChinese() ? '人' : ' '}
+            </Text>
+          </>
+        )}
+      </View>
+      {canApply(party) ? (
+        <Tap onPress={apply} style={styles.button}>
+          <Text style={styles.buttonText}>{translate('enterForParty')}</Text>
+          <Picture name="partyArrowGoldIcon" height={12 * W} />
+        </Tap>
+      ) : (
+        <Text style={styles.state}>{translate(status === PartyStatus.Ended ? 'overApply' : 'applied')}</Text>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 74 * W,
+    marginTop: 4 * W,
+    paddingTop: 14 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: 'rgba(255,255,255,0.3)',
+  },
+  small: { fontSize: 12 * W, color: 'rgba(255,255,255,0.7)' },
+  count: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: colors.white },
+  button: {
+    height: 48 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10 * W,
+    paddingHorizontal: 26 * W,
+    borderRadius: 24 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    backgroundColor: 'rgba(0,0,0,0.45)',
+  },
+  buttonText: { fontSize: 17 * W, fontWeight: '700', color: colors.gold },
+  state: { fontSize: 17 * W, fontWeight: '600', color: 'rgba(255,255,255,0.7)' },
+});

@@ -1,0 +1,36 @@
+import { partyApi } from '../../../api/partyApi';
+import type { Screen } from '../../../components/screen/useScreen';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { PartyDetail } from '../../../models/party';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { asksTwice } from '../asksTwice';
+import { partyStates } from '../refusals';
+import { MakeUpPacketModal } from './MakeUpPacketModal';
+
+/** Calls a party off. Those who would have come may get a packet instead. */
+export async function cancelParty(party: PartyDetail, screen: Screen): Promise<void> {
+  const confirmed = await asksTwice({
+    title: translate('cancelParty'),
+    content: translate('cancelPartyWarning'),
+    no: translate('callOff'),
+    yes: translate('confirmCancel'),
+  });
+  if (!confirmed) return;
+  try {
+    await partyApi.cancelParty(party.id);
+  } catch (failure) {
+    tellRefusal(failure, partyStates);
+    return;
+  }
+  const { selfStore, renderStore } = createStores();
+  selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
+  renderStore.setPartyTabIndex(1);
+  if (party.join_num > 0)
+    await screen.open((close) => <MakeUpPacketModal party={party} close={close} />, {
+      kind: 'pop',
+      backdrop: 0.8,
+    });
+  ui.back();
+}

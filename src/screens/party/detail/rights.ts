@@ -1,0 +1,40 @@
+import type { TextKey } from '../../../i18n/keys';
+import { type PartyDetail, PartyJoinStatus, PartyStatus } from '../../../models/party';
+import { sameId } from '../../../utils/sameId';
+
+type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant'>;
+
+export const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId(user.id, self);
+
+/** The owner, and the secretary. */
+export const leadsParty = (party: Party, self: string | undefined): boolean =>
+  ownsParty(party, self) || (party.assistant !== undefined && sameId(party.assistant.id, self));
+
+const notYet = [PartyStatus.UnderCheck, PartyStatus.Rejected];
+
+/** Whether the party's chat can be entered from its page. */
+export function canChat(party: Party, self: string | undefined): boolean {
+  if (!leadsParty(party, self)) return party.join_status === PartyJoinStatus.Approved;
+  return !notYet.includes(party.status) && party.join_status !== PartyJoinStatus.Kicked;
+}
+
+/** Whoever was refused, removed or has left may ask again. */
+export const canApply = ({ status, join_status }: Party): boolean =>
+  status !== PartyStatus.Ended && join_status <= PartyJoinStatus.NoApply;
+
+const { UnderCheck, Rejected, Started, Ended, Canceled } = PartyStatus;
+
+/** What leaders can do about a party in each state; in all others, everything. */
+const choices: { [Status in PartyStatus]?: TextKey[] } = {
+  [UnderCheck]: ['editPartyInfo', 'cancelParty'],
+  [Rejected]: ['editPartyInfo', 'cancelParty'],
+  [Started]: ['invitesFriendsToParty'],
+  [Ended]: ['editPartyInfo', 'invitesFriendsToParty'],
+  [Canceled]: ['editPartyInfo', 'invitesFriendsToParty'],
+};
+
+/** Only the owner calls a party off. */
+export const choicesFor = (party: Party, self: string | undefined): TextKey[] =>
+  (choices[party.status] ?? ['editPartyInfo', 'invitesFriendsToParty', 'cancelParty']).filter(
+    (choice) => choice !== 'cancelParty' || ownsParty(party, self),
+  );

@@ -1,0 +1,64 @@
+import { reaction } from 'mobx';
+import { useCallback, useEffect, useState } from 'react';
+import { partyApi } from '../../../api/partyApi';
+import { eventConfig } from '../../../core/eventConfig';
+import type { PartyDetail, PartyMember } from '../../../models/party';
+import { sameId } from '../../../utils/sameId';
+
+interface Shown {
+  party: PartyDetail;
+  guests: PartyMember[];
+}
+
+/** Accepted guests come first, and nobody twice. */
+export function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyMember): Shown {
+  const others = shown.guests.filter(({ id }) => !sameId(id, item.id));
+  const isThere = others.length < shown.guests.length;
+  if (isThere === (type === 'add')) return shown;
+  const join_num = shown.party.join_num + (type === 'add' ? 1 : -1);
+  return { party: { ...shown.party, join_num }, guests: type === 'add' ? [item, ...shown.guests] : others };
+}
+
+/** A party with its guests. What its other pages change shows at once. */
+export function usePartyDetail(partyId: string) {
+  const [shown, setShown] = useState<Shown>();
+  const [failed, setFailed] = useState(false);
+
+  const load = useCallback(async () => {
+    setFailed(false);
+    try {
+      const [party, guests] = await Promise.all([
+        partyApi.getPartyDetail(partyId),
+        partyApi.getPartyMemberList({ id: partyId, type: 2 }),
+      ]);
+      setShown({ party, guests: guests.list ?? [] });
+    } catch {
+      setFailed(true);
+    }
+  }, [partyId]);
+
+  useEffect(() => {
+    load();
+    const stops = [
+      reaction(
+        () => eventConfig.partyMemberListUIEvent,
+        (event) => {
+          if (event?.partyId === partyId)
+            setShown((old) => old && changedGuests(old, event.type, event.item));
+        },
+      ),
+      reaction(
+        () => eventConfig.partyModifySuccessfully,
+        (event) => {
+          if (sameId(event?.party.id, partyId))
+            setShown((old) => old && { ...old, party: { ...old.party, ...event?.party } });
+        },
+      ),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [load, partyId]);
+
+  return { ...shown, failed, load };
+}

@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { Picture, type PictureName } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { translate } from '../../../i18n/translate';
+import type { PartyInfo } from '../../../stores/party/PartyStore';
+import { guests } from './partyForm';
+
+/** How many may come: step by step, or typed. */
+export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
+  const { partyNum } = info;
+  const [text, setText] = useState(String(partyNum));
+  // An emptied field stays empty, though the least number counts.
+  useEffect(
+    () => setText((old) => (old === '' && partyNum === guests.least ? old : String(partyNum))),
+    [partyNum],
+  );
+
+  const type = (typed: string) => {
+    const digits = typed.replace(/\D/g, '');
+    setText(digits);
+    info.set({ partyNum: digits === '' ? guests.least : Number(digits) });
+  };
+  const step = (by: number) => {
+    setText(String(partyNum + by));
+    info.set({ partyNum: partyNum + by });
+  };
+  const [less, more] = [partyNum > guests.least, partyNum < guests.most];
+  return (
+    <View style={styles.row}>
+      <Step
+        icon={less ? 'party_reduce2' : 'party_reduce1'}
+        label="−1"
+        disabled={!less}
+        onPress={() => step(-1)}
+      />
+      <TextInput
+        inputMode="numeric"
+        maxLength={2}
+        aria-label={translate('partyNumber')}
+        value={text}
+        onChangeText={type}
+        style={styles.field}
+      />
+      <Step icon={more ? 'party_add2' : 'party_add1'} label="+1" disabled={!more} onPress={() => step(1)} />
+    </View>
+  );
+});
+
+interface StepProps {
+  icon: PictureName;
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+const Step = ({ icon, ...rest }: StepProps) => (
+  <Tap {...rest}>
+    <Picture name={icon} size={28 * W} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  field: {
+    width: 44 * W,
+    height: 40 * W,
+    padding: 0,
+    fontSize: 17 * W,
+    textAlign: 'center',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+});

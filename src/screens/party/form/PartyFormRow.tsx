@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+
+interface Props {
+  left: string;
+  /** Smaller, below. */
+  tip?: string;
+  /** What was chosen, or what to do. */
+  content?: string;
+  /** Nothing is chosen yet. */
+  isOpen?: boolean;
+  /** In place of the text. */
+  contentView?: ReactNode;
+  onClick?: () => void;
+}
+
+/** One line of the party that is being written. */
+export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick }: Props) {
+  const words = (
+    <>
+      <View style={styles.left}>
+        <Text style={styles.label}>{left}</Text>
+        {!!tip && <Text style={styles.tip}>{tip}</Text>}
+      </View>
+      {contentView ?? (
+        <Text numberOfLines={1} style={[styles.content, isOpen && styles.open]}>
+          {content}
+        </Text>
+      )}
+      {onClick && <Picture name="partyArrowGoldIcon" height={12 * W} />}
+    </>
+  );
+  return onClick ? (
+    <Tap hitSlop={0} label={`${left} ${content ?? ''}`} onPress={onClick} style={styles.row}>
+      {words}
+    </Tap>
+  ) : (
+    <View style={styles.row}>{words}</View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 60 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10 * W,
+    paddingVertical: 10 * W,
+    marginHorizontal: 20 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  left: { flexGrow: 1, flexShrink: 1, gap: 3 * W },
+  label: { fontSize: 16 * W, color: colors.inkSoft },
+  tip: { fontSize: 12 * W, lineHeight: 16 * W, color: colors.grey },
+  content: { maxWidth: 190 * W, fontSize: 15 * W, textAlign: 'right', color: colors.ink },
+  open: { color: colors.goldInk },
+});

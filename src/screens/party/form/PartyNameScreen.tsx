@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { Heading } from '../../../components/Rows';
+import { Screen } from '../../../components/screen/Screen';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+
+/** What a new party is about. */
+export default observer(function PartyNameScreen() {
+  const { partyInfo } = createStores().partyStore;
+  const [name, setName] = useState(partyInfo.partyName);
+  const save = () => {
+    if (!name.trim()) return ui.toast(translate('partyTopicCanNotEmpty'));
+    partyInfo.set({ partyName: name });
+    ui.back();
+  };
+  return (
+    <Screen right={{ text: translate('save'), gold: true, onPress: save }}>
+      <Heading text={translate('inputParytName')} />
+      <TextInput
+        autoFocus
+        multiline
+        maxLength={20}
+        returnKeyType="done"
+        submitBehavior="blurAndSubmit"
+        aria-label={translate('inputParytName')}
+        placeholder={translate('inputParytNameDetail')}
+        placeholderTextColor={colors.grey}
+        value={name}
+        onChangeText={setName}
+        style={styles.field}
+      />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  field: {
+    height: 120 * W,
+    marginHorizontal: 16 * W,
+    fontSize: 18 * W,
+    lineHeight: 26 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Wheel } from '../../../components/controls/Wheel';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { daysOf, monthOf, slotsOf, slotText } from '../../lifestyle/visitTimes';
+import { months, type Position, placed, positionOf, secondsAt } from './partyTimes';
+
+interface Props {
+  /** Seconds; 0 for at once. */
+  value: number;
+  onChange: (seconds: number) => void;
+}
+
+const none = ['-'];
+
+/** When a party begins: now, or at any half hour of the next six months. */
+export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
+  const [now] = useState(() => new Date());
+  const at = positionOf(now, value);
+  const turn = (next: Position) => onChange(secondsAt(now, placed(now, next)));
+
+  const days = at ? daysOf(now, at.month) : [];
+  const slots = at ? slotsOf(now, at.month, at.day) : [];
+  return (
+    <View style={styles.row}>
+      <Wheel
+        label={translate('partyTime')}
+        items={[
+          translate('now'),
+          ...months.map((month) => translate(`partyMonth${monthOf(now, month)}` as TextKey)),
+        ]}
+        index={at ? at.month + 1 : 0}
+        onChange={(index) => (index ? turn({ day: 0, half: 0, ...at, month: index - 1 }) : onChange(0))}
+        style={styles.wheel}
+      />
+      <Wheel
+        key={at ? `days of ${at.month}` : 'no days'}
+        label={translate('partyTime')}
+        items={at ? days.map((day) => day + translate('partyDay')) : none}
+        index={at ? days.indexOf(at.day) : 0}
+        onChange={(index) => at && turn({ ...at, day: days[index] })}
+        style={styles.wheel}
+      />
+      <Wheel
+        key={at ? `times from ${slots[0]}` : 'no times'}
+        label={translate('partyTime')}
+        items={at ? slots.map(slotText) : none}
+        index={at ? slots.indexOf(at.half) : 0}
+        onChange={(index) => at && turn({ ...at, half: slots[index] })}
+        style={styles.wheel}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

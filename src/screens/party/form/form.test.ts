@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { speak } from '../../../i18n/testing';
+import { timeLeft } from '../chat/timeLeft';
+import { cityTables } from '../place/cityTables';
+import { placed, positionOf, secondsAt } from './partyTimes';
+
+const at = (text: string) => new Date(text).getTime() / 1000;
+
+test.each([
+  // now, the start, where the wheels stand
+  ['2027-01-10T10:00', '2027-01-10T14:40', { month: 0, day: 10, half: 29 }],
+  ['2027-01-10T10:00', '2027-03-01T00:15', { month: 1, day: 28, half: 48 }],
+  ['2026-12-10T10:00', '2027-01-01T00:15', { month: 0, day: 31, half: 48 }],
+  ['2026-12-10T10:00', '2027-05-31T12:00', { month: 5, day: 31, half: 24 }],
+  ['2026-12-10T10:00', '2027-06-01T12:00', undefined],
+  ['2026-12-10T10:00', '2026-12-10T09:30', undefined],
+])('at %s a start at %s', (now, start, position) => {
+  expect(positionOf(new Date(now), at(start))).toEqual(position);
+});
+
+test('a day that the next month lacks becomes its last, and a time that has passed the next one', () => {
+  const now = new Date('2027-01-31T14:10');
+  expect(placed(now, { month: 1, day: 31, half: 3 })).toEqual({ month: 1, day: 28, half: 3 });
+  const today = placed(now, { month: 0, day: 1, half: 3 });
+  expect(secondsAt(now, today)).toBe(at('2027-01-31T14:30'));
+});
+
+test.each([
+  [3 * 86_400 + 5 * 3600 + 30 * 60, '3 days 5 hours 30 mins', '3天5时30分'],
+  [7500, '2 hours 05 mins', '2时05分'],
+  [86_400, '1 day 0 hour 00 minute', '1天0小时00分钟'],
+  [60, '0 hour 01 minute', '0小时01分钟'],
+  [59, 'About to start', '即将开始'],
+])('%i seconds before a party', (seconds, english, chinese) => {
+  speak('en');
+  expect(timeLeft(seconds)).toBe(english);
+  speak('zh');
+  expect(timeLeft(seconds)).toBe(chinese);
+});
+
+test('every city stands in one table, under the letter of its Chinese name', () => {
+  const { tab1, tab2 } = cityTables();
+  const count = (groups: typeof tab1) => groups.reduce((sum, { cities }) => sum + cities.length, 0);
+  expect([tab1.length, count(tab1), tab2.length, count(tab2)]).toEqual([22, 338, 21, 241]);
+  const letter = (groups: typeof tab1, name: string) =>
+    groups.find(({ cities }) => cities.some(({ chinese }) => chinese === name))?.letter;
+  expect([
+    letter(tab1, '重庆'),
+    letter(tab1, '厦门市'),
+    letter(tab2, '巴黎'),
+    letter(tab2, '台北市'),
+  ]).toEqual(['C', 'X', 'B', 'T']);
+});

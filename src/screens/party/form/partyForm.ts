@@ -1,0 +1,176 @@
+import type { ApiFailure } from '../../../api/ApiFailure';
+import { partyApi } from '../../../api/partyApi';
+import { Flag } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { UserUtil } from '../../../services/UserUtil';
+import { PartyInfo } from '../../../stores/party/PartyStore';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { partyStates } from '../refusals';
+
+export const guests = { least: 2, most: 99 };
+
+/** A table that a member has reserved at a merchant's: it may become a party. */
+export interface Reservation {
+  nickname: string;
+  location: string;
+  location_uid: string;
+  num: number;
+  /** Seconds. */
+  reserve_time: number;
+  city: string;
+  address: string;
+  reserve_id: number | string;
+}
+
+/** What makes a new party more than a plain one: its club, or the reservation that it comes from. */
+export type Origin = Pick<PartyBody, 'type' | 'club_id' | 'reserve_id'>;
+
+const possibleGuests = (num: unknown) =>
+  Math.min(Math.max(Number(num) || guests.least, guests.least), guests.most);
+
+export const fromParty = (party: PartyDetail): PartyInfo =>
+  new PartyInfo({
+    partyName: party.name,
+    partyTimesNum: party.appoint_time,
+    partyArea: party.location,
+    partyUid: party.location_uid,
+    partyCity: party.city,
+    address: party.address,
+    partyNum: party.num,
+    partyRedEnvelops: String(party.packet_money),
+    partyJDJPflag: party.ticket_hotel_flag === Flag.yes,
+    partyIntroduce: party.description,
+    anonymous: party.flag_anonymous === Flag.yes,
+  });
+
+export const fromReservation = ({ nickname: nickName, ...data }: Reservation): Partial<PartyInfo> => ({
+  partyName: format(translate('youPartName'), { nickName }),
+  partyTimesNum: Number(data.reserve_time),
+  partyArea: data.location,
+  partyUid: data.location_uid,
+  partyCity: data.city,
+  address: data.address,
+  partyNum: possibleGuests(data.num),
+});
+
+/** The first thing that is missing or can't be. */
+export function missingIn(info: PartyInfo): TextKey | undefined {
+  const { partyTimesNum: time, partyNum } = info;
+  if (!info.partyName) return 'inputName';
+  if (time === undefined) return 'inputTime';
+  if (time !== 0 && time * 1000 < TimeUtils.now()) return 'alertTimes';
+  if (!info.partyArea) return 'inputArea';
+  if (partyNum < guests.least || partyNum > guests.most) return 'partyInvitedMinNumisTwo';
+  return info.partyRedEnvelops ? undefined : 'inputRedEnvelop';
+}
+
+const bodyOf = (info: PartyInfo): PartyBase => ({
+  name: info.partyName,
+  appoint_time: info.partyTimesNum ?? 0,
+  location_uid: info.partyUid,
+  location: info.partyArea,
+  city: info.partyCity,
+  num: info.partyNum,
+  packet_money: Math.floor(Number(info.partyRedEnvelops)),
+  ticket_hotel_flag: info.partyJDJPflag ? Flag.yes : Flag.no,
+  description: info.partyIntroduce,
+  address: info.address,
+  flag_anonymous: info.anonymous ? Flag.yes : Flag.no,
+});
+
+/** Only members of a higher grade can hide who gives a party. */
+export async function tellAnonymousVip(): Promise<void> {
+  ui.hideKeyboard();
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('canNotAnonymousTitle'),
+    content: format(translate('canNotAnonymousContent'), { num: UserUtil.getPartyAnonymousVip() }),
+    btnString: translate('knewDetial'),
+    cancelString: translate('cancel'),
+  });
+  if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+}
+
+const refusals: Refusals = {
+  ...partyStates,
+  'Diamond Not Enough'() {
+    ui.toast(translate('balanceInsufficientRecharging'));
+    OverlayUtil.showPay();
+  },
+  'Can Not Be Earlier Than Now': 'alertTimes',
+  'Can Not Decrease Diamond': 'hongbaoOnlyBeIncreased',
+  'vip grade low': tellAnonymousVip,
+  'Club Banned': 'clubIsFrozen',
+  'Club Freezed': 'clubWasPutInFreeze',
+};
+
+const wrongFields: Record<string, TextKey | undefined> = {
+  'invalid param name': 'inputName',
+  'invalid param appoint_time': 'inputTime',
+  'invalid param city': 'inputArea',
+  'invalid param packet_money': 'inputRedEnvelop',
+};
+
+const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['tab1', 'tab2']);
+
+function tell(failure: unknown): void {
+  tellRefusal(failure, refusals, ({ status, message, error }: ApiFailure) => {
+    if (error === 'Timeout has occurred') {
+      // It may have been published all the same: the own parties tell, and nobody pays twice.
+      createStores().partyStore.clearPartyInfo();
+      showOwnParties();
+      ui.toast(translate('startPartyTimeout'));
+      ui.back();
+    } else if (status === 400) ui.toast(translate(wrongFields[message] ?? 'repubished'));
+  });
+}
+
+const updateBalance = () =>
+  createStores()
+    .selfStore.updateUserInfoWithApi()
+    .catch(() => {}); // it follows later
+
+export async function publish(info: PartyInfo, origin: Origin): Promise<void> {
+  try {
+    await partyApi.createParty({ ...bodyOf(info), ...origin });
+  } catch (failure) {
+    tell(failure);
+    return;
+  }
+  updateBalance();
+  createStores().partyStore.clearPartyInfo();
+  showOwnParties();
+  ui.toast(translate('partySuccess'), 'success');
+  ui.back();
+}
+
+/** What is left over goes back to whoever has paid for the party. */
+function changedText(partyId: string, returned: number): string {
+  const { partyChatStore, selfStore } = createStores();
+  if (!(returned > 0)) return translate('partyAlterSuccess');
+  const isOwner =
+    partyChatStore.getPartyMemberType(partyId, selfStore.userInfo!.id) === PartyMemberType.Owner;
+  const whose = translate(isOwner ? 'rewardPacketParty' : 'rewardPacketParty1');
+  return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
+}
+
+export async function change(partyId: string, info: PartyInfo): Promise<void> {
+  try {
+    const { party, diamond_change } = await partyApi.modifyParty(partyId, bodyOf(info));
+    updateBalance();
+    showOwnParties();
+    eventConfig.emitPartyModifySuccessfully(party);
+    ui.toast(changedText(partyId, Number(diamond_change)), 'success');
+    ui.back();
+  } catch (failure) {
+    tell(failure);
+  }
+}

@@ -1,0 +1,47 @@
+import { inChinese, translate } from '../../../i18n/translate';
+import { monthName } from '../../../utils/time/calendar';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { daysOf, slotsOf, timeOf } from '../../lifestyle/visitTimes';
+
+/** Where the three wheels stand: months from now, day of the month, half hour of the day. */
+export interface Position {
+  month: number;
+  day: number;
+  half: number;
+}
+
+const monthsShown = 6;
+const halfHour = 30 * 60;
+
+/** The start of a party, as the form tells it: "Mar 5, 2027 02:30PM", "2027/3/5 下午02:30", or that it is now. */
+export function partyTimeText(seconds: number): string {
+  if (seconds === 0) return translate('now');
+  const date = new Date(seconds * 1000);
+  const time = TimeUtils.formatHHMM(date.getHours(), date.getMinutes());
+  const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
+  return inChinese() ? `${year}/${month}/${day} ${time}` : `${monthName(date)} ${day}, ${year} ${time}`;
+}
+
+/** A place on the wheels that exists: as near as can be to what was asked for. */
+export function placed(now: Date, { month, day, half }: Position): Position {
+  const days = daysOf(now, month);
+  const nearest = Math.max(days[0], Math.min(day, days.at(-1)!));
+  const slots = slotsOf(now, month, nearest);
+  return { month, day: nearest, half: slots.includes(half) ? half : slots[0] };
+}
+
+export const secondsAt = (now: Date, { month, day, half }: Position): number =>
+  timeOf(now, month, day, half) / 1000;
+
+/** Nothing for a time that the wheels don't have: it has passed, or lies too far ahead. */
+export function positionOf(now: Date, seconds: number | undefined): Position | undefined {
+  if (!seconds || seconds * 1000 < now.getTime()) return undefined;
+  // The half hour after midnight belongs to the midnight that ends the day before.
+  const since = new Date((seconds - halfHour) * 1000);
+  const month = (since.getFullYear() - now.getFullYear()) * 12 + since.getMonth() - now.getMonth();
+  if (month >= monthsShown) return undefined;
+  const half = since.getHours() * 2 + (since.getMinutes() < 30 ? 0 : 1) + 1;
+  return placed(now, { month, day: since.getDate(), half });
+}
+
+export const months = Array.from({ length: monthsShown }, (_, month) => month);

@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { LetterList } from '../../../components/list/LetterList';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
+import { VipShortBadge } from '../../../components/user/Tags';
+import { UserAvatar } from '../../../components/user/UserAvatar';
+import { config } from '../../../core/config';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { ClubInfo } from '../../../models/club';
+import type { Friend } from '../../../models/friend';
+import { CountBadge } from '../lists/CountBadge';
+import { TwoTabs } from '../lists/TwoTabs';
+import { InviteRow, rowHeight } from './InviteRow';
+import { type Invitation, invite, reasonFor } from './invite';
+
+/** Friends and whole clubs are asked to a party. */
+export default observer(function InviteOthersScreen({ route }: { route: { params: Invitation } }) {
+  const store = createStores().offlinePartyInviteStore;
+  const [index, setIndex] = useState<0 | 1>(0);
+  const attempt = useOneAtATime();
+  useEffect(
+    () => () => {
+      store.clear();
+      store.clearError();
+    },
+    [store],
+  );
+  return (
+    <Screen header={false}>
+      <TwoTabs
+        titles={[translate('myFriend'), translate('myClub')]}
+        titleWidth={92}
+        pages={[<Friends key="friends" />, <Clubs key="clubs" />]}
+        index={index}
+        onIndex={setIndex}
+        left={
+          <Tap onPress={() => ui.back()}>
+            <Text style={styles.cancel}>{translate('cancel')}</Text>
+          </Tap>
+        }
+        right={
+          <Tap onPress={() => attempt(() => invite(route.params))} style={styles.invite}>
+            <Text style={styles.inviteText}>{translate('onlyInvite')}</Text>
+            <CountBadge count={store.getSelectedNum} />
+          </Tap>
+        }
+      />
+    </Screen>
+  );
+});
+
+const Friends = observer(() => {
+  const groups = createStores().selfStore.friendList?.list ?? [];
+  return (
+    <LetterList
+      groups={groups.map(({ group, items }) => ({ title: group, data: items }))}
+      Row={PartyInviteFriendRow}
+      rowHeight={rowHeight}
+      keyOf={({ user_id }) => String(user_id)}
+      empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
+    />
+  );
+});
+
+const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
+  const store = createStores().offlinePartyInviteStore;
+  return (
+    <InviteRow
+      name={friend.nickname}
+      picture={<UserAvatar user={{ id: String(friend.user_id) }} size={48} />}
+      note={<VipShortBadge vip={Number(friend.vip)} />}
+      selected={store.selectedFriend.some(({ user_id }) => user_id === friend.user_id)}
+      reason={reasonFor(store.errorFriend, friend.user_id)}
+      onPress={() => store.toggleFriend(friend)}
+    />
+  );
+});
+
+const Clubs = observer(() => (
+  <FlatList
+    data={createStores().selfStore.allClubList}
+    keyExtractor={({ id }) => String(id)}
+    renderItem={({ item }) => <PartyInviteClubRow club={item} />}
+    ListEmptyComponent={<EmptyList type={EmptyListIconType.People} text={translate('noneClub')} />}
+  />
+));
+
+const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
+  const { offlinePartyInviteStore: store, selfStore } = createStores();
+  return (
+    <InviteRow
+      name={club.name}
+      picture={
+        <RemotePicture
+          uri={club.owner?.avatar ?? selfStore.userInfo?.avatar}
+          thumb={config.imgSize.userAvatarSize_100_100}
+          style={styles.club}
+        />
+      }
+      note={
+        <View>
+          <Text style={styles.count}>
+            ({club.member_num}
+            {translate('persons')})
+          </Text>
+        </View>
+      }
+      selected={store.selectedClub.some(({ id }) => id === club.id)}
+      reason={reasonFor(store.errorClub, club.id)}
+      onPress={() => store.toggleClub(club)}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  cancel: { fontSize: 15 * W, color: colors.inkSoft },
+  invite: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  inviteText: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
+  club: { width: 48, height: 48, borderRadius: 24 },
+  count: { fontSize: 14 * W, color: colors.grey },
+});

@@ -1,0 +1,88 @@
+import { partyApi } from '../../../api/partyApi';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { ChatStatus, ChatSystemMsgType, ChatType } from '../../../models/chat';
+import { chatBuilder } from '../../../models/chat/chatBuilder';
+import type { PartyInviteFailure } from '../../../models/party';
+import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { sameId } from '../../../utils/sameId';
+
+export interface Invitation {
+  partyId: string;
+  small_pic_url?: string;
+}
+
+const reasons: Record<string, TextKey | undefined> = {
+  'User Banned': 'otherHasBeenBanned',
+  'Not Friend': 'otherDoesNotYourFriend',
+  'Club Banned': 'clubIsFrozen',
+  'Club frozen': 'clubWasPutInFreeze',
+  'Not Club Member': 'noneClub',
+};
+
+/** Why somebody was not invited; a phrase that the app doesn't know speaks for itself. */
+export function reasonFor(failures: PartyInviteFailure[], id: string | number): string | undefined {
+  const phrase = failures.find((failure) => sameId(failure.id, id))?.error_message;
+  if (phrase === undefined) return undefined;
+  const key = reasons[phrase];
+  return key ? translate(key) : phrase;
+}
+
+/** The service tells the friends only: here the invitation stands in the own conversations too. */
+async function keepInvitations({ partyId, small_pic_url }: Invitation, friends: string[]): Promise<void> {
+  const { partyChatStore, privateChatStore, selfStore } = createStores();
+  const name = partyChatStore.getParty(partyId)?.name;
+  if (!name) return; // an invitation to nothing says nothing
+  const content = {
+    type: ChatSystemMsgType.PartyInvite,
+    data: { party: { id: partyId, name, small_pic_url } },
+  };
+  const self = selfStore.userInfo!.id;
+  const chats = friends.map((id) =>
+    chatBuilder.buildSystem(id, ChatType.Private, self, content, undefined, ChatStatus.Success),
+  );
+  await chatBaseService.onReceive(privateChatStore, chats, false);
+}
+
+/** Sends the invitations; resolves when the member has read what came of them. */
+export async function invite(invitation: Invitation): Promise<void> {
+  const store = createStores().offlinePartyInviteStore;
+  const { selectedFriend: friends, selectedClub: clubs } = store;
+  if (!store.getSelectedNum) return;
+  const answer = await partyApi
+    .inviteParty({
+      party_id: invitation.partyId,
+      users: friends.map(({ user_id }) => user_id).join(','),
+      clubs: clubs.map(({ id }) => id).join(','),
+    })
+    .catch((failure) => {
+      tellRefusal(failure, {}, 'outTimeContent');
+    });
+  if (!answer) return;
+
+  const { fail_users, fail_clubs } = answer;
+  const isIn = (failures: PartyInviteFailure[], id: string | number) =>
+    failures.some((one) => sameId(one.id, id));
+  const invited = friends.filter(({ user_id }) => !isIn(fail_users, user_id)).map(({ user_id }) => user_id);
+  if (invited.length) await keepInvitations(invitation, invited).catch(() => {}); // they are sent all the same
+  store.addErrors(fail_users, fail_clubs);
+
+  const refused = [
+    ...friends.filter(({ user_id }) => isIn(fail_users, user_id)).map(({ nickname }) => nickname),
+    ...clubs.filter(({ id }) => isIn(fail_clubs, id)).map(({ name }) => name),
+  ];
+  if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
+  else if (refused.length)
+    await ui.ask({
+      type: 1,
+      title: translate('invitationsSent'),
+      content: `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`,
+      btnString: translate('submit'),
+    });
+  else await OverlayUtil.showPaySuccess(translate('inviteSuccessfully'));
+  store.clear();
+}

@@ -1,0 +1,128 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
+import { colors, goldShine, Style, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
+import { sameId } from '../../../utils/sameId';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { placeOf, sizedName } from '../partyTexts';
+import { PartyTags } from './PartyTagChip';
+import { PartyUnreadBadge } from './PartyUnreadBadge';
+
+const { windowWidth } = Style.Constants;
+
+/** What a card adds to the name of a party that is over. */
+const ends = { [PartyStatus.Ended]: 'endingParty', [PartyStatus.Canceled]: 'canceledParty' } as const;
+const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
+
+/** How far the member has come with a party that is still to be. */
+function standing({ join_status, status, user }: PartyListItem) {
+  if (endOf(status)) return null;
+  if (join_status === PartyJoinStatus.Applying)
+    return { icon: 'appliedIcon', text: translate('applySuccessfully') } as const;
+  const wasGuest: number[] = [PartyJoinStatus.Approved, PartyJoinStatus.Kicked, PartyJoinStatus.Quit];
+  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  return wasGuest.includes(join_status) && !isOwn
+    ? ({ icon: 'passedIcon', text: translate('finishedEvent') } as const)
+    : null;
+}
+
+export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => {
+  const end = endOf(party.status);
+  const chip = standing(party);
+  return (
+    <Pressable
+      role="link"
+      aria-label={party.name}
+      onPress={() => ui.open('PartyDetailScreen', { partyId: party.id }, `PartyDetailScreen${party.id}`)}
+      style={styles.card}
+    >
+      {party.small_pic_url ? (
+        <RemotePicture uri={party.small_pic_url} style={styles.fill} />
+      ) : (
+        <Picture name="party_list_default" width={windowWidth} height={height} resizeMode="cover" />
+      )}
+      <LinearGradient colors={end ? closedShade : shade} style={styles.fill} />
+      {party.type === PartyType.club && (
+        <LinearGradient colors={goldShine} style={styles.ribbon}>
+          <Text style={styles.ribbonText}>{translate('onlyClub')}</Text>
+        </LinearGradient>
+      )}
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Text numberOfLines={2} style={[styles.name, end && styles.over]}>
+            {end ? party.name + translate(end) : sizedName(party)}
+          </Text>
+          {!end && party.isNew && <Picture name="icPartyIcon" width={34 * W} />}
+          <PartyUnreadBadge partyId={party.id} most={Number.POSITIVE_INFINITY} />
+        </View>
+        <LinearGradient
+          colors={end ? [colors.grey, colors.grey] : [colors.gold, 'rgba(207,169,72,0)']}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.rule}
+        />
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.where, end && styles.long]}>
+            {placeOf(party)} | {TimeUtils.getTime(party.appoint_time, party.status)}
+          </Text>
+          {chip && (
+            <View style={styles.chip}>
+              {chip.icon === 'passedIcon' && <Picture name={chip.icon} size={12 * W} />}
+              <Text style={styles.chipText}>{chip.text}</Text>
+            </View>
+          )}
+        </View>
+        <PartyTags tags={party.tags} />
+      </View>
+    </Pressable>
+  );
+});
+
+const height = 230 * W;
+const shade = ['rgba(0,0,0,0.05)', 'rgba(0,0,0,0.25)', 'rgba(0,0,0,0.85)'] as const;
+const closedShade = ['rgba(0,0,0,0.6)', 'rgba(0,0,0,0.9)'] as const;
+
+const styles = StyleSheet.create({
+  card: {
+    height,
+    marginBottom: 6 * W,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    backgroundColor: colors.coal,
+  },
+  fill: StyleSheet.absoluteFill,
+  ribbon: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 12 * W,
+    paddingVertical: 6 * W,
+    borderBottomLeftRadius: 12 * W,
+  },
+  ribbonText: { fontSize: 12 * W, fontWeight: '700', color: colors.onGold },
+  words: { padding: 16 * W, gap: 9 * W },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  name: { flexShrink: 1, fontSize: 20 * W, lineHeight: 26 * W, fontWeight: '700', color: colors.white },
+  over: { opacity: 0.6 },
+  rule: { width: 50 * W, height: 1 },
+  where: { flex: 1, fontSize: 13 * W, color: 'rgba(255,255,255,0.85)' },
+  long: { opacity: 0.5 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5 * W,
+    height: 24 * W,
+    paddingHorizontal: 9 * W,
+    borderRadius: 12 * W,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.gold,
+    backgroundColor: 'rgba(0,0,0,0.4)',
+  },
+  chipText: { fontSize: 12 * W, color: colors.gold },
+});

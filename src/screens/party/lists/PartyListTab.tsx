@@ -1,0 +1,89 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PagedListView } from '../../../components/list/PagedListView';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { RefreshState } from '../../../stores/paging/PagedList';
+import type { PartyListTab as Tab } from '../../../stores/party/OfflinePartyTablistStore';
+import { PartyCard } from './PartyCard';
+
+const startParty = () => ui.open('PartyStartScreen', undefined, 'PartyStartScreen');
+
+/** One of the two lists. */
+export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
+  const { offlinePartyTablistStore: store, renderStore } = createStores();
+  useEffect(() => {
+    store.getPartyList(tab, RefreshState.FirstLoad);
+    return reaction(
+      () => renderStore.partyTabsInitEvent,
+      (event) => {
+        if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
+      },
+    );
+  }, [store, renderStore, tab]);
+  return (
+    <View style={styles.page}>
+      <PagedListView
+        paged={store.results[tab]}
+        Row={PartyCard}
+        keyOf={({ id }) => id}
+        empty={tab === 'tab1' ? <NoneOpen /> : <NoneOwn />}
+        ListFooterComponentStyle={styles.footer}
+      />
+      <View style={styles.float} pointerEvents="box-none">
+        <Tap label={translate('startParty')} onPress={startParty} style={styles.create}>
+          <Picture name="createPartyButton" size={48 * W} />
+        </Tap>
+      </View>
+    </View>
+  );
+});
+
+const NoneOpen = observer(() => (
+  <View style={styles.none}>
+    <Text style={styles.title}>{translate('noPartyInProgress')}</Text>
+    <Text style={styles.text}>{translate('initiatePartyBringUsers').trim()}</Text>
+    <Tap onPress={startParty} style={styles.start}>
+      <Text style={styles.startText}>{translate('startParty')}</Text>
+    </Tap>
+  </View>
+));
+
+const NoneOwn = observer(() => (
+  <View style={styles.none}>
+    <Text style={styles.title}>{translate('haveNotAnyParty')}</Text>
+    <Text style={styles.text}>{translate('registerPartyForReason')}</Text>
+  </View>
+));
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  footer: { paddingBottom: 70 * W },
+  float: { position: 'absolute', left: 0, right: 0, bottom: 28 * W, alignItems: 'center' },
+  create: { borderRadius: 24 * W, boxShadow: '0 4px 16px rgba(0,0,0,0.6)' },
+  none: { alignItems: 'center', paddingTop: 130 * W, paddingHorizontal: 36 * W },
+  title: { fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  text: {
+    marginTop: 14 * W,
+    fontSize: 14 * W,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: 'rgba(255,255,255,0.6)',
+  },
+  start: {
+    height: 44 * W,
+    marginTop: 28 * W,
+    paddingHorizontal: 28 * W,
+    borderRadius: 22 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    justifyContent: 'center',
+  },
+  startText: { fontSize: 15 * W, fontWeight: '600', color: colors.gold },
+});

@@ -1,0 +1,45 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { CountBadge } from './CountBadge';
+import { PartyListTab } from './PartyListTab';
+import { TwoTabs } from './TwoTabs';
+
+/** The parties that one can go to, and the member's own. */
+export default observer(function PartyTabScreen() {
+  const { renderStore, partyChatStore } = createStores();
+  const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
+  useEffect(() => {
+    const stop = reaction(
+      () => renderStore.partyTabsInitEvent,
+      (event) => event && setIndex(event.index === 1 ? 1 : 0),
+    );
+    return () => {
+      stop();
+      renderStore.setPartyTabIndex(0, []); // the next visit begins at the first list
+    };
+  }, [renderStore]);
+  return (
+    <Screen dark header={false}>
+      <TwoTabs
+        dark
+        titles={[translate('registration_party'), translate('my_party')]}
+        pages={[<PartyListTab key="tab1" tab="tab1" />, <PartyListTab key="tab2" tab="tab2" />]}
+        index={index}
+        onIndex={setIndex}
+        badge={<CountBadge count={partyChatStore.sumUnReadApplyNum} />}
+        left={
+          <Tap label={translate('backApp')} onPress={() => ui.back()}>
+            <Picture name="icon_white_back" size={20} />
+          </Tap>
+        }
+      />
+    </Screen>
+  );
+});

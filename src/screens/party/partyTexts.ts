@@ -1,0 +1,17 @@
+import { inChinese, translate } from '../../i18n/translate';
+import type { PartyDetail, PartyListItem } from '../../models/party';
+import { getCity } from '../../utils/place/getCity';
+
+type Sized = Pick<PartyListItem, 'name' | 'num'>;
+
+/** "Dinner (Max 8 people)", "晚餐(限8人)". */
+export const sizedName = ({ name, num }: Sized): string =>
+  `${name}${inChinese() ? '' : ' '}(${translate('limit')}${num}${translate('people')})`;
+
+export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location'>): string =>
+  [city && getCity(city), location].filter(Boolean).join('·');
+
+const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
+
+/** When guests promise to come, in the order of the service's numbers from 1 on. */
+export const arrivalTexts = (): string[] => arrivals.map((key) => translate(key));

@@ -1,0 +1,204 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FlatList, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { lifestyleApi } from '../../../api/lifestyleApi';
+import { EmptyList } from '../../../components/list/EmptyList';
+import { Picture } from '../../../components/Picture';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import type { LifestylePlace } from '../../../models/lifestyle';
+import type { PartyInfo } from '../../../stores/party/PartyStore';
+import { MerchantPlace } from './MerchantPlace';
+import { SearchField } from './SearchField';
+import { usePlaceSearch } from './usePlaceSearch';
+
+function take(fields: Partial<PartyInfo>): void {
+  createStores().partyStore.partyInfo.set(fields);
+  ui.back();
+}
+
+/** Where a party takes place. */
+export default observer(function PartyAreaScreen() {
+  const { partyStore, selfStore } = createStores();
+  const self = selfStore.userInfo?.id ?? '';
+  const { area, text, places, type, find, rest } = usePlaceSearch();
+  useEffect(() => {
+    partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
+  }, [partyStore, self]);
+
+  const remember = (sought: string) => partyStore.addHistoryRecords(sought, self).catch(() => {}); // no harm
+  const search = (sought: string) => {
+    remember(sought);
+    find(sought);
+  };
+  return (
+    <Screen right={text ? { text: translate('cancel'), onPress: () => type('') } : null} title="">
+      <Tap
+        onPress={() => ui.open('PartyChooseCityScreen', undefined, 'PartyChooseCityScreen')}
+        style={styles.city}
+      >
+        <Picture name="goldLocationIcon" size={20 * W} />
+        <Text numberOfLines={1} style={styles.cityText}>
+          {area.shown || translate('inputCityForSearch')}
+        </Text>
+        <Picture name="arrow_right_grey_icon" size={12 * W} style={styles.down} />
+      </Tap>
+      <SearchField
+        value={text}
+        onChangeText={type}
+        onSearch={() => search(text)}
+        onFocus={rest}
+        placeholder={translate('inputAreaForSearch')}
+      />
+      {places ? (
+        <FlatList
+          data={places}
+          keyboardShouldPersistTaps="handled"
+          keyExtractor={({ uid }) => uid}
+          renderItem={({ item }) => (
+            <PartyPlaceRow
+              name={item.name}
+              address={item.address}
+              onPress={() => {
+                remember(text);
+                take({ partyArea: item.name, partyUid: item.uid, address: item.address });
+              }}
+            />
+          )}
+          ListEmptyComponent={<EmptyList text={translate('NoFindSearchArea')} />}
+        />
+      ) : (
+        <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+          <History
+            onChoose={(sought) => {
+              type(sought);
+              search(sought);
+            }}
+            onClear={() => partyStore.clearSearchlist(self)}
+          />
+          <Merchants />
+        </ScrollView>
+      )}
+    </Screen>
+  );
+});
+
+const PartyPlaceRow = ({
+  name,
+  address,
+  onPress,
+}: {
+  name: string;
+  address: string;
+  onPress: () => void;
+}) => (
+  <Tap hitSlop={0} rest={1000} onPress={onPress} style={styles.row}>
+    <Text numberOfLines={1} style={styles.name}>
+      {name}
+    </Text>
+    <Text numberOfLines={1} style={styles.address}>
+      {address}
+    </Text>
+  </Tap>
+);
+
+const History = observer(
+  ({ onChoose, onClear }: { onChoose: (text: string) => void; onClear: () => void }) => {
+    const texts = createStores().partyStore.historicalRecords;
+    return (
+      <View>
+        <View style={styles.line}>
+          <Text style={styles.title}>{translate('historyRecords')}</Text>
+          {texts.length > 0 && (
+            <Tap onPress={onClear}>
+              <Text style={styles.clear}>{translate('clear')}</Text>
+            </Tap>
+          )}
+        </View>
+        <View style={styles.chips}>
+          {texts.map((text) => (
+            <Tap key={text} hitSlop={4} onPress={() => onChoose(text)} style={styles.chip}>
+              <Text numberOfLines={1} style={styles.chipText}>
+                {text}
+              </Text>
+            </Tap>
+          ))}
+        </View>
+      </View>
+    );
+  },
+);
+
+/** Places where the house reserves in its own name. */
+const Merchants = observer(() => {
+  const [merchants, setMerchants] = useState<LifestylePlace[]>([]);
+  useEffect(() => {
+    lifestyleApi.getRecommendLifestyle().then(
+      setMerchants,
+      () => {}, // the search goes without them
+    );
+  }, []);
+  if (!merchants.length) return null;
+  return (
+    <View>
+      <Text style={styles.title}>{translate('lifestyle')}</Text>
+      <Text style={styles.tip}>{translate('lifeStyleVVipTip')}</Text>
+      {merchants.map((merchant) => (
+        <MerchantPlace
+          key={merchant.id}
+          merchant={merchant}
+          onPress={() =>
+            take({
+              partyArea: merchant.location,
+              partyCity: merchant.city,
+              partyUid: merchant.location_uid,
+              address: merchant.address,
+            })
+          }
+        />
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
+  city: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * W,
+    marginHorizontal: 16 * W,
+    marginBottom: 12 * W,
+  },
+  cityText: { maxWidth: 240 * W, fontSize: 18 * W, fontWeight: '700', color: colors.ink },
+  down: { transform: [{ rotate: '90deg' }] },
+  row: {
+    minHeight: 64 * W,
+    justifyContent: 'center',
+    gap: 4 * W,
+    marginHorizontal: 16 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  name: { fontSize: 16 * W, color: colors.ink },
+  address: { fontSize: 13 * W, color: colors.grey },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  clear: { fontSize: 14 * W, color: colors.grey },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 * W },
+  chip: {
+    maxWidth: '100%',
+    height: 34 * W,
+    justifyContent: 'center',
+    paddingHorizontal: 14 * W,
+    borderRadius: 17 * W,
+    backgroundColor: colors.paper,
+  },
+  chipText: { fontSize: 14 * W, color: colors.inkSoft },
+  tip: { marginBottom: 12 * W, fontSize: 12 * W, lineHeight: 18 * W, color: colors.grey },
+});

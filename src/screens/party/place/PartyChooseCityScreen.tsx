@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { FlatList, StyleSheet, Text } from 'react-native';
+import { EmptyList } from '../../../components/list/EmptyList';
+import { LetterList } from '../../../components/list/LetterList';
+import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { eventConfig } from '../../../core/eventConfig';
+import { ui } from '../../../core/ui';
+import { inChinese, translate } from '../../../i18n/translate';
+import { TwoTabs } from '../lists/TwoTabs';
+import { type City, type CityTab, cityTables } from './cityTables';
+import { SearchField } from './SearchField';
+
+const nameOf = ({ chinese, english }: City): string => (inChinese() ? chinese : english);
+const rowHeight = 50 * W;
+
+/** Where to look for a party's place. */
+export default observer(function PartyChooseCityScreen() {
+  const [index, setIndex] = useState<0 | 1>(0);
+  const [text, setText] = useState('');
+  /** What the list is searched for; typing alone changes nothing. */
+  const [sought, setSought] = useState('');
+  const type = (typed: string) => {
+    setText(typed);
+    if (!typed) setSought('');
+  };
+  return (
+    <Screen>
+      <SearchField
+        value={text}
+        onChangeText={type}
+        onSearch={() => setSought(text)}
+        placeholder={translate('inputCityForSearch')}
+      />
+      <TwoTabs
+        titles={[translate('inland'), translate('internationalandHMT')]}
+        titleWidth={140}
+        pages={[
+          <PartyCityTab key="tab1" tab="tab1" sought={sought} />,
+          <PartyCityTab key="tab2" tab="tab2" sought={sought} />,
+        ]}
+        index={index}
+        onIndex={setIndex}
+      />
+    </Screen>
+  );
+});
+
+/** The lists differ in nothing but their cities, and each row knows where its city stands. */
+const rows = { tab1: rowOf('tab1'), tab2: rowOf('tab2') };
+
+function rowOf(tab: CityTab) {
+  const choose = (city: City) => {
+    eventConfig.emitSetpartyCity(nameOf(city), tab);
+    ui.back();
+  };
+  return observer(({ item }: { item: City }) => (
+    <Tap hitSlop={0} rest={1000} onPress={() => choose(item)} style={styles.row}>
+      <Text numberOfLines={1} style={styles.name}>
+        {nameOf(item)}
+      </Text>
+    </Tap>
+  ));
+}
+
+const PartyCityTab = observer(({ tab, sought }: { tab: CityTab; sought: string }) => {
+  const groups = useMemo(
+    () => cityTables()[tab].map(({ letter, cities }) => ({ title: letter, data: cities })),
+    [tab],
+  );
+  const Row = rows[tab];
+  const nothing = <EmptyList text={translate('NoFindSearchCity')} />;
+  if (!sought)
+    return (
+      <LetterList
+        groups={groups}
+        Row={Row}
+        rowHeight={rowHeight}
+        keyOf={({ chinese }) => chinese}
+        empty={nothing}
+      />
+    );
+  return (
+    <FlatList
+      data={groups.flatMap(({ data }) => data).filter((city) => nameOf(city).includes(sought))}
+      keyExtractor={({ chinese }) => chinese}
+      renderItem={({ item }) => <Row item={item} />}
+      ListEmptyComponent={nothing}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    height: rowHeight,
+    justifyContent: 'center',
+    marginLeft: 16 * W,
+    marginRight: 36 * W,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  name: { fontSize: 16 * W, color: colors.ink },
+});

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Picture } from '../../../components/Picture';
+import { Tap } from '../../../components/Tap';
+import { colors, W } from '../../../components/theme';
+import { translate } from '../../../i18n/translate';
+
+interface Props extends Pick<TextInputProps, 'onFocus'> {
+  value: string;
+  onChangeText: (text: string) => void;
+  onSearch: () => void;
+  placeholder: string;
+}
+
+export const SearchField = observer(({ value, onChangeText, onSearch, placeholder, onFocus }: Props) => (
+  <View style={styles.box}>
+    <Picture name="searchIcon" size={16 * W} />
+    <TextInput
+      inputMode="search"
+      returnKeyType="search"
+      aria-label={placeholder}
+      placeholder={placeholder}
+      placeholderTextColor={colors.grey}
+      value={value}
+      onChangeText={onChangeText}
+      onSubmitEditing={onSearch}
+      onFocus={onFocus}
+      style={styles.field}
+    />
+    {value !== '' && (
+      <Tap label={translate('clear')} onPress={() => onChangeText('')}>
+        <Picture name="dismiss_grey_icon" size={12 * W} />
+      </Tap>
+    )}
+  </View>
+));
+
+const styles = StyleSheet.create({
+  box: {
+    height: 40 * W,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8 * W,
+    marginHorizontal: 16 * W,
+    marginBottom: 6 * W,
+    paddingHorizontal: 14 * W,
+    borderRadius: 20 * W,
+    backgroundColor: colors.paper,
+  },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: 40 * W,
+    padding: 0,
+    fontSize: 15 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+});

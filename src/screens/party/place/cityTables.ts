@@ -1,0 +1,67 @@
+import { cityMapping } from '../../../utils/place/cityMapping';
+import { initialOf } from '../../../utils/text/initial';
+
+export type CityTab = 'tab1' | 'tab2';
+
+export interface City {
+  chinese: string;
+  english: string;
+}
+
+export interface CityGroup {
+  letter: string;
+  cities: City[];
+}
+
+/** Cities of the mainland that are told without the word for "city", and others that are told with it. */
+const inland = new Set('长沙 成都 重庆 大连 东莞 杭州 南京 宁波 青岛 沈阳 天津 武汉 西安 郑州'.split(' '));
+const abroad = new Set(
+  '斯里巴加湾市 胡志明市 台北市 新北市 桃园市 台中市 台南市 高雄市 基隆市 新竹市 嘉义市'.split(' '),
+);
+
+/** Places that members travel to and that the position service doesn't name. */
+const more: City[] = [
+  { chinese: '岘港', english: 'Da Nang' },
+  { chinese: '多哈', english: 'Doha' },
+  { chinese: '福冈', english: 'Fukuoka' },
+  { chinese: '苏梅岛', english: 'Koh Samui' },
+  { chinese: '神户', english: 'Kobe' },
+  { chinese: '奈良', english: 'Nara' },
+  { chinese: '芭堤雅', english: 'Pattaya' },
+];
+
+/** Characters that are read in another way when they begin the name of a city. */
+const readings: Record<string, string> = { 长: 'C', 重: 'C', 厦: 'X' };
+
+const letterOf = ({ chinese }: City): string => readings[chinese[0]] ?? initialOf(chinese);
+
+const isInland = ({ chinese }: City): boolean =>
+  inland.has(chinese) || (/(市|地区|自治州|盟)$/.test(chinese) && !abroad.has(chinese));
+
+function grouped(cities: City[]): CityGroup[] {
+  const groups = new Map<string, City[]>();
+  for (const city of cities) {
+    const letter = letterOf(city);
+    groups.set(letter, [...(groups.get(letter) ?? []), city]);
+  }
+  return [...groups]
+    .map(([letter, inGroup]) => ({ letter, cities: inGroup }))
+    .sort((a, b) => a.letter.localeCompare(b.letter));
+}
+
+let tables: Record<CityTab, CityGroup[]> | undefined;
+
+/** The cities of the mainland, and all others, by the first letter of their Chinese names in both languages. */
+export function cityTables(): Record<CityTab, CityGroup[]> {
+  if (tables) return tables;
+  const known = Object.entries(cityMapping).map(([english, chinese]) => ({
+    english: english.trim(),
+    chinese,
+  }));
+  const once = [...new Map(known.map((city) => [city.chinese, city])).values()];
+  tables = {
+    tab1: grouped(once.filter(isInland)),
+    tab2: grouped([...once.filter((city) => !isInland(city)), ...more]),
+  };
+  return tables;
+}

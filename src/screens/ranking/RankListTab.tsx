@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { EarthLoading } from '../../components/list/EarthLoading';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { RefreshLayout } from '../../components/list/RefreshLayout';
+import { LocalPicture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { W } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import type { RankTab } from '../../stores/competition/RankListStore';
+import { RefreshState } from '../../stores/paging/PagedList';
+import { RankTile, sizes } from './RankTile';
+
+/** So many tiles of a column are drawn above and below the view; of the others only their room. */
+const near = 8;
+
+/** The first place over the whole width, the others in two columns, one a little lower than the other. */
+export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
+  const { rankListStore } = createStores();
+  const { list, refreshState } = rankListStore.results[tab];
+  const { bottom } = useSafeAreaInsets();
+  const [top, setTop] = useState(0);
+  const load = (state: RefreshState) => rankListStore.getRankList(tab, state);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => void load(RefreshState.FirstLoad), []);
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const at = (nativeEvent.contentOffset.y - sizes.card.height) / (sizes.tile.height + sizes.gap);
+    // Drawn anew only after a few tiles: scrolling stays light.
+    if (Math.abs(at - top) >= 3) setTop(Math.round(at));
+  };
+
+  const [first, ...others] = list;
+  const column = (side: 0 | 1) =>
+    others
+      .map((row, index) => ({ row, place: index + 2 }))
+      .filter((_, index) => index % 2 === side)
+      .map(({ row, place }, at) =>
+        Math.abs(at - top) < near ? (
+          <RankTile key={row.user_id} row={row} place={place} />
+        ) : (
+          <View key={row.user_id} style={sizes.tile} />
+        ),
+      );
+
+  return (
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={{ paddingBottom: bottom + 16 * W }}
+      scrollEventThrottle={100}
+      onScroll={onScroll}
+      refreshControl={
+        <RefreshLayout
+          refreshing={refreshState === RefreshState.HeaderRefreshing}
+          onRefresh={() => load(RefreshState.HeaderRefreshing)}
+        />
+      }
+    >
+      {first ? <RankTile row={first} place={1} /> : <Nothing state={refreshState} onRetry={load} />}
+      <View style={styles.columns}>
+        <View style={styles.column}>
+          {column(0)}
+          <LocalPicture
+            name={tab === 'tab1' ? 'glamour_bottom_desc' : 'fortune_bottom_desc'}
+            width={sizes.tile.width}
+          />
+        </View>
+        <View style={styles.column}>
+          <LocalPicture name="rank_top_desc" width={sizes.tile.width} />
+          {column(1)}
+        </View>
+      </View>
+    </ScrollView>
+  );
+});
+
+const Nothing = ({ state, onRetry }: { state: RefreshState; onRetry: (state: RefreshState) => void }) => {
+  if (state === RefreshState.Failure)
+    return (
+      <Tap style={styles.nothing} onPress={() => onRetry(RefreshState.FirstLoad)}>
+        <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
+      </Tap>
+    );
+  return state === RefreshState.FirstLoad || state === RefreshState.PreLoad ? (
+    <View style={styles.loading}>
+      <EarthLoading />
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#0B0B0B' },
+  columns: { flexDirection: 'row', justifyContent: 'center', columnGap: sizes.gap, marginTop: sizes.gap },
+  column: { rowGap: sizes.gap },
+  nothing: { paddingBottom: 40 * W },
+  loading: { alignItems: 'center', paddingVertical: 120 * W },
+});

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { Pager } from '../../components/Pager';
+import { Header } from '../../components/screen/Header';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { createStores } from '../../core/registry';
+import { GlamourPrize } from './GlamourPrize';
+import { RankListTab } from './RankListTab';
+import { RankTabBar } from './RankTabBar';
+
+interface Props {
+  route: { params?: { type?: number; showDialog?: boolean } };
+}
+
+const pages = [<RankListTab key="tab1" tab="tab1" />, <RankListTab key="tab2" tab="tab2" />];
+
+/** The most admired women, and beside them the most generous members. */
+export default function RankTab({ route: { params } }: Props) {
+  const [index, setIndex] = useState(Number(params?.type) === 1 ? 1 : 0);
+  const screen = useScreen();
+  useWhileFront(() => {
+    createStores()
+      .homeTabStore.getHasNewGirl()
+      .catch(() => {});
+    return undefined;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the prize is told once, when the page opens
+  useEffect(() => {
+    if (params?.showDialog)
+      screen.open((close) => <GlamourPrize close={close} />, { kind: 'pop', backdrop: 0.8 });
+  }, []);
+  return (
+    <Screen
+      dark
+      header={
+        <Header dark>
+          <RankTabBar index={index} onIndex={setIndex} />
+        </Header>
+      }
+    >
+      <Pager pages={pages} index={index} onIndex={setIndex} />
+    </Screen>
+  );
+}

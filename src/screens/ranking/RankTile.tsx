@@ -1,0 +1,96 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, Text, View } from 'react-native';
+import type { RankListRow } from '../../api/userApi';
+import { Picture } from '../../components/Picture';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Tap } from '../../components/Tap';
+import { colors, Style, W } from '../../components/theme';
+import { NewUserTag } from '../../components/user/Tags';
+import { config } from '../../core/config';
+import { Flag } from '../../core/enums';
+import { translate } from '../../i18n/translate';
+import { openHome } from '../wallet/openHome';
+
+const { windowWidth } = Style.Constants;
+const gap = 5;
+const cardWidth = windowWidth - gap;
+const tileWidth = (windowWidth - 3 * gap) / 2;
+
+export const sizes = {
+  gap,
+  card: { width: cardWidth, height: (488 * cardWidth) / 366 },
+  tile: { width: tileWidth, height: (tileWidth * 4) / 3 },
+};
+
+const { rankListImgScaleSize_414_414: large, rankListImgScaleSize_207_207: small } = config.imgSize;
+/** Members above this grade are shown as sharp as the phone can. */
+const sharpFrom = 1000;
+
+/** A member by their picture. The first place has a card of its own size. */
+export function RankTile({ row, place }: { row: RankListRow; place: number }) {
+  const isFirst = place === 1;
+  const size = isFirst ? sizes.card : sizes.tile;
+  return (
+    <Tap
+      label={`${place}. ${row.nickname}`}
+      hitSlop={0}
+      onPress={() => openHome(row.user_id)}
+      style={[styles.tile, size, isFirst && styles.first]}
+    >
+      <RemotePicture
+        uri={row.avatar}
+        thumb={isFirst || Number(row.vip) > sharpFrom ? large : small}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={StyleSheet.absoluteFill}>
+        <Picture name="rankMask" {...size} resizeMode="stretch" />
+      </View>
+      <LinearGradient
+        colors={['#FFD74C', '#D48500']}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 1 }}
+        style={[styles.badge, isFirst && styles.firstBadge]}
+      >
+        <Text style={[styles.place, isFirst && styles.firstPlace]}>
+          {isFirst ? translate('rankTopTitle') : `#${place}`}
+        </Text>
+      </LinearGradient>
+      <View style={[styles.words, isFirst && styles.firstWords]}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.name, isFirst && styles.firstName]}>
+            {row.nickname}
+          </Text>
+          {Number(row.is_new) === Flag.yes && <NewUserTag />}
+        </View>
+        <View style={styles.line}>
+          <Picture name="new_gift_icon" size={isFirst ? 14 * W : 10 * W} />
+          <Text style={[styles.amount, isFirst && styles.firstAmount]}>{row.amount}</Text>
+        </View>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { borderRadius: 4, overflow: 'hidden', backgroundColor: colors.slate },
+  first: { alignSelf: 'center' },
+  badge: {
+    position: 'absolute',
+    left: 0,
+    top: 12 * W,
+    paddingVertical: 2 * W,
+    paddingHorizontal: 8 * W,
+    borderTopRightRadius: 4,
+    borderBottomRightRadius: 4,
+  },
+  firstBadge: { top: 50 * W, paddingVertical: 4 * W, paddingHorizontal: 12 * W },
+  place: { fontSize: 12 * W, fontWeight: '600', color: colors.ink },
+  firstPlace: { fontSize: 17 * W },
+  words: { position: 'absolute', left: 10 * W, right: 10 * W, bottom: 10 * W, rowGap: 5 * W },
+  firstWords: { left: 20 * W, right: 20 * W, bottom: 22 * W, rowGap: 8 * W },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  name: { flexShrink: 1, maxWidth: 110 * W, fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  firstName: { maxWidth: 250 * W, fontSize: 26 * W },
+  amount: { fontSize: 12 * W, color: colors.white },
+  firstAmount: { fontSize: 16 * W },
+});

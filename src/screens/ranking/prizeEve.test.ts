@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { dayOf } from '../../utils/time/days';
+import { prizeEve } from './prizeEve';
+
+const star = { id: '1', reward_time: '2019-12-25', preview_time: '2019-12-20' };
+const noon = (day: number) => new Date(2019, 11, day, 12).getTime();
+
+test.each([
+  ['before the preview', star, 19, undefined],
+  ['the first day', star, 20, '2019-12-24'],
+  ['the eve', star, 24, '2019-12-24'],
+  ['the day itself', star, 25, undefined],
+  ['no prize', { ...star, id: '' }, 22, undefined],
+  ['a day nobody can read', { ...star, reward_time: '25 Dec' }, 22, undefined],
+  ['the clock of the service', { ...star, apiServerTime: String(noon(25)) }, 22, undefined],
+])('%s', (_, record, day, expected) => {
+  const eve = prizeEve(record, noon(day));
+  expect(eve && dayOf(eve)).toBe(expected);
+});

@@ -1,0 +1,5 @@
+import type { Pages } from '../routes';
+
+export default {
+  RankTab: { load: () => import('./RankTab') },
+} satisfies Pages;

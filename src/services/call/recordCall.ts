@@ -1,0 +1,28 @@
+import { Flag } from '../../core/enums';
+import type { EventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
+import { VideoCallCloseType as End } from '../../models/call';
+import { ChatStatus, ChatType } from '../../models/chat';
+import { chatBuilder } from '../../models/chat/chatBuilder';
+import { chatBaseService } from '../chat/chatBaseService';
+
+/** Every call leaves a message in the private chat, unless it never came about. */
+export function recordCall(event: EventConfig['videoCallCloseEvent']): void {
+  const { selfStore, privateChatStore } = createStores();
+  const self = selfStore.userInfo?.id;
+  if (!event || !self || event.type === End.Error) return;
+  const { target, type, isActive, duration, isRequest, timestamp } = event;
+
+  const isMissed = isRequest === Flag.no && (type === End.Timeout || type === End.Cancel);
+  const open = privateChatStore.getInfo();
+  const isTip = isMissed && (!open || open.target === target) ? Flag.yes : Flag.no;
+  const chat = chatBuilder.buildVideoCallClose(
+    target,
+    ChatType.Private,
+    isRequest === Flag.yes ? self : target,
+    { type, isActive, duration, isTip },
+    timestamp,
+    ChatStatus.Success,
+  );
+  chatBaseService.onReceive(privateChatStore, [chat]).catch(() => {});
+}

@@ -1,0 +1,115 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
+import { Flag } from '../../core/enums';
+import { VideoCallCloseType as End, VideoSessionStatus } from '../../models/call/enums';
+import { ChatType } from '../../models/chat/enums';
+
+const [leo, lin, grace] = ['10001', '10002', '10003'];
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+async function phone(id: string) {
+  const client = await newClient(service);
+  const { videoCallService } = await import('./videoCallService');
+  const { callDevice } = await import('../../platform/calls/index.node');
+  await client.signIn(id);
+  const { appStore, selfStore, videoCallStore, privateChatHistoryStore } = client.stores;
+  await vi.waitFor(() => expect(appStore.isSocketConnect && selfStore.friendList).toBeTruthy(), 5000);
+  return {
+    calls: videoCallService,
+    store: videoCallStore,
+    self: selfStore,
+    device: callDevice,
+    /** What the chat with that member keeps of the last call. */
+    record: (other: string) =>
+      privateChatHistoryStore.getHistoryByTarget(other, ChatType.Private)?.lastChat?.content,
+  };
+}
+type Phone = Awaited<ReturnType<typeof phone>>;
+
+const until = (check: () => void) => vi.waitFor(check, 5000);
+const rings = ({ device, store }: Phone) =>
+  until(() => {
+    expect(device.tones).toEqual(['ringtone']);
+    expect(store.isModalVisible).toBe(true);
+  });
+
+async function connect(caller: Phone, callee: Phone, calleeId: string) {
+  expect(await caller.calls.request(calleeId)).toEqual({ flag: true });
+  await rings(callee);
+  await callee.calls.response(true);
+  await until(() => {
+    for (const { store, device } of [caller, callee]) {
+      expect(store.session?.status).toBe(VideoSessionStatus.Call);
+      expect(store.remoteStream).toBeDefined();
+      expect(device.line?.state).toBe('connected');
+      expect(device.tones).toEqual([]);
+    }
+    expect(caller.store.isShowRemoteRTCView).toBe(true); // a woman is seen from the start
+  });
+}
+
+test('two friends talk, give each other gifts and hang up; a third finds them busy', async () => {
+  const [a, b, c] = [await phone(leo), await phone(lin), await phone(grace)];
+  await connect(a, b, lin);
+
+  a.calls.setMute(true);
+  a.calls.setCameraOpen(true);
+  await until(() => expect(b.store.isShowRemoteRTCView).toBe(true));
+  expect(a.device).toMatchObject({ camera: true, microphone: false });
+
+  expect(await c.calls.request(lin)).toEqual({ flag: true });
+  await until(() => {
+    expect(c.store.lastVideoCallClose?.type).toBe(End.Decline);
+    expect(c.store.isModalVisible).toBe(true); // or the caller would never read why
+    expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
+  });
+
+  const diamonds = Number(a.self.userInfo?.diamond);
+  const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
+  const second = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
+  expect(second).toMatchObject({
+    gift_packet_id: first.gift_packet_id,
+    packet_num: 2,
+    account: diamonds - 40,
+  });
+  await until(() => expect(b.store.shouldPacketVideoGift(4, leo, 2)?.num).toBe(2));
+
+  a.calls.hangup();
+  await until(() => {
+    expect(a.store.session).toBeUndefined();
+    expect(a.device).toMatchObject({ camera: false, microphone: false });
+    expect(a.record(lin)).toMatchObject({ type: End.Hangup, isActive: Flag.yes });
+    expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no });
+  });
+  expect((a.record(lin) as { duration: number }).duration).toBeGreaterThan(0);
+  await expect(a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes)).rejects.toBe('session is close');
+}, 30_000);
+
+test('a call that is refused or withdrawn stops ringing on both sides and tells how it ended', async () => {
+  const [a, b] = [await phone(leo), await phone(lin)];
+  const ended = (type: End, tip: Flag) =>
+    until(() => {
+      expect(a.record(lin)).toMatchObject({ type, isTip: Flag.no });
+      expect(b.record(leo)).toMatchObject({ type, isTip: tip });
+      for (const { store, device } of [a, b]) {
+        expect(device.tones).toEqual([]);
+        expect(store.session).toBeUndefined();
+      }
+    });
+
+  await a.calls.request(lin);
+  await rings(b);
+  await b.calls.response(false);
+  await ended(End.Decline, Flag.no);
+
+  await a.calls.request(lin);
+  await rings(b);
+  a.calls.cancel();
+  await ended(End.Cancel, Flag.yes);
+}, 30_000);

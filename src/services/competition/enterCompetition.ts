@@ -1,0 +1,109 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { competitionApi } from '../../api/competitionApi';
+import type { Id } from '../../api/types';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { CompetitionStatus } from '../../models/competition';
+import { files } from '../../platform/files';
+import type { Film } from '../../platform/film/types';
+import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { handleVideoCallError } from '../call/handleVideoCallError';
+import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
+import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
+import { submitCompititionService, UploadFailed } from './submitCompititionService';
+
+/** Seconds. */
+const longest = 300;
+/** Milliseconds. */
+const shortest = 30_000;
+
+const told = (content: TextKey, title: TextKey = 'unableParticipateCompetitionTitle') =>
+  ({ title, content, button: 'gotIt' }) as const;
+
+const refusals: Refusals = {
+  'Gender Limit1': told('onlyFemalesCanParticipateCompetition'),
+  'Gender Limit0': told('onlyMalesCanParticipateCompetition'),
+  'Competition Is Ended'() {
+    createStores().worldActivityStore.updateCompetition({ status: CompetitionStatus.Over });
+    const [title, content, btnString] = ['competitionFinished', 'competitionIsOverContent', 'gotIt'] as const;
+    ui.ask({
+      type: 1,
+      title: translate(title),
+      content: translate(content),
+      btnString: translate(btnString),
+    });
+  },
+};
+
+function refuse(failure: unknown): void {
+  if (!(failure instanceof ApiFailure)) return ui.toast(translate('outTimeContent'));
+  tellRefusal(failure, refusals, ({ status }) => {
+    if (status !== 403) return ui.toast(translate('outTimeContent'));
+    ui.ask({
+      type: 1,
+      title: translate('unableParticipateCompetitionTitle'),
+      btnString: translate('gotIt'),
+    });
+  });
+}
+
+async function underLoading<Result>(work: () => Promise<Result>): Promise<Result> {
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  try {
+    return await work();
+  } finally {
+    renderStore.hideLoading();
+  }
+}
+
+async function agrees(title: TextKey, content: TextKey, button: TextKey): Promise<boolean> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate(title),
+    content: translate(content),
+    btnString: translate(button),
+    cancelString: translate('cancel'),
+  });
+  return type === 'confirm';
+}
+
+/** The film that the member has seen once more and decided for. */
+async function chooseFilm(): Promise<Film | undefined> {
+  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
+  const res = await PhotoPluginBridge.selectAlbumVideo(longest);
+  if (!res) return;
+  return new Promise((resolve) => {
+    ui.open('VideoPreview', { res, minDuration: shortest, callBack: resolve }, 'VideoPreview');
+  });
+}
+
+/** A film that got lost on its way is sent again as often as the member wants. */
+async function send(film: Film, competition: Id): Promise<Id | undefined> {
+  for (;;)
+    try {
+      return await underLoading(() => submitCompititionService.submitCompitition(film, competition));
+    } catch (failure) {
+      if (!(failure instanceof UploadFailed)) throw failure;
+      if (!(await agrees('uploadedFailed', 'yourVideoUploadFailedContent', 'tryAgain'))) return;
+    }
+}
+
+/** From the touch to the film that takes part. Answers the entry, or nothing when there is none. */
+export async function enterCompetition(competition: Id): Promise<Id | undefined> {
+  try {
+    await underLoading(() => competitionApi.preJoinCompetition(competition));
+    if (!(await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow')))
+      return;
+    const film = await chooseFilm();
+    const entry = film && (await send(film, competition));
+    if (!entry) return;
+    ui.toast(translate('submitSuccessfully').trim(), 'success');
+    for (const path of [film[0], film[1]]) files.remove(path).catch(() => {});
+    return entry;
+  } catch (failure) {
+    refuse(failure);
+  }
+}

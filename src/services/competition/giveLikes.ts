@@ -1,0 +1,57 @@
+import type { ApiFailure } from '../../api/ApiFailure';
+import { competitionLikeApi } from '../../api/competitionLikeApi';
+import type { Id } from '../../api/types';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { keyValue } from '../../platform/keyValue';
+import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
+
+/** The price while the service hasn't told one. */
+const unknownPrice = 10;
+
+const told = (content: TextKey) => ({ title: 'likeFailed', content, button: 'gotIt' }) as const;
+const refusals: Refusals = {
+  'Submit Rejected': told('likeFailedDueToRejectingContent'),
+  'Submit Unchecked': told('likeFailedDueToCheckingContent'),
+  'Competition Is Ended': told('likeFailedDueToFinishingContent'),
+  'User Already Banned': told('theAccountHasBeenBanned'),
+};
+
+/** Asks what it costs, until the member wants to hear it no more. */
+async function agreed(likes: number): Promise<boolean> {
+  const { appStore, selfStore } = createStores();
+  const key = `worldCompetitionPraiseNotShowModal${selfStore.userInfo?.id}`;
+  if ((await keyValue.get(key)) === '1') return true;
+  const price = Number(appStore.backendConfig?.competition_like_prices ?? unknownPrice);
+  const { type, notShowAgain } = await ui.ask({
+    type: 6,
+    title: translate('praiseCompetitionAlertTitle'),
+    content: translate('praiseCompetitionAlertContent'),
+    diamonds: likes * price,
+    notShowAgain: true,
+    cancelString: translate('cancel'),
+    btnString: translate('praiseCompetitionAlertConfirmBtn'),
+  });
+  if (type !== 'confirm') return false;
+  if (notShowAgain) await keyValue.set(key, '1');
+  return true;
+}
+
+/** Buys likes for an entry. True when they were paid; otherwise the member knows why not. */
+export async function giveLikes(submitId: Id, likes: number, privately: boolean): Promise<boolean> {
+  if (!(await agreed(likes))) return false;
+  try {
+    const answer = await competitionLikeApi.praiseSubmit(submitId, likes, privately ? Flag.no : Flag.yes);
+    createStores().selfStore.updateDiamonds(answer.remain_diamond);
+  } catch (failure) {
+    tellRefusal(failure, refusals, ({ status }: ApiFailure) =>
+      ui.toast(translate(status === 403 ? 'likeFailed' : 'outTimeContent')),
+    );
+    return false;
+  }
+  ui.toast(translate('rewarded').trim(), 'success');
+  return true;
+}

@@ -1,0 +1,21 @@
+import { competitionApi } from '../../api/competitionApi';
+import type { Id } from '../../api/types';
+import { FileType } from '../../core/enums';
+import type { Film } from '../../platform/film/types';
+import { pictureSize } from '../../platform/pictureSize';
+import { upload } from '../file/upload';
+
+/** The film never reached the storage: it can be sent again. */
+export class UploadFailed extends Error {}
+
+export const submitCompititionService = {
+  /** Sends the film, then the word that it takes part. An entry that exists gets the new film. */
+  async submitCompitition([path, posterPath, duration]: Film, competition: Id): Promise<Id> {
+    const { width, height } = await pictureSize(posterPath);
+    const file = { path, posterPath, duration: Number(duration), width, height, type: FileType.Video };
+    const { fileId } = await upload.uploadUcloud(file).catch((reason) => {
+      throw new UploadFailed(String(reason));
+    });
+    return (await competitionApi.submitCompetitionVideo(competition, fileId)).submit_id;
+  },
+};

@@ -1,0 +1,53 @@
+import { VideoCallGiftFlag as Flag, VideoCallGiftQueue as Queue, VideoCallGift } from '../../models/call';
+
+type Id = number | string;
+
+/** A gift as the service counts it: repeated ones belong to one packet. */
+export interface PacketedGift {
+  giftId: Id;
+  /** The other member of the call. */
+  userId: string;
+  name: string;
+  image: string;
+  num: number;
+  packetId: Id;
+  special: boolean;
+}
+
+/** The gifts that are on screen during a call: one in each of four places. */
+export class CallGifts {
+  /** By `VideoCallGiftQueue`. */
+  readonly places: (VideoCallGift | undefined)[] = [undefined, undefined, undefined, undefined];
+
+  find = (giftId: Id, userId: string, flag: Flag) =>
+    this.places.find((gift) => gift?.isEqual(giftId, userId, flag));
+
+  /** Counts up what is on screen already. */
+  show({ giftId, userId, name, image, num, packetId, special }: PacketedGift, flag: Flag): void {
+    const shown = this.find(giftId, userId, flag);
+    if (shown) return shown.changeNumber(num);
+    const queue = this.pickVideoCallQueue(flag, special);
+    const leave = (gift: VideoCallGift) => {
+      if (this.places[queue] === gift) this.places[queue] = undefined;
+    };
+    this.places[queue] = new VideoCallGift(packetId, giftId, userId, name, image, num, flag, queue, leave);
+  }
+
+  /** The place of a new gift; whatever stands there leaves. */
+  pickVideoCallQueue(flag: Flag, special: boolean): Queue {
+    const queue = special ? Queue.Special : flag === Flag.Send ? Queue.Send : this.receivingQueue();
+    this.places[queue]?.leave();
+    return queue;
+  }
+
+  /** A free one of the two, or that of the older gift. */
+  private receivingQueue(): Queue {
+    const one = this.places[Queue.ReceiveOne];
+    const two = this.places[Queue.ReceiveTwo];
+    return one && (!two || one.compareCreateTime(two)) ? Queue.ReceiveTwo : Queue.ReceiveOne;
+  }
+
+  clear(): void {
+    for (const gift of this.places) gift?.leave();
+  }
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
+
+test('Stickers: each once, in their order, several gone at a time, and another member has others', async () => {
+  const service = await startService({ port: 0, quiet: true });
+  const { signIn, stores, seen } = await newClient(service);
+  await signIn('10001');
+  const { selfEmoIconStore: store } = stores;
+  const { uploadApi } = await import('../../api/uploadApi');
+  const toasts = () => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+  await store.getSelfEmoIconList();
+  const before = store.list.length;
+
+  const ids: string[] = [];
+  for (let sticker = 0; sticker < 4; sticker++) {
+    const { file_id, file_url } = await uploadApi.createUcloudUpload(1, 10, 10);
+    ids.push(file_id);
+    expect(await store.addEmoIcon({ file_id, file_url, content_type: 1 }, false)).toBe(true);
+  }
+  const shown = () => store.list.slice(before).map(({ file_id }) => file_id);
+  expect(await store.addEmoIcon(store.list[before])).toBe(false);
+  expect(toasts()).toEqual(['This emoji already exists']);
+
+  await store.removeEmoIcon([before + 3, before + 1]);
+  expect(shown()).toEqual([ids[0], ids[2]]);
+  await store.getSelfEmoIconList(true);
+  expect(shown()).toEqual([ids[0], ids[2]]);
+  await service.stop();
+});

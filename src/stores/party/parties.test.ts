@@ -1,0 +1,118 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
+import { RefreshState } from '../paging/PagedList';
+
+const leo = '10001';
+const freya = '10029';
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+/** The modules of the client that was made last. */
+const latest = async () => ({
+  ...(await import('../../api/partyApi')),
+  ...(await import('../../screens/party/form/partyForm')),
+  ...(await import('../../screens/party/apply/applications')),
+  ...(await import('../../screens/party/chat/duties')),
+  ...(await import('./PartyStore')),
+});
+
+async function enter(id: string) {
+  const client = await newClient(service, { answers: ['confirm', 'confirm', 'confirm'] });
+  const modules = await latest();
+  await client.signIn(id);
+  await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true));
+  return { client, ...modules };
+}
+
+const toasts = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+
+const lunch = {
+  partyName: 'Oyster lunch',
+  partyTimesNum: 0,
+  partyArea: 'Long Bar',
+  partyCity: '上海市',
+  partyNum: 4,
+  partyRedEnvelops: '3000',
+};
+
+test('a party from its form to its end: paid once, an applicant accepted, checked in, rewarded', async () => {
+  const owner = await enter(leo);
+  const { stores } = owner.client;
+  const before = Number(stores.selfStore.userDiamond);
+  await owner.publish(new owner.PartyInfo(lunch), {});
+  const own = stores.offlinePartyTablistStore.results.tab2;
+  await own.load();
+  const [party] = own.list;
+  expect(party).toMatchObject({ name: 'Oyster lunch', num: 4, status: PartyStatus.Started });
+  await vi.waitFor(() => expect(Number(stores.selfStore.userDiamond)).toBe(before - 3000));
+  await vi.waitFor(() => expect(stores.partyChatStore.getParty(party.id)).toBeDefined());
+
+  const guest = await enter(freya);
+  await guest.partyApi.applyParty({ party_id: party.id, be_present_flag: 2, remarks: 'hungry' });
+  await vi.waitFor(() => expect(stores.partyChatStore.sumUnReadApplyNum).toBe(1));
+
+  const applications = new owner.Applications(party.id);
+  await applications.load();
+  await vi.waitFor(() => expect(stores.partyChatStore.sumUnReadApplyNum).toBe(0));
+  const [application] = applications.list;
+  // The second touch comes while the first is on its way.
+  await Promise.all([applications.answer(application, true), applications.answer(application, false)]);
+  expect(applications.list[0].status).toBe(PartyJoinStatus.Approved);
+
+  const known = () => guest.client.stores.partyChatStore.getParty(party.id);
+  await vi.waitFor(() => expect(known()).toMatchObject({ signin_flag: SigninFlag.NoSign, join_num: 1 }));
+
+  const duties = owner.partyDuties(party.id);
+  await duties.sendPartyPacket();
+  expect(toasts(owner.client).at(-1)).toMatch(/still doesn't have members|还没有成员/);
+  await guest.partyDuties(party.id).sign();
+  expect(known()?.signin_flag).toBe(SigninFlag.Signed);
+  await duties.sendPartyPacket();
+  await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
+  await duties.partyEnd();
+  await vi.waitFor(() => expect(known()?.status).toBe(PartyStatus.Ended));
+});
+
+test('an answer that another leader has given already shows as it is', async () => {
+  const owner = await enter(leo);
+  const own = owner.client.stores.offlinePartyTablistStore.results.tab2;
+  await own.load();
+  const party = own.list.find(({ name }) => name === 'Lane House Open Evening')!;
+  const [here, there] = [new owner.Applications(party.id), new owner.Applications(party.id)];
+  await Promise.all([here.load(), there.load()]);
+  const waiting = here.list.find(({ status }) => Number(status) === PartyJoinStatus.Applying)!;
+  await there.answer(waiting, false);
+  await here.answer(waiting, true);
+  expect(here.list.find(({ id }) => id === waiting.id)?.status).toBe(-3);
+});
+
+test('only parties made since the last look are new, and what is fetched in advance is no look', async () => {
+  const { client, publish, PartyInfo } = await enter(leo);
+  const { offlinePartyTablistStore: store } = client.stores;
+  const fresh = () => store.results.tab1.list.filter(({ isNew }) => isNew).map(({ name }) => name);
+  await store.getPartyList('tab1', RefreshState.FirstLoad);
+  expect(fresh()).toEqual([]);
+  await publish(new PartyInfo(lunch), {});
+  store.clearPartyList();
+  await store.getPartyList('tab1', RefreshState.PreLoad);
+  expect(fresh()).toEqual([]);
+  await store.getPartyList('tab1', RefreshState.FirstLoad);
+  expect(fresh()).toEqual(['Oyster lunch']);
+});
+
+test('the search history keeps the newest nine, each where it first stood, for each member', async () => {
+  const { client } = await enter(leo);
+  const { partyStore: store } = client.stores;
+  for (const text of [' ', ...'abcdefghij', 'd']) await store.addHistoryRecords(text, leo);
+  expect(store.historicalRecords.join('')).toBe('bcdefghij');
+  await store.getHistoryRecords(freya);
+  expect(store.historicalRecords).toEqual([]);
+  await store.getHistoryRecords(leo);
+  expect(store.historicalRecords).toHaveLength(9);
+});
