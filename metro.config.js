@@ -1,3 +1,4 @@
+const { createHash } = require('node:crypto');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -17,5 +18,53 @@ config.cacheVersion = JSON.stringify(
 const { rewriteRequestUrl } = config.server;
 config.server.rewriteRequestUrl = (url) =>
   rewriteRequestUrl(url.replace(/^(https?:\/\/[^/]+)?\/[^?]+?\/node_modules\//, '$1/node_modules/'));
+
+/**
+ * In a browser's build, Metro gathers what several pages share in one file that every start waits for, most of it for
+ * pages that nobody has opened yet. Here that file comes with the first page that needs it.
+ */
+const { customSerializer } = config.serializer;
+const serialize = async (...input) => {
+  const output = await customSerializer(...input);
+  const shared = output.artifacts?.find(({ filename }) => /\/__common-[^/]+\.js$/.test(filename));
+  if (!shared) return output;
+  const offered = new Set(modulesOf(shared).map(([id]) => id));
+  const needsShared = (file) => modulesOf(file).some(([, needed]) => needed.some((id) => offered.has(id)));
+  const pages = output.artifacts.filter(({ type, metadata }) => type === 'js' && metadata.isAsync);
+  const alone = pages.filter((page) => !needsShared(page)).map(({ filename }) => `/${filename}`);
+
+  shared.metadata.isAsync = true; // no script of the page any more
+  const source = `(${beforeOthers})(globalThis, "/${shared.filename}", ${JSON.stringify(alone)});`;
+  // Named after its content, so that no cache brings an old one together with new files.
+  const hash = createHash('md5').update(source).digest('hex');
+  const filename = shared.filename.replace(/__common-.+/, `__start-${hash}.js`);
+  output.artifacts.unshift({ ...shared, filename, source, metadata: { ...shared.metadata, isAsync: false } });
+  return output;
+};
+config.serializer.customSerializer = Object.assign(serialize, customSerializer);
+
+/** The id of each module in a file, and the ids of those that it needs. */
+const modulesOf = ({ source }) =>
+  [...source.matchAll(/,(\d+),\[([\d,\s]*)\]\);?$/gm)].map(([, id, needed]) => [id, needed.split(',')]);
+
+/** Runs in the browser, before the app: whoever sets the loader of pages gets one that loads `shared` first. */
+function beforeOthers(scope, shared, alone) {
+  let load;
+  let once;
+  function loadShared() {
+    once ??= load(shared).catch((failure) => {
+      once = undefined;
+      throw failure;
+    });
+    return once;
+  }
+  const loadBoth = (path) => (alone.includes(path) ? load(path) : loadShared().then(() => load(path)));
+  Object.defineProperty(scope, '__loadBundleAsync', {
+    get: () => load && loadBoth,
+    set(value) {
+      load = value;
+    },
+  });
+}
 
 module.exports = config;

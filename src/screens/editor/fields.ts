@@ -5,9 +5,8 @@ import {
   getsmoking,
   getYearMoney,
 } from '../../components/form/profileValueLists';
-import { en } from '../../i18n/en';
 import type { TextKey } from '../../i18n/keys';
-import { zh } from '../../i18n/zh';
+import { storedTexts } from './storedTexts';
 
 /** Fields that hold one of a few answers. */
 export const choices = {
@@ -19,10 +18,10 @@ export const choices = {
 };
 export type Choice = keyof typeof choices;
 
-/** Older phones stored what they showed: the text in one language or the other, or the key with a capital letter. */
+/** Older phones stored the text that they showed, or the key with a capital letter. */
 function formsOf(key: TextKey): string[] {
   const capital = key === '500thousand-1Million' ? '0.5-1Million' : key[0].toUpperCase() + key.slice(1);
-  return [key, capital, en[key], zh[key]];
+  return [key, capital, ...(storedTexts[key] ?? [])];
 }
 
 export const choiceAt = (field: Choice, stored: string | null | undefined): number =>

@@ -1,7 +1,9 @@
 import type { Pages } from '../routes';
+import SignIn from './SignIn';
 
 export default {
-  SignIn: { load: () => import('./SignIn') },
+  // What a newcomer waits for comes with the app itself.
+  SignIn: { load: async () => ({ default: SignIn }) },
   CodeArea: { load: () => import('./CodeArea') },
   Mobile: { load: () => import('./Mobile') },
   MobileCode: { load: () => import('./MobileCode') },
