@@ -54,6 +54,7 @@ test('a text outlives speech mode, takes emoji, breaks with Shift and is sent wi
 
 test('an animated emoji is sent at a touch, and only looked at while it is held', async () => {
   await press('Emoji');
+  await page.getByRole('tab', { name: 'Animated Emoji' }).last().click();
   const kiss = page.getByRole('button', { name: 'Kiss', exact: true }).last();
   await kiss.click({ delay: 600 });
   await kiss.click();

@@ -16,11 +16,15 @@ test('faces that were seen once are there without a network, also after a restar
       .evaluateAll((all) => all.filter((one) => (one as HTMLImageElement).naturalWidth > 0).length);
 
   await friends();
-  await expect
-    .poll(() => page.evaluate(async () => (await (await caches.open('files')).keys()).length), {
-      timeout: 30_000,
-    })
-    .toBeGreaterThan(5);
+  let before = 0;
+  /** Whether the phone has kept files, and no more are coming. */
+  const hasKeptAll = async () => {
+    const now = await page.evaluate(async () => (await (await caches.open('files')).keys()).length);
+    const settled = now > 5 && now === before;
+    before = now;
+    return settled;
+  };
+  await expect.poll(hasKeptAll, { timeout: 60_000, interval: 3000 }).toBe(true);
 
   await page.reload();
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
