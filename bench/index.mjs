@@ -26,8 +26,9 @@ const env = {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
   CHROMIUM: installBrowser() ?? '',
-  // Where the journeys, too, start their service.
-  EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
+  // Other ports than those of the journeys, which may run at the same time.
+  JOURNEY_SERVICE_PORT: '18092',
+  EXPO_PUBLIC_SERVICE: 'http://localhost:18092',
 };
 await run('expo', 'export', '--platform', 'web', '--output-dir', 'dist/web');
 await run('vitest', 'run', '--config', 'bench/vitest.config.mts');

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, lazy, Suspense, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
@@ -13,11 +13,13 @@ import { Dialogs } from './gallery/Dialogs';
 import { Lists } from './gallery/Lists';
 import { LongList } from './gallery/LongList';
 import { Media } from './gallery/Media';
-import { Messages } from './gallery/Messages';
-import { Notices } from './gallery/Notices';
 import { Overlays } from './gallery/Overlays';
 import { People } from './gallery/People';
 import { Pictures } from './gallery/Pictures';
+
+/** These need the whole app around them; the other sections also run by themselves. */
+const Messages = lazy(async () => ({ default: (await import('./gallery/Messages')).Messages }));
+const Notices = lazy(async () => ({ default: (await import('./gallery/Notices')).Notices }));
 
 const sections: Record<string, ComponentType> = {
   Basics,
@@ -68,7 +70,9 @@ export default observer(function Gallery({ route }: { route?: { params?: { secti
         </ScrollView>
       </View>
       <ScrollView key={name + lang}>
-        <Section />
+        <Suspense>
+          <Section />
+        </Suspense>
       </ScrollView>
     </Screen>
   );
