@@ -2,11 +2,12 @@ import { art, at, centred, type Drawing, dim, inset, put, stack } from '../draw'
 import { gradient, ink, metal } from '../paint';
 import { dressed, festiveFrame, santaHat, snowBank, snowflake } from '../recipes/frame';
 import { gem } from '../recipes/gem';
-import { actionTile, alertMark, badge, icon, tick } from '../recipes/icon';
+import { actionTile, alertMark, badge, icon, sketch, tick } from '../recipes/icon';
 import { circular, darkCard, evening, glow, goldButton, rounded, silk, veil } from '../recipes/panel';
 import { spinner } from '../recipes/spinner';
 import { word } from '../recipes/word';
 import { disc, dust, rect, ring, shape } from '../shapes';
+import { tabSigns } from './tabs';
 import { type Entry, folder, type Picture } from './types';
 
 const arrow = (
@@ -17,12 +18,8 @@ const arrow = (
   file?: string,
 ): Picture => [width, height, icon(`chevron-${direction}`, colour, { weight: 2 }), file];
 
-/** The quiet sketch above the words of an empty list. */
-const empty = (width: number, height: number, name: string): Picture => [
-  width,
-  height,
-  icon(name, ink.grey, { weight: 2, fill: 'rgba(155,155,155,.16)' }),
-];
+/** The quiet sketch above the words of an empty list, before a little gold light. */
+const empty = (width: number, height: number, name: string): Picture => [width, height, sketch(name)];
 
 /** A map of the world, begun anew after 166.7 points, so that it can slide round a little globe for ever. */
 const coasts: Drawing = () => {
@@ -31,17 +28,7 @@ const coasts: Drawing = () => {
   return `<path fill="${ink.gold}" d="${land}"/><path fill="${ink.gold}" d="${land}" transform="translate(166.667 0)"/>`;
 };
 
-const tabDressed = (name: string, active: boolean): Entry => [
-  28,
-  28,
-  dressed(
-    icon(name, active ? metal.gold : ink.mist, {
-      weight: 1.7,
-      fill: active ? 'rgba(217,180,106,.35)' : undefined,
-      pad: 2,
-    }),
-  ),
-];
+const tabDressed = (sign: Drawing): Entry => [28, 28, dressed(sign)];
 /** A snow globe around each tab's sign. */
 const globe = (name: string): Entry => [
   40,
@@ -227,15 +214,15 @@ export const common = [
     christmas2019Frame: [90, 90, festiveFrame],
   }),
   folder('common/xmas', {
-    xmasHomeActive: tabDressed('house', true),
-    xmasHomeInactive: tabDressed('house', false),
-    xmasChatActive: tabDressed('message-circle', true),
-    xmasChatInactive: tabDressed('message-circle', false),
+    xmasHomeActive: tabDressed(tabSigns.home.active),
+    xmasHomeInactive: tabDressed(tabSigns.home.inactive),
+    xmasChatActive: tabDressed(tabSigns.chat.active),
+    xmasChatInactive: tabDressed(tabSigns.chat.inactive),
     xmasClubActive: globe('users-round'),
-    xmasDiscoverActive: tabDressed('compass', true),
-    xmasDiscoverInactive: tabDressed('compass', false),
-    xmasProfileActive: tabDressed('user-round', true),
-    xmasProfileInactive: tabDressed('user-round', false),
+    xmasDiscoverActive: tabDressed(tabSigns.discover.active),
+    xmasDiscoverInactive: tabDressed(tabSigns.discover.inactive),
+    xmasProfileActive: tabDressed(tabSigns.profile.active),
+    xmasProfileInactive: tabDressed(tabSigns.profile.inactive),
     xmas2019Home: globe('house'),
     xmas2019Chat: globe('message-circle'),
     xmas2019ClubTop: [40, 20, santaHat],

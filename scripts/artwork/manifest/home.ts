@@ -80,7 +80,7 @@ export const home = [
   folder('home', {
     girl: [240, 320, sample('woman'), 'girl.mp4', { scale: 2, seconds: 5 }],
     icon_add: [14, 14, icon('plus', ink.white, { weight: 1.8 })],
-    icon_more: [20, 18, icon('ellipsis', ink.white, { weight: 2.4, pad: 1 })],
+    icon_more: [20, 18, icon('ellipsis', ink.white, { weight: 2.4, pad: 1, fill: true })],
     icon_pause: [30, 30, badge('pause', ink.white, 'rgba(0,0,0,.35)', { fill: true, share: 0.4 })],
     icon_play: [
       50,
@@ -155,7 +155,7 @@ export const home = [
     home_header_recentActive_en: heading('Recent', true),
     home_header_latestMembers: heading('新人', true),
     home_header_latestMembers_en: heading('New', true),
-    homePageMoreIcon: [20, 20, icon('ellipsis', ink.white, { weight: 2.4, pad: 1 })],
+    homePageMoreIcon: [20, 20, icon('ellipsis', ink.white, { weight: 2.4, pad: 1, fill: true })],
     newHomePagePlayIcon: [
       30,
       30,

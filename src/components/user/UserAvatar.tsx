@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { config } from '../../core/config';
+import { inChinese } from '../../i18n/translate';
 import { LocalPicture } from '../Picture';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
@@ -59,16 +60,20 @@ export const UserAvatar = observer((props: Props) => {
 
 const tags = { owner: 'clubBanker', secretary: 'clubAdministrater' } as const;
 
-/** A word in a bar over the lower edge. It grows and shrinks with the picture. */
-const RoleTag = ({ role, size }: { role: keyof typeof tags; size: number }) => (
-  <View style={styles.role} pointerEvents="none">
-    <LocalPicture name={tags[role]} height={size * 0.29} />
-  </View>
-);
+/** A word over the lower edge, in Chinese a character in the corner. It grows and shrinks with the picture. */
+const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: number }) => {
+  const inCorner = inChinese();
+  return (
+    <View style={[styles.role, inCorner && styles.corner]} pointerEvents="none">
+      <LocalPicture name={tags[role]} height={size * (inCorner ? 0.34 : 0.29)} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   picture: { backgroundColor: colors.slate, overflow: 'hidden' },
   ring: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.5)' },
   badge: { position: 'absolute', bottom: 0 },
   role: { position: 'absolute', left: -20, right: -20, bottom: -1, alignItems: 'center' },
+  corner: { right: 0, alignItems: 'flex-end' },
 });
