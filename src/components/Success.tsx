@@ -46,7 +46,11 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.ink,
   },
-  dark: { backgroundColor: colors.night },
+  dark: {
+    backgroundColor: colors.night,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
   gold: { color: colors.gold },
   line: {
     maxWidth: 0.7 * Style.Constants.windowWidth,
