@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { type Chat, ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
+import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
 import { type Client, newClient } from './client';
 import { textOf } from './sailor';
 
@@ -154,6 +154,26 @@ test('what could not be listed is not stored either, and comes again', async () 
   await vi.waitFor(() =>
     expect(row(b, leo)).toMatchObject({ unReadNum: 1, lastChat: { content: { text: 'hello' } } }),
   );
+});
+
+test('what has become of a gift is known to its giver, even if the app ended as it heard of it', async () => {
+  await b.chats.sendGift(chat(b), { recordId: 55, status: ChatGiftStatus.Wrapped }, leo);
+  const insert = b.chatDao.insert.bind(b.chatDao);
+  vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
+    const stored = await insert(...given);
+    b.kill();
+    return stored;
+  });
+  const opened = { event_id: 'opened', type: 7, content: { gift_record_id: 55 } };
+  const data = { cmd: 'private_system_msg', from: Number(leo), data: opened };
+  service.control.event({ to: yueran, event: 'private msg', data: { data, datetime: 1 }, raw: true });
+  await vi.waitFor(() => expect(b.chatDao.insert).toHaveBeenCalled());
+
+  b = await newClient(service, { folder: b.folder });
+  await b.start();
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
+  const { list } = await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 2);
+  expect(list[1].content).toEqual({ recordId: 55, status: ChatGiftStatus.Unwrapped });
 });
 
 test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {
