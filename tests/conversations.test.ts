@@ -203,6 +203,19 @@ test('a message taken back: both read so, in the chat and in the list, even if t
   });
 });
 
+test('what a member who blocks me has read stays said, and the chat tells why', async () => {
+  await open(a, yueran);
+  say(a, 'too much');
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
+  service.control.change(yueran, { blocks: [leo] });
+  await a.chats.recall(chat(a), last(a));
+  const { theAccountHasBeenBanned } = a.stores.appStore.translation!;
+  const lines = shown(a)
+    .slice(-2)
+    .map((one) => a.display.lastChatPrivate(one));
+  expect(lines).toEqual(['too much', theAccountHasBeenBanned]);
+});
+
 test('a sign-in elsewhere ends this one', async () => {
   const other = await newClient(service);
   await other.signIn(leo);
