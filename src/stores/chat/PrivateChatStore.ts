@@ -60,7 +60,7 @@ export class PrivateChatStore extends ChatStore {
   protected changeHandle(chats: Chat[]): void {
     history()
       .refreshHistory(chats)
-      .catch(() => {}); // the next change reads them again
+      .catch(() => {}); // the next change reads the rows again
   }
 
   protected removeHandle(target: string): void {
