@@ -40,7 +40,7 @@ export class PrivateChatStore extends ChatStore {
   }
 
   protected override async countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
-    await history().count(sql, chats, this.message?.target);
+    await history().batchUpdateHistory(sql, chats, this.message?.target);
     await this.batchHandleSystemMsgAboutGift(sql, chats);
   }
 

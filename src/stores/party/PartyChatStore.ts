@@ -183,7 +183,7 @@ export class PartyChatStore extends ChatStore {
   }
 
   protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
-    return history().count(sql, chats, this.message?.target);
+    return history().batchUpdateHistory(sql, chats, this.message?.target);
   }
 
   protected override listHandle(): void {
