@@ -164,7 +164,9 @@ export const chatEvents: SocketEvents = {
 
   rtc: { handle: (signal) => videoCallService.onRtcSocketEvent(signal) },
   'rtc:offline': {
-    handle: (signals: RtcSignal[]) => videoCallService.onRtcOfflineSocketEvent(signals.toReversed()),
+    handle: (signals: RtcSignal[] | null) => {
+      if (Array.isArray(signals)) videoCallService.onRtcOfflineSocketEvent(signals.toReversed());
+    },
   },
 
   'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
