@@ -98,6 +98,21 @@ test.each(['at once', 'after an absence'])('news reach whom they concern %s', as
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
 });
 
+test('a club whose members came and went meanwhile is asked for them once', async () => {
+  const { clubApi } = await import('../src/api/clubApi');
+  const { appStore, selfStore, clubMemberListStore } = client.stores;
+  await vi.waitFor(() => expect(club()).toBeDefined());
+  const { id } = club();
+  const asked = vi.spyOn(clubApi, 'getClubMemberList');
+  appStore.disconnectSocket();
+  for (const type of [7, 8, 7, 8, 7])
+    tell('club_system_message', { club_id: id, message: { type, content: { text: 'Somebody' } } });
+  await appStore.connectSocket(selfStore.token!);
+  await vi.waitFor(() => expect(clubMemberListStore.getClubMembers(id)).not.toEqual([]));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  expect(asked).toHaveBeenCalledTimes(1);
+});
+
 test('what matters only at its moment', async () => {
   const { authStore, bubbleStore, selfStore } = client.stores;
   tell('verified_user_list_no', { num: 5 });
