@@ -113,6 +113,18 @@ test('a club whose members came and went meanwhile is asked for them once', asyn
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
+test('a new name that is refused goes back to the old one, and another may be chosen', async () => {
+  const { selfStore } = client.stores;
+  const name = selfStore.userInfo!.nickname;
+  await selfStore.saveUserInfoWithApi({ nickname: 'Emperor' });
+  expect(selfStore.userInfo!.nickname).toBe('Emperor');
+  service.control.refuseNickname(leo);
+  await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['ask', undefined, expect.any(String)]));
+  expect(selfStore.userInfo!.nickname).toBe(name);
+  await selfStore.saveUserInfoWithApi({ nickname: 'Leopold' });
+  expect(selfStore.userInfo!.nickname).toBe('Leopold');
+});
+
 test('what matters only at its moment', async () => {
   const { authStore, bubbleStore, selfStore } = client.stores;
   tell('verified_user_list_no', { num: 5 });
