@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Image, type ImageResizeMode, type ImageStyle, type StyleProp } from 'react-native';
+import { Image, type ImageResizeMode, type ImageStyle, type StyleProp, View } from 'react-native';
 import {
   Asset,
   type AssetKey,
@@ -55,6 +55,23 @@ const draw = (source: Source, own: Size, look: Look) => (
 /** One of the app's own pictures. */
 export const Picture = ({ name, ...look }: Look & { name: PictureName }) =>
   draw(Asset[name], assetSize(name), look);
+
+/**
+ * One of several pictures that take turns. All are loaded from the start: a browser may be offline when another
+ * one's turn comes.
+ */
+export const PictureInTurn = ({
+  names,
+  shown,
+  ...look
+}: Look & { names: PictureName[]; shown: PictureName }) => (
+  <View>
+    {[...new Set(names)].map((name) => (
+      <Picture key={name} name={name} {...look} style={[look.style, name !== shown && waiting]} />
+    ))}
+  </View>
+);
+const waiting = { position: 'absolute', opacity: 0 } as const;
 
 /** A picture with words in it: each language has its own. */
 export const LocalPicture = observer(({ name, ...look }: Look & { name: I18nAssetKey }) => {
