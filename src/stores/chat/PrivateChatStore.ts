@@ -47,7 +47,9 @@ export class PrivateChatStore extends ChatStore {
   }
 
   protected changeHandle(chats: Chat[]): void {
-    history().refreshHistory(chats);
+    history()
+      .refreshHistory(chats)
+      .catch(() => {}); // the next change reads the rows again
   }
 
   protected removeHandle(target: string): void {
