@@ -19,9 +19,14 @@ export enum LocalData {
 
 const clubRefreshDelay = 500;
 
+/** A damaged list counts as none: the service has the whole one, and nobody may be kept out by it. */
 async function read<T>(key: LocalData): Promise<T | undefined> {
   const text = await keyValue.get(key);
-  return text === null ? undefined : JSON.parse(text);
+  try {
+    return text === null ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
 }
 
 interface StoredClubs {
