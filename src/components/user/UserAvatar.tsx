@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { config } from '../../core/config';
 import { inChinese } from '../../i18n/translate';
-import { LocalPicture } from '../Picture';
+import { LocalPicture, Picture } from '../Picture';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
 import { colors } from '../theme';
@@ -31,13 +31,16 @@ export const UserAvatar = observer((props: Props) => {
   const { size, square, role, vip, ring, onPress, onLongPress, style } = props;
   const user = useUser(props.user);
   const shape = { width: size, height: size, borderRadius: square ? 0 : size / 2 };
-  const picture = (
-    <RemotePicture
-      uri={user?.avatar}
-      thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
-      style={[styles.picture, shape, ring && styles.ring]}
-    />
-  );
+  const picture =
+    square && !user ? (
+      <Picture name="placeholderImage" size={size} />
+    ) : (
+      <RemotePicture
+        uri={user?.avatar}
+        thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
+        style={[styles.picture, shape, ring && styles.ring]}
+      />
+    );
   const badge = vip && user?.vip !== undefined ? badgePlace(size, user.vip, vip) : null;
   return (
     <View style={[{ width: size, height: size }, style]}>
