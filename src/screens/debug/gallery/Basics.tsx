@@ -4,7 +4,7 @@ import { AudioRecordingOverlay } from '../../../components/AudioRecordingOverlay
 import { Button } from '../../../components/Button';
 import { LoadingBox } from '../../../components/LoadingBox';
 import { EarthLoading } from '../../../components/list/EarthLoading';
-import { SuccessCard, SuccessLine } from '../../../components/Success';
+import { SuccessTextTip, SuccessTipCard } from '../../../components/Success';
 import { Header } from '../../../components/screen/Header';
 import { ComplexTranslateText } from '../../../components/Texts';
 import { colors, type, W } from '../../../components/theme';
@@ -72,13 +72,13 @@ export function Basics() {
       />
       <Sample name="Success" dark>
         <Row>
-          <SuccessCard text={translate('PaymentSuccess')} />
-          <SuccessCard text={translate('PaymentSuccess')} dark />
+          <SuccessTipCard text={translate('PaymentSuccess')} />
+          <SuccessTipCard text={translate('PaymentSuccess')} dark />
         </Row>
       </Sample>
       <Sample name="A short success, loading">
         <Row>
-          <SuccessLine text={translate('PaymentSuccess')} />
+          <SuccessTextTip text={translate('PaymentSuccess')} />
           <LoadingBox />
           <LoadingBox round text={translate('loading...')} />
           <EarthLoading />
