@@ -53,15 +53,15 @@ const blackCard = (state: 'new' | 'used' | 'returned'): Drawing => {
 
 /** The badge of a member who takes part in the competition. */
 const raceSign: Drawing = stack(
+  at(0.16, 0.18, 0.82, 0.64, rect(metal.softGold, { radius: 99 })),
   at(
-    0.02,
-    0.3,
-    0.96,
-    0.62,
-    rect(gradient(['#fff37e', '#e9a92c'], 20), { radius: 8, stroke: '#fff', weight: 1 }),
+    0.01,
+    0.04,
+    0.54,
+    0.92,
+    stack(badge('trophy', metal.gold, metal.night, { share: 0.52, weight: 1.9 }), ring(metal.gold, 1.2)),
   ),
-  at(0.04, 0, 0.4, 0.94, icon('trophy', '#b5161c', { weight: 2, fill: '#ffdf6b' })),
-  at(0.52, 0.4, 0.36, 0.42, icon('clapperboard', ink.brown, { weight: 2 })), // no word: both languages see it
+  at(0.58, 0.32, 0.28, 0.36, icon('clapperboard', ink.brown, { weight: 1.7 })), // no word: both languages see it
 );
 
 const quoteBox = (side: 'left' | 'right'): Drawing =>
