@@ -90,8 +90,7 @@ function Root() {
   );
 }
 
-/** Nobody leaves these by a swipe, unless whoever opens the page allows it. */
-const noGestures = new Set(['Root', 'PartyStartScreen', 'LifestyleMainScreen']);
+const staysUnderSwipes = (name: string) => name === 'Root' || pages[name]?.gestures === false;
 const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
 
 const appRules = withRules(stackRules);
@@ -116,7 +115,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={noGestures.has(name) ? onlyIfAllowed : undefined}
+          options={staysUnderSwipes(name) ? onlyIfAllowed : undefined}
         />
       ))}
     </Stack.Navigator>

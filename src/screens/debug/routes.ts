@@ -15,9 +15,12 @@ const tools: Pages = {
   UpdateDetailScreen: { load: () => import('./logs/UpdateDetailScreen') },
   DemoScreen: { load: () => import('./demos/DemoScreen') },
   DemoPainting: { load: () => import('./demos/DemoPainting') },
+  DemoFBScreen: { load: () => import('./demos/DemoFBScreen') },
   DemoPermission: { load: () => import('./demos/DemoPermission') },
+  DemoIflytek: { load: () => import('./demos/DemoIflytek') },
   DemoTranslate: { load: () => import('./demos/DemoTranslate') },
   DemoDragSortScreen: { load: () => import('./demos/DemoDragSortScreen') },
+  DemoVShot: { load: () => import('./demos/DemoVShot') },
   DragDemo: { load: () => import('./demos/DragDemo') },
   SmPhotoDemo: { load: () => import('./demos/SmPhotoDemo') },
 };
