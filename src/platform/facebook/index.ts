@@ -1,21 +1,25 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { Facebook } from './types';
 
-interface Native {
-  canShow(content: object): Promise<boolean>;
-  show(content: object): Promise<void>;
-  logEvent(name: string, value: number): void;
-  logPurchase(amount: number, currency: string, details: object): void;
+interface Native extends Omit<Facebook, 'shareLink'> {
+  canShowShareDialog(content: Link): Promise<boolean>;
+  showShareDialog(content: Link): Promise<unknown>;
+}
+interface Link {
+  contentType: 'link';
+  contentUrl: string;
+  quote: string;
 }
 
 const native = requireOptionalNativeModule<Native>('FacebookModule');
 
 export const facebook: Facebook = {
-  available: native !== null,
-  async share(contentUrl, quote) {
-    const content = { contentType: 'link', contentUrl, quote };
-    if (await native?.canShow(content)) await native?.show(content);
+  async shareLink(contentUrl, quote) {
+    const content: Link = { contentType: 'link', contentUrl, quote };
+    if (!native || !(await native.canShowShareDialog(content))) return false;
+    await native.showShareDialog(content);
+    return true;
   },
-  logEvent: (name, value) => native?.logEvent(name, value),
-  logPurchase: (amount, currency, details) => native?.logPurchase(amount, currency, details),
+  logEvent: (name, value, parameters) => native?.logEvent(name, value, parameters),
+  logPurchase: (amount, currency, parameters) => native?.logPurchase(amount, currency, parameters),
 };

@@ -1,9 +1,8 @@
 import type { Facebook } from './types';
 
-/** The network's module exists on phones only. */
+/** A page can't reach the other app. */
 export const facebook: Facebook = {
-  available: false,
-  share: async () => {},
+  shareLink: async () => false,
   logEvent() {},
   logPurchase() {},
 };

@@ -1,8 +1,7 @@
-/** Sharing and statistics of that network, run by its own module. */
+/** Without its module in the build nothing is shared or logged. */
 export interface Facebook {
-  /** False: this build has no such module, and nothing is shared or counted. */
-  readonly available: boolean;
-  share(link: string, quote: string): Promise<void>;
-  logEvent(name: string, value: number): void;
-  logPurchase(amount: number, currency: string, details: Record<string, string>): void;
+  /** True when the dialog could show the link; what the member does there is not told. */
+  shareLink(url: string, quote: string): Promise<boolean>;
+  logEvent(name: string, value: number, parameters?: Record<string, string>): void;
+  logPurchase(amount: number, currency: string, parameters?: Record<string, string>): void;
 }

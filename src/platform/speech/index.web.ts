@@ -1,25 +1,35 @@
 import type { Speech } from './types';
 
-interface Recognition {
+interface Recognizer {
   lang: string;
-  continuous: boolean;
   interimResults: boolean;
-  onresult: (event: { results: ArrayLike<{ transcript: string }[]> }) => void;
+  continuous: boolean;
+  onresult: (event: { results: ArrayLike<ArrayLike<{ transcript: string }>> }) => void;
   start(): void;
   stop(): void;
 }
 
-const page = window as unknown as Record<string, (new () => Recognition) | undefined>;
-const Recogniser = page.SpeechRecognition ?? page.webkitSpeechRecognition;
+const { SpeechRecognition, webkitSpeechRecognition } = globalThis as unknown as Record<
+  string,
+  (new () => Recognizer) | undefined
+>;
+const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
 export const speech: Speech = {
-  available: Recogniser !== undefined,
-  listen(onText) {
-    if (!Recogniser) return () => {};
-    const recognition = new Recogniser();
-    Object.assign(recognition, { lang: 'zh-CN', continuous: true, interimResults: true });
-    recognition.onresult = ({ results }) => onText(Array.from(results, ([best]) => best.transcript).join(''));
-    recognition.start();
-    return () => recognition.stop();
+  available: Recognition !== undefined,
+  listen(language, onText) {
+    if (!Recognition) return () => {};
+    const recognizer = new Recognition();
+    recognizer.lang = language;
+    recognizer.interimResults = true;
+    recognizer.continuous = true;
+    recognizer.onresult = ({ results }) =>
+      onText(
+        Array.from(results)
+          .map((guesses) => guesses[0].transcript)
+          .join(''),
+      );
+    recognizer.start();
+    return () => recognizer.stop();
   },
 };

@@ -1,6 +1,6 @@
 export interface Speech {
-  /** False: nothing here turns speech into text. */
+  /** Whether this device can turn speech into text at all. */
   readonly available: boolean;
-  /** Tells what has been understood so far, again and again, until the answer is called. */
-  listen(onText: (text: string) => void): () => void;
+  /** `onText` gets what was understood so far, again and again. The answered function ends it. */
+  listen(language: string, onText: (text: string) => void): () => void;
 }

@@ -16,11 +16,11 @@ const tools: Pages = {
   DemoScreen: { load: () => import('./demos/DemoScreen') },
   DemoPainting: { load: () => import('./demos/DemoPainting') },
   DemoFBScreen: { load: () => import('./demos/DemoFBScreen') },
-  DemoPermission: { load: () => import('./demos/DemoPermission') },
   DemoIflytek: { load: () => import('./demos/DemoIflytek') },
+  DemoVShot: { load: () => import('./demos/DemoVShot') },
+  DemoPermission: { load: () => import('./demos/DemoPermission') },
   DemoTranslate: { load: () => import('./demos/DemoTranslate') },
   DemoDragSortScreen: { load: () => import('./demos/DemoDragSortScreen') },
-  DemoVShot: { load: () => import('./demos/DemoVShot') },
   DragDemo: { load: () => import('./demos/DragDemo') },
   SmPhotoDemo: { load: () => import('./demos/SmPhotoDemo') },
 };

@@ -3,13 +3,12 @@ import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { W } from '../../../components/theme';
 import { settings } from '../../../core/settings';
-import { ui } from '../../../core/ui';
 import { facebook } from '../../../platform/facebook';
 
-const calls: [text: string, call: () => unknown][] = [
+const buttons: [text: string, onPress: () => void][] = [
   [
     '分享链接到 Facebook',
-    () => facebook.share(`${settings.testWeb}/share/test.php`, '假装是个标题').catch(() => {}),
+    () => void facebook.shareLink(`${settings.makerWeb}/share/test.php`, '假装是个标题').catch(() => {}),
   ],
   ['测试自定义通信事件', () => facebook.logEvent('TestEvent', 0)],
   ['测试标准事件(不带参数)(启动应用)', () => facebook.logEvent('FBSDKAppEventNameActivatedApp', 0)],
@@ -20,13 +19,8 @@ export default function DemoFBScreen() {
   return (
     <Screen title="FB">
       <View style={styles.page}>
-        {calls.map(([text, call]) => (
-          <Button
-            key={text}
-            outlined
-            text={text}
-            onPress={() => (facebook.available ? call() : ui.toast('这个版本没有 Facebook 模块'))}
-          />
+        {buttons.map(([text, onPress]) => (
+          <Button key={text} outlined text={text} onPress={onPress} />
         ))}
       </View>
     </Screen>
@@ -34,5 +28,5 @@ export default function DemoFBScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 16 * W, gap: 16 * W, justifyContent: 'center' },
+  page: { flex: 1, justifyContent: 'center', padding: 16 * W, gap: 16 * W },
 });

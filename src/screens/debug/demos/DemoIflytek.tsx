@@ -1,41 +1,48 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, type, W } from '../../../components/theme';
+import { Style, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { permissions } from '../../../platform/permissions';
 import { speech } from '../../../platform/speech';
 
-/** Writes down what is said while the button is held. */
+async function mayListen(): Promise<boolean> {
+  if (!speech.available) ui.toast('请在设置中打开蔓云镇的“语音识别”权限。');
+  else if ((await permissions.request('microphone')) === 'refused')
+    ui.toast('请在设置中打开蔓云镇的“麦克风”权限。');
+  else return true;
+  return false;
+}
+
+/** Speech to text while the button is held. */
 export default function DemoIflytek() {
   const [text, setText] = useState('');
-  const [isHeld, setIsHeld] = useState(false);
-  const held = useRef(false);
-  const stop = useRef<() => void>(undefined);
+  const [isListening, setListening] = useState(false);
+  const isHeld = useRef(false);
+  const stop = useRef(() => {});
 
   const start = async () => {
-    if (!speech.available) return ui.toast('这台设备不能识别语音');
-    held.current = true;
-    if ((await permissions.request('microphone')) !== 'granted')
-      return ui.toast('请在设置中打开蔓云镇的“麦克风”权限。');
-    if (!held.current) return; // let go while the question was open
-    setIsHeld(true);
-    stop.current = speech.listen(setText);
+    isHeld.current = true;
+    if (!(await mayListen()) || !isHeld.current) return;
+    setListening(true);
+    stop.current = speech.listen('zh-CN', setText);
   };
   const end = () => {
-    held.current = false;
-    setIsHeld(false);
-    stop.current?.();
-    stop.current = undefined;
+    isHeld.current = false;
+    stop.current();
+    stop.current = () => {};
+    setListening(false);
   };
-  useEffect(() => () => stop.current?.(), []);
+  useEffect(() => () => stop.current(), []);
 
   return (
     <Screen title="讯飞语音">
       <View style={styles.page}>
-        <Text style={styles.heard}>{text}</Text>
-        <Pressable role="button" onPressIn={start} onPressOut={end} style={styles.button}>
-          <Text style={styles.text}>{isHeld ? 'Release to stop' : 'Press to record'}</Text>
+        <Text selectable style={styles.text}>
+          {text}
+        </Text>
+        <Pressable role="button" onPressIn={start} onPressOut={end} style={Style.Shared.button}>
+          <Text>{isListening ? 'Release to stop' : 'Press to record'}</Text>
         </Pressable>
       </View>
     </Screen>
@@ -44,7 +51,5 @@ export default function DemoIflytek() {
 
 const styles = StyleSheet.create({
   page: { padding: 16 * W, gap: 16 * W },
-  heard: { fontSize: 18, color: colors.ink },
-  button: { padding: 16 * W, alignItems: 'center', backgroundColor: colors.gold },
-  text: { fontSize: type.body, color: colors.ink },
+  text: { fontSize: 18, color: 'black' },
 });

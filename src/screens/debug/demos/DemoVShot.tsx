@@ -1,42 +1,37 @@
 import { useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, type View } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
-import { Tap } from '../../../components/Tap';
-import { colors, type } from '../../../components/theme';
+import { colors } from '../../../components/theme';
 import { ui } from '../../../core/ui';
-import { viewShot } from '../../../platform/viewShot';
+import { viewCapture } from '../../../platform/viewCapture';
 
-/** Takes a picture of its own button. */
+const tell = (content: string) => ui.ask({ type: 1, content, btnString: '确定' });
+
+/** The button takes a picture of itself. */
 export default function DemoVShot() {
   const button = useRef<View>(null);
-  const capture = async () => {
-    const content = await viewShot.capture(button.current!).then(
-      () => '截屏成功',
-      () => '截屏失败',
+  const capture = () =>
+    viewCapture.capture(button.current!, 0.8).then(
+      () => tell('截屏成功'),
+      () => tell('截屏失败'),
     );
-    ui.ask({ type: 1, content, btnString: '确定' });
-  };
   return (
     <Screen title="截屏">
-      <View style={styles.page}>
-        <Tap hitSlop={0} onPress={capture}>
-          <View ref={button} style={styles.button}>
-            <Text style={styles.text}>截图</Text>
-          </View>
-        </Tap>
-      </View>
+      <Pressable ref={button} role="button" onPress={capture} style={styles.button}>
+        <Text style={styles.text}>截图</Text>
+      </Pressable>
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   button: {
     width: 100,
     height: 100,
+    margin: 'auto',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  text: { fontSize: type.body, color: colors.white },
+  text: { color: colors.white },
 });
