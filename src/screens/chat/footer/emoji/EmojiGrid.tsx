@@ -66,6 +66,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot }: Pro
     >
       <DotPager
         start={start}
+        mostDots={6}
         onPage={(page) => selfEmoIconStore.setPage(page, slot)}
         scrollEnabled={held === undefined}
         style={styles.pager}
