@@ -2,6 +2,7 @@ import { reddotApi } from '../../api/reddotApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
+import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { removeGift } from './gifts';
@@ -15,9 +16,6 @@ const versionKey = 'reddotCacheVersion';
 const uid = () => createStores().selfStore.userInfo?.id;
 const keyOf = ({ key, perUser }: Kind) => (perUser ? key + uid() : key);
 const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
-
-const isEmpty = (report: unknown) =>
-  report == null || report === '' || (typeof report === 'object' && !Object.keys(report).length);
 
 /** A damaged entry counts as none: the next report is then where counting starts. */
 function read(stored: string | null): Report | null {
@@ -64,7 +62,7 @@ class ReddotCacheManager {
     const time = Number(answer.apiServerTime);
     if (type === undefined) this.lastApiSyncTime = time;
     for (const [each, { field }] of entries)
-      if ((type === undefined || type === each) && !isEmpty(answer[field]))
+      if ((type === undefined || type === each) && !objectUtil.isEmpty(answer[field]))
         this.apply(each, answer[field], time, true);
   }
 
