@@ -1,9 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { ApiFailure } from '../../../api/ApiFailure';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { EarthLoading } from '../../../components/list/EarthLoading';
+import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { Screen } from '../../../components/screen/Screen';
+import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
@@ -30,17 +34,23 @@ export default observer(function ClubSetting({ route }: Props) {
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, setScrolled] = useState(false);
+  const [missing, setMissing] = useState<'gone' | 'unreached'>();
   const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
 
-  useEffect(() => {
-    clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // what is known of the club is shown
+  const load = useCallback(() => {
+    setMissing(undefined);
+    clubInfoStore.getClubInfoWithApi(clubId).catch((failure) => {
+      const isGone = failure instanceof ApiFailure && failure.status === 404;
+      setMissing(isGone ? 'gone' : 'unreached'); // told only while nothing is known of the club
+    });
     clubMemberListStore.getClubMembersWithApi(clubId);
   }, [clubInfoStore, clubMemberListStore, clubId]);
+  useEffect(load, [load]);
 
-  if (!club) return <Screen>{null}</Screen>;
+  if (!club) return <NoClub missing={missing} onReload={load} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
   const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];
@@ -77,6 +87,28 @@ export default observer(function ClubSetting({ route }: Props) {
     </Screen>
   );
 });
+
+interface NoClubProps {
+  missing: 'gone' | 'unreached' | undefined;
+  onReload: () => void;
+}
+
+const NoClub = observer(({ missing, onReload }: NoClubProps) => (
+  <Screen>
+    {missing ? (
+      <Tap disabled={missing === 'gone'} onPress={onReload}>
+        <EmptyList
+          type={missing === 'gone' ? EmptyListIconType.People : EmptyListIconType.Network}
+          text={translate(missing === 'gone' ? 'noClubMatched2' : 'ClickReload').trim()}
+        />
+      </Tap>
+    ) : (
+      <View style={styles.loading}>
+        <EarthLoading />
+      </View>
+    )}
+  </Screen>
+));
 
 /** Most rows of a club lead to the page that changes what they show. */
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
@@ -199,6 +231,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
 });
 
 const styles = StyleSheet.create({
+  loading: { alignItems: 'center', paddingTop: 160 },
   list: { paddingBottom: 48 * W },
   columns: { paddingHorizontal: 16 * W },
   title: {
