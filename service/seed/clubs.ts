@@ -1,7 +1,10 @@
 import { Flag } from '../../src/core/enums';
+import { PackType } from '../../src/models/chat';
 import type { Backend } from '../backend';
 import { deliverToClub } from '../chat/club';
 import { join, newClub } from '../clubs';
+import { newPacket } from '../packets';
+import type { Club } from '../records';
 import { idOf } from './people';
 
 interface Seed {
@@ -88,7 +91,26 @@ export function seedClubs(backend: Backend): void {
     for (const member of members) join(club, idOf(member), created_at + 86_400);
     club.assistant = [idOf(members[1])];
     if (index === 3) club.flag_super_club = Flag.yes;
+    for (const days of [3, 2, 1]) seedPacket(backend, club, now - days * 86_400);
   });
+}
+
+/** A daily packet of which everybody has taken his share. */
+function seedPacket(backend: Backend, club: Club, created_at: number): void {
+  const receivers = Object.keys(club.members).filter((id) => id !== club.owner);
+  const amount = club.packet_money;
+  newPacket(backend, club.owner, {
+    type: PackType.Everyday,
+    club: club.id,
+    total_money: amount * receivers.length,
+    total_num: receivers.length,
+    left: [],
+    taken: receivers.map((user) => ({ user, cents: amount * 100, at: created_at * 1000 })),
+    created_at,
+    expires_at: created_at + 3600,
+    over: true,
+  });
+  for (const id of receivers) club.members[id].received += amount;
 }
 
 /** The last words in each room, which wait for whoever hasn't been there. */
