@@ -1,13 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../../api/ApiFailure';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
-import { EarthLoading } from '../../../components/list/EarthLoading';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { Screen } from '../../../components/screen/Screen';
-import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
@@ -17,6 +13,7 @@ import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
 import { titleAfter } from '../../friends/LargeTitle';
+import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { useClubEvents } from '../useClubEvents';
 import { leaveClub } from './leaveClub';
 import { MemberTile, type Tile } from './MemberGrid';
@@ -34,7 +31,7 @@ export default observer(function ClubSetting({ route }: Props) {
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, setScrolled] = useState(false);
-  const [missing, setMissing] = useState<'gone' | 'unreached'>();
+  const [missing, setMissing] = useState<Missing>();
   const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
@@ -42,10 +39,8 @@ export default observer(function ClubSetting({ route }: Props) {
 
   const load = useCallback(() => {
     setMissing(undefined);
-    clubInfoStore.getClubInfoWithApi(clubId).catch((failure) => {
-      const isGone = failure instanceof ApiFailure && failure.status === 404;
-      setMissing(isGone ? 'gone' : 'unreached'); // told only while nothing is known of the club
-    });
+    // Told only while nothing is known of the club.
+    clubInfoStore.getClubInfoWithApi(clubId).catch((failure) => setMissing(missingAfter(failure)));
     clubMemberListStore.getClubMembersWithApi(clubId);
   }, [clubInfoStore, clubMemberListStore, clubId]);
   useEffect(load, [load]);
@@ -87,28 +82,6 @@ export default observer(function ClubSetting({ route }: Props) {
     </Screen>
   );
 });
-
-interface NoClubProps {
-  missing: 'gone' | 'unreached' | undefined;
-  onReload: () => void;
-}
-
-const NoClub = observer(({ missing, onReload }: NoClubProps) => (
-  <Screen>
-    {missing ? (
-      <Tap disabled={missing === 'gone'} onPress={onReload}>
-        <EmptyList
-          type={missing === 'gone' ? EmptyListIconType.People : EmptyListIconType.Network}
-          text={translate(missing === 'gone' ? 'noClubMatched2' : 'ClickReload').trim()}
-        />
-      </Tap>
-    ) : (
-      <View style={styles.loading}>
-        <EarthLoading />
-      </View>
-    )}
-  </Screen>
-));
 
 /** Most rows of a club lead to the page that changes what they show. */
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
@@ -231,7 +204,6 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
 });
 
 const styles = StyleSheet.create({
-  loading: { alignItems: 'center', paddingTop: 160 },
   list: { paddingBottom: 48 * W },
   columns: { paddingHorizontal: 16 * W },
   title: {
