@@ -65,6 +65,13 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
   await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true));
+  // The room shows its newcomer the way to the games.
+  await vi.waitFor(() =>
+    expect(applicant.stores.clubMainscreenStore).toMatchObject({
+      showScaleViewClubId: club.id,
+      showScaleViewFlag: true,
+    }),
+  );
   await vi.waitFor(() =>
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );

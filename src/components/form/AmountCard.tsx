@@ -6,8 +6,9 @@ interface Props extends TextInputProps {
   title: string;
   /** Why the amount doesn't do. */
   error?: string;
-  /** Beside the amount: what it counts. */
-  unit: ReactNode;
+  /** What it counts: a sign before the amount, or a picture after it. */
+  sign?: string;
+  unit?: ReactNode;
   /** Between the title and the amount. */
   about?: ReactNode;
   /** The buttons. */
@@ -17,7 +18,7 @@ interface Props extends TextInputProps {
 export const digitsOf = (text: string): string => text.replace(/\D/g, '');
 
 /** Asks for one amount. */
-export const AmountCard = ({ title, error, unit, about, children, ...field }: Props) => (
+export const AmountCard = ({ title, error, sign, unit, about, children, ...field }: Props) => (
   <View style={styles.card}>
     <Text role="heading" style={styles.title}>
       {title}
@@ -27,6 +28,7 @@ export const AmountCard = ({ title, error, unit, about, children, ...field }: Pr
       {error}
     </Text>
     <View style={styles.line}>
+      {sign && <Text style={styles.sign}>{sign}</Text>}
       <TextInput
         inputMode="numeric"
         returnKeyType="done"
@@ -64,6 +66,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.gold,
   },
+  sign: { fontSize: 20 * W, color: colors.inkSoft },
   field: {
     flex: 1,
     minWidth: 0,

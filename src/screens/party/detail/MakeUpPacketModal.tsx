@@ -40,7 +40,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       title={translate('sendRedPackageToComfort')}
       about={<Text style={styles.text}>{translate('packageContent')}</Text>}
       error={isPossible ? '' : translate('canNotMoreItselfLess100')}
-      unit={<Text style={styles.unit}>¥</Text>}
+      sign="¥"
       maxLength={7}
       value={text}
       onChangeText={(typed) => setText(digitsOf(typed))}
@@ -64,6 +64,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.inkSoft,
   },
-  unit: { fontSize: 20 * W, color: colors.inkSoft },
   button: { flex: 1 },
 });
