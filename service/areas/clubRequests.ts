@@ -91,6 +91,8 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   request.status = ClubApplicationStatus.Passed;
   join(club, member.id, backend.clock.seconds());
   clubNotice(backend, club, 7, { text: `${member.info.nickname} joined the club` });
+  // A newcomer is shown the way to the games.
+  clubNotice(backend, club, 30, {}, [member.id]);
   return { request, club };
 }
 

@@ -46,8 +46,10 @@ export function usePages(
         onMove?.(position);
         clearTimeout(timer.current);
         timer.current = setTimeout(() => {
-          at.current = Math.round(position);
-          rest.current(at.current);
+          const page = Math.round(position);
+          if (Math.abs(position - page) > 0.05) return; // a slow device is still turning
+          at.current = page;
+          rest.current(page);
         }, RESTING);
       },
     },

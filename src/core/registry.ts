@@ -11,7 +11,6 @@ import type { ClubInfoStore } from '../stores/club/ClubInfoStore';
 import type { ClubListStore } from '../stores/club/ClubListStore';
 import type { ClubMainscreenStore } from '../stores/club/ClubMainscreenStore';
 import type { ClubMemberListStore } from '../stores/club/ClubMemberListStore';
-import type { ClubMessageStore } from '../stores/club/ClubMessageStore';
 import type { ClubNotificationStore } from '../stores/club/ClubNotificationStore';
 import type { CreateClubStore } from '../stores/club/CreateClubStore';
 import type { ClubChatStore } from '../stores/clubroom/ClubChatStore';
@@ -87,7 +86,6 @@ export interface Stores {
   worldChatStore: WorldChatStore;
   taskPersonalStore: TaskPersonalStore;
   notificationListRequestStore: NotificationListRequestStore;
-  clubMessageStore: ClubMessageStore;
   renderStore: RenderStore;
   clubListStore: ClubListStore;
   clubInfoStore: ClubInfoStore;

@@ -1,12 +1,15 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pager } from '../Pager';
-import { colors, Style } from '../theme';
+import { Style } from '../theme';
+import { PageIndicator } from './PageIndicator';
 
 interface Props {
   pages: ReactNode[];
   color?: string;
   activeColor?: string;
+  /** With more pages, a thumb on a line leads through them. */
+  mostDots?: number;
   pageStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   /** Where it opens. Whoever remembers the page hears of each new one. */
@@ -20,8 +23,9 @@ interface Props {
 /** Pages with a dot for each: one may swipe, or touch a dot, as people with a mouse do. */
 export function DotPager({
   pages,
-  color = colors.silver,
-  activeColor = colors.gold,
+  color,
+  activeColor,
+  mostDots,
   pageStyle,
   style,
   start = 0,
@@ -49,13 +53,15 @@ export function DotPager({
         scrollEnabled={scrollEnabled}
         pageStyle={[styles.page, pageStyle]}
       />
-      <View style={styles.dots} pointerEvents="box-none" aria-hidden>
-        {pages.map((_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: pages keep their places
-          <Pressable key={index} tabIndex={-1} hitSlop={8} onPress={() => turn(index)}>
-            <View style={[styles.dot, { backgroundColor: index === current ? activeColor : color }]} />
-          </Pressable>
-        ))}
+      <View style={styles.dots} pointerEvents="box-none">
+        <PageIndicator
+          total={pages.length}
+          page={current}
+          onPageChange={turn}
+          color={color}
+          activeColor={activeColor}
+          mostDots={mostDots}
+        />
       </View>
     </View>
   );
@@ -63,12 +69,5 @@ export function DotPager({
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 36 },
-  dots: {
-    position: 'absolute',
-    bottom: 12,
-    width: Style.Constants.windowWidth,
-    flexDirection: 'row',
-    justifyContent: 'center',
-  },
-  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 5, marginVertical: 8 },
+  dots: { position: 'absolute', bottom: 12, width: Style.Constants.windowWidth },
 });

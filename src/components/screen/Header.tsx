@@ -49,11 +49,12 @@ export const Header = observer(
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
           onTouchStart={onPressTitle}
         >
-          {children ?? (
-            <Text role="heading" numberOfLines={1} style={[styles.title, dark && styles.white]}>
-              {title}
-            </Text>
-          )}
+          {children ??
+            (!!title && (
+              <Text role="heading" numberOfLines={1} style={[styles.title, dark && styles.white]}>
+                {title}
+              </Text>
+            ))}
         </View>
         <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View>{right && <Corner {...right} dark={dark} style={styles.last} />}</View>

@@ -5,8 +5,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 /** Leaves at once. What else has to end follows from the login that has gone. */
 export function logout(): void {
   if (handleVideoCallError()) return;
-  const { clubMessageStore, partyStore, invitePrizeStore, selfStore, appStore } = createStores();
-  clubMessageStore.cleanMsgs();
+  const { partyStore, invitePrizeStore, selfStore, appStore } = createStores();
   partyStore.clearPartyInfo();
   invitePrizeStore.clearInviteInfo();
   selfStore.logout();
