@@ -135,40 +135,41 @@ export const PostsPage = observer((props: Props) => {
       />
       <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
-          {bar(scrolled)}
-          <PostHostContext value={host}>
-            <FocusedPostContext value={isTab ? undefined : focus}>
-              <PagedListView
-                ref={list}
-                paged={paged}
-                Row={WallPostItem}
-                keyOf={({ id }) => id}
-                ListHeaderComponent={header}
-                contentContainerStyle={styles.content}
-                empty={
-                  paged.refreshState === RefreshState.NoMoreData ? (
-                    <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
-                  ) : undefined
-                }
-                viewabilityConfig={postInView}
-                onFocusRow={(_post, index) => {
-                  focus.next = index;
-                }}
-                onScroll={({ nativeEvent }) => {
-                  setScrolled(nativeEvent.contentOffset.y > titleAfter);
-                  scrollUtil.scrollEndEvent('onScroll', settled);
-                }}
-                onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
-                onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
-                onScrollBeginDrag={() => {
-                  WallLikeAnimation.hideNumber();
-                  commenting.close();
-                }}
-                onTouchStart={commenting.close}
-              />
-            </FocusedPostContext>
-          </PostHostContext>
-          <CompetitionBadge competition={user.competition} />
+          <View style={styles.page} {...commenting.elsewhere}>
+            {bar(scrolled)}
+            <PostHostContext value={host}>
+              <FocusedPostContext value={isTab ? undefined : focus}>
+                <PagedListView
+                  ref={list}
+                  paged={paged}
+                  Row={WallPostItem}
+                  keyOf={({ id }) => id}
+                  ListHeaderComponent={header}
+                  contentContainerStyle={styles.content}
+                  empty={
+                    paged.refreshState === RefreshState.NoMoreData ? (
+                      <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
+                    ) : undefined
+                  }
+                  viewabilityConfig={postInView}
+                  onFocusRow={(_post, index) => {
+                    focus.next = index;
+                  }}
+                  onScroll={({ nativeEvent }) => {
+                    setScrolled(nativeEvent.contentOffset.y > titleAfter);
+                    scrollUtil.scrollEndEvent('onScroll', settled);
+                  }}
+                  onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
+                  onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
+                  onScrollBeginDrag={() => {
+                    WallLikeAnimation.hideNumber();
+                    commenting.close();
+                  }}
+                />
+              </FocusedPostContext>
+            </PostHostContext>
+            <CompetitionBadge competition={user.competition} />
+          </View>
           {commenting.footer}
         </View>
       </PageOverlays>

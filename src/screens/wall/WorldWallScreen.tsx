@@ -18,11 +18,12 @@ import type { WorldWallPost } from '../../models/worldWall';
 import { deleteComment, deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { sameId } from '../../utils/sameId';
+import { openHomePage } from '../profile/access';
 import { FocusedPost, FocusedPostContext, postInView } from './FocusedPost';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { WallLikeAnimation } from './likes/WallLikeAnimation';
 import { offerNewPost } from './newPost';
-import { openFile, openHomePage } from './openPages';
+import { openFile } from './openPages';
 import { type PostHost, PostHostContext } from './PostHost';
 import { scrollUtil } from './scrollUtil';
 import { useCommenting } from './useCommenting';
@@ -90,7 +91,7 @@ const WorldWallScreen = observer(() => {
       onPressTitle={refresh}
       corner={<Corner hasNews={!!bubbleStore.showMainBubble?.discover.myWorldWallMsgNum} />}
     >
-      <View style={styles.list}>
+      <View style={styles.list} {...commenting.elsewhere}>
         <PostHostContext value={host}>
           <FocusedPostContext value={focus}>
             <PagedListView

@@ -68,6 +68,14 @@ export function useCommenting(
   return {
     write: (post: WorldWallPost, user?: Person) => setTarget({ post, user }),
     close: () => setTarget(undefined),
+    /** For the view that holds the rest of the page: a touch there ends the writing, and does what it does. */
+    elsewhere: {
+      onStartShouldSetResponderCapture() {
+        // Not at once: the page would move under the finger, and the touch miss what it meant.
+        if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
+        return false;
+      },
+    },
     footer,
   };
 }
