@@ -5,6 +5,7 @@ import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Style, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -24,6 +25,7 @@ interface Props {
 export default observer(function SendVideoScreen({ route }: Props) {
   const [film, setFilm] = useState(route.params.videoArray);
   const isFront = useIsFront();
+  const screen = useScreen();
   const loading = useLoading();
   const { isPicking, pick } = useFilmPicker();
   const alone = useOneAtATime();
@@ -61,8 +63,10 @@ export default observer(function SendVideoScreen({ route }: Props) {
         ui.toast(translate('networkUnconnected'));
         return;
       }
-      ui.back();
-      ui.back(); // the examples lie between
+      if (screen.isFront()) {
+        ui.back();
+        ui.back(); // the examples lie between
+      }
       ui.toast(translate('videoUploadSuccessful').trim(), 'success');
     });
   };
