@@ -69,7 +69,7 @@ export default observer(function PartyChat({ route }: { route: { params: { party
   const [duties] = useState(() => partyDuties(partyId));
   useOpenChat(store, partyId);
 
-  const party = store.getParty(partyId);
+  const party = store.getPartyChatInfo(partyId);
   const isOpen = store.message?.target === partyId;
   const settings = {
     icon: 'icon_chat_set_black' as const,
