@@ -77,16 +77,23 @@ export class PartyChatStore extends ChatStore {
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
     const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
-    this.setInfos(await partyChatInfoDao.queryByOwner(owner), sum);
+    const parties = await partyChatInfoDao.queryByOwner(owner);
+    if (this.isFor(owner)) this.setInfos(parties, sum);
     return this.partyChatInfoList;
   }
 
   private async fetchParties(owner: string): Promise<Listed[]> {
+    await keyValue.remove(LocalData.partyChatList); // while there is none, every start asks anew
     const answer = await partyApi.getPartyChatList();
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    await keyValue.set(LocalData.partyChatList, JSON.stringify(answer));
+    if (this.isFor(owner)) await keyValue.set(LocalData.partyChatList, JSON.stringify(answer));
     return answer.list;
+  }
+
+  /** An answer may come after its member has left. */
+  private isFor(owner: string): boolean {
+    return this.userInfo?.id === owner;
   }
 
   clearPartyChatInfo(): void {
