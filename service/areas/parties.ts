@@ -124,7 +124,10 @@ function checkFields({ backend, body }: Call, payer: Member): void {
 /** The world is invited to it. */
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous, owner } = party;
-  const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };
+  const shown = {
+    ...{ id, name, flag_anonymous, theme_img: pictureOf(backend, party) },
+    packet_money: packet_money / diamondsPerYuan,
+  };
   worldNotice(backend, 14, { party: shown, user: baseOf(backend, backend.member(owner)) });
 }
 
@@ -169,9 +172,10 @@ export const update: Answers<typeof partyApi.modifyParty> = (call) => {
 
   const { appoint_time, location, address } = party;
   const owner = baseOf(backend, me);
+  const packet_money = party.packet_money / diamondsPerYuan;
   if (appoint_time !== old.appoint_time)
-    partyNotice(backend, party, 6, { owner, appoint_time, packet_money: more });
-  else if (more) partyNotice(backend, party, 13, { owner, packet_money: more });
+    partyNotice(backend, party, 6, { owner, appoint_time, packet_money });
+  else if (more) partyNotice(backend, party, 13, { owner, packet_money });
   if (location !== old.location || address !== old.address)
     partyNotice(backend, party, 14, { owner, location, address });
   partyChanged(backend, party);
