@@ -77,8 +77,7 @@ export class PartyChatStore extends ChatStore {
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
     const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
-    const parties = await partyChatInfoDao.queryByOwner(owner);
-    if (this.isFor(owner)) this.setInfos(parties, sum);
+    this.setInfos(await partyChatInfoDao.queryByOwner(owner), sum);
     return this.partyChatInfoList;
   }
 
@@ -87,13 +86,8 @@ export class PartyChatStore extends ChatStore {
     const answer = await partyApi.getPartyChatList();
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    if (this.isFor(owner)) await keyValue.set(LocalData.partyChatList, JSON.stringify(answer));
+    await keyValue.set(LocalData.partyChatList, JSON.stringify(answer));
     return answer.list;
-  }
-
-  /** An answer may come after its member has left. */
-  private isFor(owner: string): boolean {
-    return this.userInfo?.id === owner;
   }
 
   clearPartyChatInfo(): void {
