@@ -30,9 +30,9 @@ const tell = (failure: unknown) =>
 function leaveChat(): void {
   const { selfStore, renderStore } = createStores();
   selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
-  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
   renderStore.setChatIndex(0);
   ui.reset(NavigationType.Message);
+  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
 }
 
 async function quit(partyId: string): Promise<void> {
