@@ -32,10 +32,10 @@ async function offerPacket(clubId: string): Promise<void> {
 }
 
 /** Tells every member once what the task is about, owners in other words. */
-async function explainTask(isOwn: boolean): Promise<void> {
+async function explainTask(clubId: string, isOwn: boolean): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';
-  if (await selfStore.getRemindSwitcher(asks)) return;
+  if ((await selfStore.getRemindSwitcher(asks)) || !isHere(clubId)) return;
   const read = await askInChat({
     type: 8,
     content: translate(isOwn ? 'thereIsDailyMissionInTheClub' : 'youReceivedAClubMission'),
@@ -51,6 +51,7 @@ async function tellProtection(clubId: string): Promise<void> {
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere(clubId)) return;
   const { type } = await ui.ask({
     type: 1,
+    ofPage: true,
     centerTitle: true,
     title: translate('taskNewProtectionTitle'),
     content: translate('taskNewProtectionContent'),
@@ -71,7 +72,7 @@ export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketS
   if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => quietly(explainTask(isOwn)),
+    () => quietly(explainTask(clubId, isOwn)),
   );
   quietly(tellProtection(clubId));
   if (isOwn) quietly(offerGame(clubId));
