@@ -106,9 +106,9 @@ export class StartUpPopups {
       glamourStartApi.getGlamourStartInfo().catch(() => undefined),
     ]);
     if (star) {
-      selfStore.setGlamourStarEntry(star);
       await keep([star.Award?.avatar, star.img]).catch(() => {}); // drawn from the network then
       await this.atHome();
+      selfStore.setGlamourStarEntry(star); // other pages may have put another one there
       await renderAppBootUpGlamourStarModal().catch(() => {});
     }
     if (!activity) return;
