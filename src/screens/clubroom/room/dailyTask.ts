@@ -14,9 +14,9 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { chatService } from '../../../services/chat/chatService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import type { Once } from '../../../utils/oneAtATime';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { askInChat } from '../../chat/askInChat';
-import type { Once } from './once';
 import { submitFilm } from './submitFilm';
 import { tellPacketRefusal } from './tellPacketRefusal';
 

@@ -12,8 +12,8 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { chatService } from '../../../services/chat/chatService';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import type { Once } from '../../../utils/oneAtATime';
 import { askInChat } from '../../chat/askInChat';
-import type { Once } from './once';
 import { submitFilm } from './submitFilm';
 import { tellPacketRefusal } from './tellPacketRefusal';
 

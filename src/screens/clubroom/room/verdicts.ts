@@ -9,10 +9,10 @@ import { chatService } from '../../../services/chat/chatService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
+import type { Once } from '../../../utils/oneAtATime';
 import { answerInChat, askInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { frozen } from '../refusals';
-import type { Once } from './once';
 
 type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 type Film = ChatOf<ChatContentType.Video>;
