@@ -26,11 +26,16 @@ const ideas: [FileType.Image | FileType.Video, string][] = [
 const dayLength = 86_400_000;
 const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
 
-function taskOn(backend: Backend, club: Club, at: number) {
-  const day = dayOf(at);
+export function taskOn(backend: Backend, club: Club, day: string) {
   const own = backend.state.clubTasks[keyOf(club, day)];
   const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
+}
+
+/** What was asked for, also of a club that has ended since. */
+function titleOf(backend: Backend, task: string): string {
+  const [club, day] = task.split(' ');
+  return backend.state.clubs[club] ? taskOn(backend, backend.state.clubs[club], day).content : '';
 }
 
 const memberClub = (backend: Backend, me: string, id: unknown): Club => {
@@ -42,7 +47,7 @@ const memberClub = (backend: Backend, me: string, id: unknown): Club => {
 export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
   const now = backend.clock.now();
-  const task = taskOn(backend, club, now);
+  const task = taskOn(backend, club, dayOf(now));
   const { clubSubmissions, packets } = backend.state;
   const answered =
     Object.values(clubSubmissions).some(
@@ -55,7 +60,7 @@ export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, qu
 
 export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
-  const { content_type, content } = taskOn(backend, club, backend.clock.now() + dayLength);
+  const { content_type, content } = taskOn(backend, club, dayOf(backend.clock.now() + dayLength));
   return { content_type, content };
 };
 
@@ -156,7 +161,7 @@ export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backen
       content_type: file.content_type as FileType.Image | FileType.Video,
       file_url: file.url,
       thumbnail: file.thumbnail ?? file.url,
-      title: backend.state.clubTasks[task]?.content ?? '',
+      title: titleOf(backend, task),
       created_time: created_at,
       thumbs_status: likes[me.id] ? Flag.yes : Flag.no,
       thumbsnum: Object.values(likes).reduce((sum, num) => sum + num, 0),
