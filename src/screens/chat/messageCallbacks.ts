@@ -10,7 +10,7 @@ import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { PacketDetail } from '../../services/wallet/PacketDetail';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { ShownChat } from '../../stores/chat/timeMarks';
-import { askInChat } from './askInChat';
+import { confirmInChat } from './askInChat';
 import type { ChatKind } from './footer/props';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { sentAs } from './message/sources';
@@ -31,13 +31,12 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
 
   return {
     async resendMsg(chat) {
-      const confirmed = await askInChat({
-        type: 2,
-        title: translate('resendMessage'),
-        content: translate('areYouSureToResendTheMessage'),
-        btnString: translate('yes'),
-        cancelString: translate('no'),
-      });
+      const confirmed = await confirmInChat(
+        'resendMessage',
+        translate('areYouSureToResendTheMessage'),
+        'yes',
+        'no',
+      );
       if (confirmed) await chatBaseService.resend(store, chat);
     },
 

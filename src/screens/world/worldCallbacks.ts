@@ -7,7 +7,7 @@ import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import type { Once } from '../../utils/oneAtATime';
-import { askInChat } from '../chat/askInChat';
+import { askInChat, confirmInChat } from '../chat/askInChat';
 import type { ChatCallbacks } from '../chat/message/ChatCallbacks';
 import { showActions } from '../chat/messageActions';
 import { mentionIn, messageCallbacks } from '../chat/messageCallbacks';
@@ -15,13 +15,11 @@ import { openPacket } from '../chat/openPacket';
 import { answerQuestionnaire } from './answerQuestionnaire';
 
 async function report({ socketPos }: Chat): Promise<void> {
-  const confirmed = await askInChat({
-    type: 2,
-    title: translate('reportMsgModalTitle'),
-    content: translate('reportMsgModalContent'),
-    btnString: translate('reportMsgModalConfirmBtnText'),
-    cancelString: translate('cancel'),
-  });
+  const confirmed = await confirmInChat(
+    'reportMsgModalTitle',
+    translate('reportMsgModalContent'),
+    'reportMsgModalConfirmBtnText',
+  );
   if (!confirmed) return;
   try {
     await chatService.reportMsg({ pos: socketPos! });
