@@ -3,7 +3,7 @@ import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
-import { clubNotice, clubOf, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
+import { clubNotice, clubOf, dayLength, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
@@ -23,10 +23,10 @@ const ideas: [FileType.Image | FileType.Video, string][] = [
   [FileType.Image, 'Your shoes, and where they stand.'],
 ];
 
-const dayLength = 86_400_000;
 const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
 
-export function taskOn(backend: Backend, club: Club, day: string) {
+export function taskOn(backend: Backend, club: Club, at: number) {
+  const day = dayOf(at);
   const own = backend.state.clubTasks[keyOf(club, day)];
   const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
@@ -35,7 +35,9 @@ export function taskOn(backend: Backend, club: Club, day: string) {
 /** What was asked for, also of a club that has ended since. */
 function titleOf(backend: Backend, task: string): string {
   const [club, day] = task.split(' ');
-  return backend.state.clubs[club] ? taskOn(backend, backend.state.clubs[club], day).content : '';
+  return backend.state.clubs[club]
+    ? taskOn(backend, backend.state.clubs[club], Date.parse(`${day}T12:00`)).content
+    : '';
 }
 
 const memberClub = (backend: Backend, me: string, id: unknown): Club => {
@@ -47,7 +49,7 @@ const memberClub = (backend: Backend, me: string, id: unknown): Club => {
 export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
   const now = backend.clock.now();
-  const task = taskOn(backend, club, dayOf(now));
+  const task = taskOn(backend, club, now);
   const { clubSubmissions, packets } = backend.state;
   const answered =
     Object.values(clubSubmissions).some(
@@ -60,7 +62,7 @@ export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, qu
 
 export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
-  const { content_type, content } = taskOn(backend, club, dayOf(backend.clock.now() + dayLength));
+  const { content_type, content } = taskOn(backend, club, backend.clock.now() + dayLength);
   return { content_type, content };
 };
 

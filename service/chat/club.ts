@@ -15,11 +15,18 @@ export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
     flag_freeze: club?.flag_freeze ?? Flag.yes,
   };
   if (!answer.flag_chat || answer.flag_banned || answer.flag_freeze) return answer;
-  tellMembers(backend, club, me, msg, backend.clock.stamp());
+  deliverToClub(backend, me, club, msg, backend.clock.stamp());
   return answer;
 }
 
-export function tellMembers(backend: Backend, club: Club, me: Member, msg: Payload, datetime: number): void {
-  const stamped = { from: me.id, to: club.id, msg: { ...msg, send_user: baseOf(backend, me) }, datetime };
-  for (const id of Object.keys(club.members)) if (id !== me.id) backend.post.send(id, 'club msg', stamped);
+export function deliverToClub(
+  backend: Backend,
+  from: Member,
+  club: Club,
+  msg: Payload,
+  datetime: number,
+): void {
+  const send_user = baseOf(backend, from);
+  const stamped = { from: from.id, to: club.id, msg: { ...msg, send_user }, datetime };
+  for (const id of Object.keys(club.members)) if (id !== from.id) backend.post.send(id, 'club msg', stamped);
 }

@@ -2,19 +2,21 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors, Style } from '../theme';
+import { Style } from '../theme';
+import { PageIndicator } from './PageIndicator';
 
 interface Props {
   pages: ReactNode[];
   color?: string;
   activeColor?: string;
+  /** With more pages, a thumb on a line leads through them. */
+  mostDots?: number;
   pageStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   /** Where it opens. Whoever remembers the page hears of each new one. */
@@ -32,8 +34,9 @@ const RESTING = 120;
 /** Pages side by side, with a dot for each: one may swipe, or touch a dot, as people with a mouse do. */
 export function DotPager({
   pages,
-  color = colors.silver,
-  activeColor = colors.gold,
+  color,
+  activeColor,
+  mostDots,
   pageStyle,
   style,
   start = 0,
@@ -70,6 +73,13 @@ export function DotPager({
   const goTo = (page: number, animated: boolean) =>
     pager.current?.scrollTo({ x: page * windowWidth, animated });
 
+  /** A thumb that is drawn along must not wait for the pages. */
+  const choose = (page: number) => {
+    const isFar = mostDots !== undefined && pages.length > mostDots;
+    if (isFar) setCurrent(page);
+    goTo(page, !isFar);
+  };
+
   return (
     <View style={style}>
       <ScrollView
@@ -90,13 +100,15 @@ export function DotPager({
           </View>
         ))}
       </ScrollView>
-      <View style={styles.dots} pointerEvents="box-none" aria-hidden>
-        {pages.map((_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: as above
-          <Pressable key={index} tabIndex={-1} hitSlop={8} onPress={() => goTo(index, true)}>
-            <View style={[styles.dot, { backgroundColor: index === current ? activeColor : color }]} />
-          </Pressable>
-        ))}
+      <View style={styles.dots} pointerEvents="box-none">
+        <PageIndicator
+          total={pages.length}
+          page={current}
+          onPageChange={choose}
+          color={color}
+          activeColor={activeColor}
+          mostDots={mostDots}
+        />
       </View>
     </View>
   );
@@ -108,8 +120,5 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 12,
     width: windowWidth,
-    flexDirection: 'row',
-    justifyContent: 'center',
   },
-  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 5, marginVertical: 8 },
 });

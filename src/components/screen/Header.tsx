@@ -49,11 +49,12 @@ export const Header = observer(
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
           onTouchStart={onPressTitle}
         >
-          {children ?? (
-            <Text role="heading" numberOfLines={1} style={[styles.title, dark && styles.white]}>
-              {title}
-            </Text>
-          )}
+          {children ??
+            (!!title && (
+              <Text role="heading" numberOfLines={1} style={[styles.title, dark && styles.white]}>
+                {title}
+              </Text>
+            ))}
         </View>
         <View style={styles.side}>{first && <Corner {...first} dark={dark} />}</View>
         <View style={[styles.side, styles.end]}>{right && <Corner {...right} dark={dark} />}</View>
