@@ -113,7 +113,7 @@ const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps
 const styles = StyleSheet.create({
   paper: { backgroundColor: colors.paper },
   white: { backgroundColor: colors.white },
-  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center' },
+  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 3 },
   oneRow: { height: 200 },
   twoRows: { height: 274 },
 });
