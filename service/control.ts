@@ -95,6 +95,8 @@ export class Control {
       const result = { user_id: Number(id), result: approved ? 1 : -1, reason: reason ?? '' };
       backend.post.notify(id, 'verified_user', result);
     }
+    if (Number(fields.flag_tourist_expire) === 1)
+      backend.post.notify(id, 'user_tourist_overdue', { user_id: Number(id) });
     if (banned) {
       member.banned = banned;
       member.token = undefined;
@@ -180,6 +182,18 @@ export class Control {
     info.diamond += diamonds;
     this.backend.post.notify(id, 'user_diamonds_arrival', { user_id: id, diamonds, channel, tips });
     return { diamond: info.diamond };
+  }
+
+  /** A moderator takes a member's new name back; another one may be chosen. */
+  refuseNickname(id: string) {
+    const { backend } = this;
+    const member = backend.member(id);
+    const { info, formerNickname = '' } = member;
+    info.nickname = formerNickname;
+    info.nickname_chances = Number(info.nickname_chances ?? 1) + 1;
+    backend.post.notify(id, 'modify_approved', { type: 'nickname', is_approved: false });
+    backend.store.changed();
+    return { nickname: info.nickname };
   }
 
   /** Sets fields of a club, such as `flag_chat`, `flag_freeze` or the list `silenced`. */

@@ -1,7 +1,8 @@
 import { PackType } from '../src/models/chat';
 import { PartyStatus } from '../src/models/party';
-import { drawAnimals } from './areas/animals';
+import { drawAnimals, remindOfDraw } from './areas/animals';
 import { sendTimes } from './areas/clubs';
+import { crownWinner } from './areas/competitions';
 import { playFreeGame, startGame } from './areas/games';
 import { closeQuestionnaire } from './areas/questions';
 import { close } from './areas/requests';
@@ -34,7 +35,9 @@ export function doWhatIsDue(backend: Backend): void {
     }
   for (const questionnaire of Object.values(state.questionnaires))
     if (!questionnaire.over && now >= questionnaire.expires_at) closeQuestionnaire(backend, questionnaire);
+  remindOfDraw(backend);
   if (now >= state.animals.draw_at) drawAnimals(backend);
+  if (now >= state.competition.end_time) crownWinner(backend);
   for (const club of Object.values(state.clubs)) {
     giveDailyPacket(backend, club);
     playFreeGame(backend, club);

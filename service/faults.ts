@@ -6,8 +6,8 @@ export interface Fault {
   body?: unknown;
   /** Milliseconds. */
   delay?: number;
-  /** "request": nothing happens; "answer": it happens, and nobody hears of it. */
-  lose?: 'request' | 'answer';
+  /** "request": nothing happens; "answer": it happens, and nobody hears of it; "rest": the answer never ends. */
+  lose?: 'request' | 'answer' | 'rest';
   /** How many answers; 1 unless told. */
   times?: number;
 }

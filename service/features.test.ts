@@ -225,3 +225,42 @@ test('a reservation comes as a card of the assistant, and the card of its rest f
   await vi.waitFor(() => expect(cards[2]).toMatchObject(paid));
   expect(cards[2].content.reserve_id).toBe(cards[1].content.reserve_id);
 });
+
+test('the world hears of parties, generous packets, likes and the next draw', async () => {
+  const [sender, reader] = await signIn(leo, yueran);
+  const heard: Payload[] = [];
+  await reader.connect({
+    'worldchat:msg': ({ data }: Payload) =>
+      void heard.push(...data.map((item: Payload) => item.data.message)),
+  });
+  service.control.change(leo, { diamond: 100_000 });
+  const call = async (path: string, body: object) =>
+    expect((await sender.call('POST', path, body)).status).toBe(200);
+
+  const [club] = (await sender.call('GET', '/users/clubs')).body.found_list as Payload[];
+  const packet = { type: 2, club_id: club.id, user_num: 2, memo: '' };
+  await call('/party', { name: 'Tea', type: 1, num: 5, packet_money: 0 });
+  await call('/clubs/packet', { ...packet, total_money: 50 });
+  await call('/clubs/packet', { ...packet, total_money: 500 });
+  const { list } = (await sender.call('GET', '/competition/ranking?pos=0&limit=99')).body;
+  const last = (list as Payload[]).at(-1)!;
+  await call('/competition/like', { submit_id: last.submit_id, like_num: 500, private_flag: 1 });
+  const { now } = service.control.clock({});
+  const evening = new Date(now).setHours(20, 52, 0, 0);
+  service.control.clock({ at: evening < now ? evening + day : evening });
+  service.control.clock({ by: 60_000 });
+
+  const user = expect.objectContaining({ id: last.user.id });
+  const expected: [type: number, content: object][] = [
+    [14, { party: expect.objectContaining({ name: 'Tea' }) }],
+    [5, { packet: expect.objectContaining({ total_money: 500 }) }],
+    [8, { give_user: user, like_num: 500 }],
+    [19, { user }],
+    [10, { jackpot_diamond: expect.any(Number) }],
+  ];
+  for (const [type, content] of expected)
+    await vi.waitFor(() => {
+      const told = heard.filter((notice) => notice.type === type);
+      expect(told).toEqual([{ type, content: expect.objectContaining(content) }]);
+    });
+});

@@ -1,3 +1,4 @@
+import { PassThrough } from 'node:stream';
 import { setTimeout as sleep } from 'node:timers/promises';
 import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
@@ -51,9 +52,14 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
     if (fault.status) return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 
-  server.addHook('onSend', async (request, _, payload) => {
-    if (request.fault?.lose === 'answer') request.raw.socket.destroy();
-    return payload;
+  server.addHook('onSend', async (request, reply, payload) => {
+    const lose = request.fault?.lose;
+    if (lose === 'answer') request.raw.socket.destroy();
+    if (lose !== 'rest') return payload;
+    reply.removeHeader('content-length');
+    const begun = new PassThrough();
+    begun.write(String(payload).slice(0, 10));
+    return begun;
   });
 
   server.addHook('onResponse', async ({ method }) => {

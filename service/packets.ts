@@ -28,6 +28,9 @@ export const lifetimes: Record<PackType, number> = {
   [PackType.Secretary]: hour,
 };
 
+/** The world hears of packets from this sum on. */
+export const generous = 200;
+
 /** Cuts cents into shares of at least one, by luck: none is more than twice the average of what was left. */
 export function shares(cents: number, count: number): number[] {
   const cut: number[] = [];

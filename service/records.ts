@@ -333,6 +333,8 @@ export interface Competition {
   id: number;
   created_at: number;
   end_time: number;
+  /** The world knows who has won. */
+  crowned?: boolean;
   /** By member id. */
   entries: Record<string, Entry>;
 }
@@ -372,6 +374,8 @@ export interface AnimalGame {
   pool: number;
   /** Seconds: when the next draw is. */
   draw_at: number;
+  /** The draw that the world was reminded of. */
+  reminded?: number;
   bets: AnimalBet[];
   /** Oldest first. */
   draws: { id: string; add_time: string; win_string: string; poolchange: number; bets: AnimalBet[] }[];

@@ -48,7 +48,9 @@ export async function startService({ port, dataFile, quiet }: Options) {
     control,
     async stop() {
       clearInterval(due);
-      await sockets.close();
+      const closed = sockets.close();
+      http.server.closeAllConnections(); // nobody waits for an answer that never ends
+      await closed;
       await http.close();
       store.save();
     },

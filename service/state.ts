@@ -42,6 +42,8 @@ export interface Member {
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
+  /** Comes back when a moderator refuses the new one. */
+  formerNickname?: string;
   /** Places whose coupon has been used. */
   usedCoupons?: string[];
   /** Files of the sticker collection. */

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { type Chat, ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
+import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
 import { type Client, newClient } from './client';
 import { textOf } from './sailor';
 
@@ -156,6 +156,26 @@ test('what could not be listed is not stored either, and comes again', async () 
   );
 });
 
+test('what has become of a gift is known to its giver, even if the app ended as it heard of it', async () => {
+  await b.chats.sendGift(chat(b), { recordId: 55, status: ChatGiftStatus.Wrapped }, leo);
+  const insert = b.chatDao.insert.bind(b.chatDao);
+  vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
+    const stored = await insert(...given);
+    b.kill();
+    return stored;
+  });
+  const opened = { event_id: 'opened', type: 7, content: { gift_record_id: 55 } };
+  const data = { cmd: 'private_system_msg', from: Number(leo), data: opened };
+  service.control.event({ to: yueran, event: 'private msg', data: { data, datetime: 1 }, raw: true });
+  await vi.waitFor(() => expect(b.chatDao.insert).toHaveBeenCalled());
+
+  b = await newClient(service, { folder: b.folder });
+  await b.start();
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
+  const { list } = await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 2);
+  expect(list[1].content).toEqual({ recordId: 55, status: ChatGiftStatus.Unwrapped });
+});
+
 test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {
   for (let i = 0; i < 30; i++) service.control.message(yueran, { to: leo, text: `new ${i}` });
   await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(30));
@@ -181,6 +201,19 @@ test('a message taken back: both read so, in the chat and in the list, even if t
     );
     expect([summary(b, leo), summary(a, yueran)].at(1)).toBe(words[1]);
   });
+});
+
+test('what a member who blocks me has read stays said, and the chat tells why', async () => {
+  await open(a, yueran);
+  say(a, 'too much');
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
+  service.control.change(yueran, { blocks: [leo] });
+  await a.chats.recall(chat(a), last(a));
+  const { theAccountHasBeenBanned } = a.stores.appStore.translation!;
+  const lines = shown(a)
+    .slice(-2)
+    .map((one) => a.display.lastChatPrivate(one));
+  expect(lines).toEqual(['too much', theAccountHasBeenBanned]);
 });
 
 test('a sign-in elsewhere ends this one', async () => {

@@ -113,6 +113,10 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
     }
   byPrivate({ id: 'long', type: 1, content: { text: 'x'.repeat(5_000_000) } });
   send('private msg', { to: leo, msg: '{"id":' });
+  for (const event of ['call', 'cancel', 'exchange', 'hangup']) {
+    send('rtc', { event, to: leo });
+    send('rtc', { event, to: leo, clientData: { sessionId: {}, user: 'x' } });
+  }
   // As if the service had let them pass:
   for (const data of [
     undefined,

@@ -49,6 +49,7 @@ test.each<[string, Partial<Fault>]>([
   ['is no settings file', { status: 200, body: 'Welcome to this hotel' }],
   ['knows no such platform', { status: 200, body: { ios: {} } }],
   ['gets lost', { lose: 'answer' }],
+  ['stops halfway', { lose: 'rest' }],
 ])('a settings file that %s: one tap tries again', async (_, fault) => {
   const client = await open({ answers: ['confirm'] });
   client.config.startGate.settingsLimit = 200;

@@ -17,6 +17,8 @@ const drawHour = 21;
 const betsADay = 10;
 /** Nobody may bet in the last two minutes. */
 const pause = 120;
+/** So long before the draw the world hears of it. */
+const notice = 600;
 
 /** By the animals that were guessed: the level, what everybody gets, and the part of the pool to be shared. */
 const prizes = [
@@ -147,6 +149,15 @@ export const ofClub: Answers<typeof clubApi.getGuessDaily> = ({ backend, query }
     })),
   };
 };
+
+/** There is still time for a bet. */
+export function remindOfDraw(backend: Backend): void {
+  const game = backend.state.animals;
+  const left = game.draw_at - backend.clock.seconds();
+  if (left > notice || left < pause || game.reminded === game.draw_at) return;
+  game.reminded = game.draw_at;
+  worldNotice(backend, 10, { remain_time: Math.round(left / 60), jackpot_diamond: game.pool });
+}
 
 /** Draws the animals, pays what was won, and tells the world and the clubs of the winners. */
 export function drawAnimals(backend: Backend): void {

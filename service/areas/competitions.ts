@@ -5,6 +5,7 @@ import { Flag } from '../../src/core/enums';
 import { type CompetitionInfo, CompetitionStatus } from '../../src/models/competition';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
+import { worldNotice } from '../chat/world';
 import { earn, pay } from '../money';
 import { baseOf, timeText } from '../people';
 import type { Entry } from '../records';
@@ -128,6 +129,25 @@ export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ b
   return { submit_id: all[me.id].id };
 };
 
+const authorOf = (backend: Backend, { user }: Entry) => baseOf(backend, backend.member(user));
+
+const tellWorldOfLikes = (backend: Backend, me: Member, found: Entry, like_num: number) =>
+  worldNotice(backend, 8, {
+    user: baseOf(backend, me),
+    give_user: authorOf(backend, found),
+    like_num,
+    submit_id: found.id,
+  });
+
+/** The time for films and likes is over. */
+export function crownWinner(backend: Backend): void {
+  const { competition } = backend.state;
+  if (competition.crowned) return;
+  competition.crowned = true;
+  const [winner] = ranked(backend);
+  if (winner) worldNotice(backend, 20, { user: authorOf(backend, winner) });
+}
+
 export const like: Handler = ({ backend, me, body }) => {
   const found = find(backend, body.submit_id);
   const num = Number(body.like_num);
@@ -135,10 +155,13 @@ export const like: Handler = ({ backend, me, body }) => {
   if (backend.clock.seconds() >= backend.state.competition.end_time)
     throw new Refusal('Competition Is Ended');
   const diamonds = num * prices.competition_like_prices;
+  const [leader] = ranked(backend);
   pay(me, diamonds);
   earn(backend.member(found.user), diamonds);
   found.likes[me.id] = (found.likes[me.id] ?? 0) + num;
   if (Number(body.private_flag) === Flag.no) found.quiet = (found.quiet ?? 0) + num;
+  else tellWorldOfLikes(backend, me, found, num);
+  if (ranked(backend)[0] !== leader) worldNotice(backend, 19, { user: authorOf(backend, found) });
   const { ranking: place, like_num } = entryOf(backend, found);
   return { remain_diamond: me.info.diamond, like_num, ranking: place };
 };

@@ -4,9 +4,10 @@ import { FileType, Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { AdvTaskSubmitStatus } from '../../src/models/club';
 import type { Answers, Backend, Call, Handler } from '../backend';
+import { worldNotice } from '../chat/world';
 import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
 import { diamondsPerYuan, pay } from '../money';
-import { newPacket } from '../packets';
+import { generous, newPacket } from '../packets';
 import { baseOf } from '../people';
 import type { Club, Game, Packet } from '../records';
 import { missing, Refusal } from '../refusal';
@@ -112,6 +113,10 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
     content: String(body.adventure_conetent ?? cardOf(Number(body.adventure_subject_id))),
     messageNo: body.message_no,
   });
+  if (total_money >= generous) {
+    const { id, name } = club;
+    worldNotice(backend, 17, { sender: baseOf(backend, me), packet: { total_money }, club: { id, name } });
+  }
   return {
     id: packet.id,
     user_num: total_num,

@@ -3,13 +3,13 @@ import type { rechargeApi } from '../../src/api/rechargeApi';
 import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import type { Answers, Call, Handler } from '../backend';
-import { addToWorld } from '../chat/world';
+import { addToWorld, worldNotice } from '../chat/world';
 import { clubOf, isMember, tellClub } from '../clubs';
 import { diamondsPerYuan, pay } from '../money';
-import { checkPacket, newPacket, packetOf, takeShare } from '../packets';
+import { checkPacket, generous, newPacket, packetOf, takeShare } from '../packets';
 import { guestOf, joined, partyNotice, partyOf } from '../parties';
 import { baseOf } from '../people';
-import type { Packet } from '../records';
+import type { Club, Packet, Party } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { priceOfSkipping } from './clubTasks';
@@ -101,6 +101,8 @@ export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   return { id: packet.id, user_num: total_num, total_money, remain_diamond: me.info.diamond };
 };
 
+const named = ({ id, name }: Club | Party) => ({ id, name });
+
 function announce({ backend, me, body }: Call, packet: Packet): void {
   const sender = baseOf(backend, me);
   const { id, type, memo, total_money, total_num } = packet;
@@ -113,9 +115,14 @@ function announce({ backend, me, body }: Call, packet: Packet): void {
       memo,
       message_no: body.message_no || `packet_${id}`,
     };
-    tellClub(backend, clubOf(backend, packet.club), 'group_packet', message);
-  } else if (packet.party) partyNotice(backend, partyOf(backend, packet.party), 3, { sender, packet: shown });
-  else {
+    const club = clubOf(backend, packet.club);
+    tellClub(backend, club, 'group_packet', message);
+    if (total_money >= generous) worldNotice(backend, 5, { sender, packet: shown, club: named(club) });
+  } else if (packet.party) {
+    const party = partyOf(backend, packet.party);
+    partyNotice(backend, party, 3, { sender, packet: shown });
+    if (total_money >= generous) worldNotice(backend, 13, { sender, packet: shown, party: named(party) });
+  } else {
     const told = { event_id: backend.store.newId(), server_time: backend.clock.seconds() };
     addToWorld(backend, { cmd: 'world_packet', data: { ...told, sender, packet: shown } });
   }

@@ -13,6 +13,7 @@ import {
   SigninFlag,
 } from '../../src/models/party';
 import type { Answers, Backend, Call, Handler } from '../backend';
+import { worldNotice } from '../chat/world';
 import { clubNotice, isMember } from '../clubs';
 import { diamondsPerYuan, pay, refund } from '../money';
 import { newPacket } from '../packets';
@@ -106,6 +107,13 @@ function checkFields({ backend, me, body }: Call): void {
     throw new Refusal('vip grade low');
 }
 
+/** The world is invited to it. */
+export function tellWorldOfParty(backend: Backend, party: Party): void {
+  const { id, name, packet_money, flag_anonymous, owner } = party;
+  const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };
+  worldNotice(backend, 14, { party: shown, user: baseOf(backend, backend.member(owner)) });
+}
+
 /** The guests' reward is paid when the party is announced. */
 export const create: Handler = (call) => {
   const { backend, me, body } = call;
@@ -129,6 +137,7 @@ export const create: Handler = (call) => {
   const club = backend.state.clubs[party.club_id];
   if (club)
     clubNotice(backend, club, 13, { party: chatInfo(backend, party, me.id), user: baseOf(backend, me) });
+  else tellWorldOfParty(backend, party);
 };
 
 export const update: Answers<typeof partyApi.modifyParty> = (call) => {

@@ -148,7 +148,7 @@ export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }
     backend.post.notify(submission.user, 'become_friend', { friend_id: me.id });
   }
   if (Number(body.flag_world_system_socket) === 1)
-    worldNotice(backend, 6, { user: sender, personal_task: shown(backend, task, me.id) });
+    worldNotice(backend, 7, { sender, packet: { total_money } });
   return { friend_flag: known ? Flag.yes : Flag.no, packet };
 };
 
@@ -165,6 +165,10 @@ export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend,
   if (reward > me.info.diamond) throw new Refusal('Diamond Not Enough');
   const { context, content_type, shot } = body;
   Object.assign(task, { context, content_type, shot, reward });
+  worldNotice(backend, 6, { user: baseOf(backend, me), personal_task: shown(backend, task, me.id) });
+  for (const id of backend.post.everybodyHere())
+    if (backend.member(id).info.gender === Gender.woman)
+      backend.post.notify(id, 'new_person_task_available', {});
   return { check_flag: Flag.no };
 };
 

@@ -51,6 +51,7 @@ function rename(me: Member, nickname: string): void {
   const chances = Number(me.info.nickname_chances ?? 1);
   if (!chances) throw new Refusal('No Chance Left');
   me.info.nickname_chances = chances - 1;
+  me.formerNickname = me.info.nickname;
 }
 
 export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me }) => ({

@@ -1,10 +1,10 @@
 import { PackType } from '../../src/models/chat';
 import { PartyStatus } from '../../src/models/party';
 import { tellWorldOfDraw } from '../areas/animals';
+import { tellWorldOfParty } from '../areas/parties';
 import type { Backend } from '../backend';
 import { deliver } from '../chat/private';
 import { addToWorld, worldNotice } from '../chat/world';
-import { pictureOf } from '../parties';
 import { baseOf } from '../people';
 import { idOf } from './people';
 
@@ -103,12 +103,7 @@ export function seedWorldChannel(backend: Backend): void {
   worldNotice(backend, 1, { user: member(37), type: 1 });
   tellWorldOfDraw(backend);
   const party = Object.values(backend.state.parties).find(({ status }) => status === PartyStatus.Approved);
-  if (party) {
-    const { id, name, packet_money } = party;
-    const theme_img = pictureOf(backend, party);
-    const user = baseOf(backend, backend.member(party.owner));
-    worldNotice(backend, 14, { party: { id, name, packet_money, theme_img }, user });
-  }
+  if (party) tellWorldOfParty(backend, party);
   const [club] = Object.values(backend.state.clubs);
   worldNotice(backend, 5, {
     sender: member(2),

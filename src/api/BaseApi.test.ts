@@ -144,6 +144,15 @@ test('answers: JSON with the clock, JSON that is none, a list, and plain text', 
   expect(await failureOf(api.write('/x'))).toMatchObject({ error: '{"half', apiError: Unstable });
 });
 
+test('an answer that comes after its member has left is given to nobody', async () => {
+  backend.reply = () => {
+    newLogin();
+    return { body: '{"nickname":"Leo"}' };
+  };
+  expect(await failureOf(api.read('/users/info'))).toMatchObject({ shown: true });
+  expect(eventConfig.apiEvent).toBeUndefined();
+});
+
 test('queries reach the service as they were meant', async () => {
   await api.read('/clubs?kind=1', { name: 'a&b c', pos: 0, time: null, all: false });
   expect(backend.received[0].line).toBe('GET /clubs?kind=1&name=a%26b%20c&pos=0&all=false');

@@ -204,7 +204,10 @@ export class BaseApi {
         body: body && JSON.stringify(body),
       };
       try {
-        return await this.exchange<T>(request, call, options);
+        const answer = await this.exchange<T>(request, call, options);
+        // What was asked for one member must not reach the next one on this phone.
+        if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
+        return answer;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
         if (again === 0 || reasonOf(error) !== noAnswer)

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { Image, type ImageResizeMode, type ImageStyle, type StyleProp } from 'react-native';
+import { useCallback, useState } from 'react';
+import { Image, type ImageResizeMode, type ImageStyle, type StyleProp, View } from 'react-native';
 import {
   Asset,
   type AssetKey,
@@ -11,6 +12,7 @@ import {
 } from '../core/asset';
 import { inChinese } from '../i18n/translate';
 import { W } from './theme';
+import { useComeback } from './useComeback';
 
 export type PictureName = AssetKey;
 
@@ -41,23 +43,51 @@ function fitted(own: Size, { size, width, height }: Look): Size {
   return { width: own.width * W, height: own.height * W };
 }
 
-/** A phone reads the size from the file, a browser doesn't: every picture is drawn with one. */
-const draw = (source: Source, own: Size, look: Look) => (
-  <Image
-    source={source}
-    alt={look.label}
-    aria-hidden={!look.label}
-    resizeMode={look.resizeMode ?? 'contain'}
-    style={[fitted(own, look), look.tint ? { tintColor: look.tint } : null, look.style]}
-  />
-);
+/**
+ * A phone has its pictures and reads their sizes from the files. A browser does neither: every picture is drawn with
+ * a size, and one that did not come is asked for again.
+ */
+function Drawn({ source, own, look }: { source: Source; own: Size; look: Look }) {
+  const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
+  const again = useCallback(() => setState(({ tries }) => ({ tries: tries + 1, failed: false })), []);
+  useComeback(failed, again);
+  return (
+    <Image
+      key={tries}
+      source={source}
+      alt={look.label}
+      aria-hidden={!look.label}
+      resizeMode={look.resizeMode ?? 'contain'}
+      style={[fitted(own, look), look.tint ? { tintColor: look.tint } : null, look.style]}
+      onError={() => setState({ tries, failed: true })}
+    />
+  );
+}
 
 /** One of the app's own pictures. */
-export const Picture = ({ name, ...look }: Look & { name: PictureName }) =>
-  draw(Asset[name], assetSize(name), look);
+export const Picture = ({ name, ...look }: Look & { name: PictureName }) => (
+  <Drawn source={Asset[name]} own={assetSize(name)} look={look} />
+);
+
+/**
+ * One of several pictures that take turns. All are loaded from the start: a browser may be offline when another
+ * one's turn comes.
+ */
+export const PictureInTurn = ({
+  names,
+  shown,
+  ...look
+}: Look & { names: PictureName[]; shown: PictureName }) => (
+  <View>
+    {[...new Set(names)].map((name) => (
+      <Picture key={name} name={name} {...look} style={[look.style, name !== shown && waiting]} />
+    ))}
+  </View>
+);
+const waiting = { position: 'absolute', opacity: 0 } as const;
 
 /** A picture with words in it: each language has its own. */
 export const LocalPicture = observer(({ name, ...look }: Look & { name: I18nAssetKey }) => {
   const lang = inChinese() ? 'zh' : 'en';
-  return draw(i18nAssets[lang][name], i18nAssetSize(name, lang), look);
+  return <Drawn source={i18nAssets[lang][name]} own={i18nAssetSize(name, lang)} look={look} />;
 });

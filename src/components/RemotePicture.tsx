@@ -1,11 +1,12 @@
 import { Image, type ImageProps } from 'expo-image';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FileCacheType } from '../core/enums';
 import { fileCache } from '../services/file/fileCache';
 import { keepPicture } from '../services/file/keepPicture';
 import { isRemote, requestable } from '../services/file/remote';
 import { colors } from './theme';
+import { useComeback } from './useComeback';
 
 interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   uri: string | null | undefined;
@@ -14,6 +15,8 @@ interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   /** How long the phone keeps its copy. */
   cacheType?: FileCacheType;
 }
+
+const none: string[] = [];
 
 /** The phone's copy, or else the address itself; the next of the two when one has failed. */
 function sourceOf(address: string, failed: string[]): string | undefined {
@@ -39,6 +42,8 @@ export function RemotePicture({
   const failed = trouble.address === address ? trouble.failed : none;
   // Chosen once: a copy that is made meanwhile must not draw the picture anew.
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
+  const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
+  useComeback(address !== '' && source === undefined, again);
   return (
     <Image
       cachePolicy="memory-disk"
@@ -63,7 +68,5 @@ export function RemotePicture({
     />
   );
 }
-
-const none: string[] = [];
 
 const styles = StyleSheet.create({ empty: { backgroundColor: colors.night } });

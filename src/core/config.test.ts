@@ -31,9 +31,11 @@ test('custom addresses count at once, are kept, and name a host', async () => {
   await keyValue.set(customizedEndPointKey, `{"php":"${host}/2","socket":"${host}","web":"${host}"}`);
   await initCustomizedEndPoint();
   expect(getEnvEndPoints(custom)[0]).toBe(`${host}/2`);
-  await keyValue.set(customizedEndPointKey, '{"php":');
-  await initCustomizedEndPoint();
-  expect(getEnvEndPoints(custom)[0]).toBe(`${host}/2`);
+  for (const damaged of ['{"php":', 'null']) {
+    await keyValue.set(customizedEndPointKey, damaged);
+    await initCustomizedEndPoint();
+    expect(getEnvEndPoints(custom)[0]).toBe(`${host}/2`);
+  }
 });
 
 test('environments: where one can go, and what an unknown one means', () => {

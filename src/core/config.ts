@@ -158,7 +158,7 @@ export async function initCustomizedEndPoint(): Promise<void> {
   const stored = await keyValue.get(customizedEndPointKey);
   if (!stored) return;
   try {
-    custom = JSON.parse(stored);
+    custom = { ...custom, ...JSON.parse(stored) };
   } catch {
     // A damaged entry must not keep the app from starting.
   }

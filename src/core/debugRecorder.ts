@@ -141,9 +141,9 @@ class DebugRecorder {
 
   clearAll(silent = false): void {
     this.clearFetchData(silent);
-    this.clearSocketData(silent);
-    this.clearPushData(silent);
-    this.clearUpdateData(silent);
+    this.clearSocketData(true);
+    this.clearPushData(true);
+    this.clearUpdateData(true);
   }
 
   removeData(record: RequestRecord): void {

@@ -305,6 +305,25 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
+  /**
+   * Rewrites what one message holds and answers it as it then stands; when `change` answers nothing, as it stood.
+   * A `transaction` of another change can take this one along.
+   */
+  changeContent(
+    id: string,
+    owner: string,
+    change: (chat: Chat) => Chat['content'] | undefined,
+    transaction?: Transaction,
+  ): Promise<Chat | undefined> {
+    return this.within(transaction, async (sql) => {
+      const chat = await this.read(sql, id, owner);
+      const content = chat && change(chat);
+      if (!content) return chat;
+      await this.write(sql, { contentStr: JSON.stringify(content) }, { id, owner });
+      return { ...chat, content } as Chat;
+    });
+  }
+
   /** Answers how many messages changed. */
   updateForCondition(condition: Partial<ChatRow>, values: Partial<ChatRow>): Promise<number> {
     return this.transaction((sql) => this.write(sql, values, condition));
@@ -442,14 +461,9 @@ class ChatDao extends Dao<ChatRow> {
     key: TaskKey,
     change: (task: ClubTaskSubmit) => ClubTaskSubmit,
   ): Promise<Chat | undefined> {
-    return this.transaction(async (sql) => {
-      const chat = await this.read(sql, id, owner);
-      const content = chat?.content as Partial<Record<TaskKey, ClubTaskSubmit>> | undefined;
-      const task = content?.[key];
-      if (!chat || !task) return chat;
-      const next = { ...content, [key]: change(task) };
-      await this.write(sql, { contentStr: JSON.stringify(next) }, { id, owner });
-      return { ...chat, content: next } as Chat;
+    return this.changeContent(id, owner, ({ content }) => {
+      const task = (content as Partial<Record<TaskKey, ClubTaskSubmit>>)[key];
+      return task && { ...content, [key]: change(task) };
     });
   }
 }

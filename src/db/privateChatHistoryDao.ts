@@ -139,8 +139,9 @@ class PrivateChatHistoryDao extends Dao<Row> {
     unRead: number,
     unWrapGift: number,
     unReadTip: number,
+    transaction?: Transaction,
   ): Promise<void> {
-    await this.transaction((sql) =>
+    await this.within(transaction, (sql) =>
       this.changeRow(sql, { owner, target, type }, (stored) => added(stored, unRead, unWrapGift, unReadTip)),
     );
   }

@@ -1,10 +1,13 @@
-/** Waits for `work`, but no longer than `limit`. A failure that comes in time counts; slowness doesn't. */
-export async function within(limit: number, work: Promise<unknown>): Promise<void> {
+/** Waits for `work`, but no longer than `limit`: then it answers nothing. A failure that comes in time counts. */
+export async function within<T>(limit: number, work: Promise<T>): Promise<T | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const expired = new Promise((resolve) => {
-    timer = setTimeout(resolve, limit);
+  const expired = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), limit);
   });
   work.catch(() => {}); // a failure after the limit concerns nobody any more
-  await Promise.race([work, expired]);
-  clearTimeout(timer);
+  try {
+    return await Promise.race([work, expired]);
+  } finally {
+    clearTimeout(timer);
+  }
 }

@@ -11,6 +11,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, useEffect, useReducer } from 'react';
 import { Awaited } from '../../components/Awaited';
+import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -50,9 +51,10 @@ function loadedOnce(name: string, page: Page): ComponentType<Loose> {
   return known;
 }
 
-const NotLoaded = observer(({ again }: { again: () => void }) => (
-  <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />
-));
+const NotLoaded = observer(({ again }: { again: () => void }) => {
+  useComeback(true, again);
+  return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
+});
 
 /** A tab has no page to go back to. */
 const NotBuilt = observer(({ tab }: { tab: boolean }) => (

@@ -89,6 +89,14 @@ export function installSessionReactions(): void {
     (clubs) => createStores().clubChatStore.initJoinClubChatHistory([...clubs]),
   );
 
+  // Its room and the Club tab show the new name before the lists have been loaded again.
+  reaction(
+    () => eventConfig.clubChangeEvent,
+    (event) => {
+      if (event?.club.name) selfStore.changeClubName(String(event.club.id), event.club.name);
+    },
+  );
+
   autorun(() => {
     const { registrationId, appState } = appStore;
     if (selfStore.token && registrationId && appState) selfStore.updateRegistrationID(registrationId);

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { Picture } from '../../components/Picture';
+import { Picture, PictureInTurn } from '../../components/Picture';
 import { colors, W } from '../../components/theme';
 import { config } from '../../core/config';
 import type { MainTab } from '../../core/navigation';
@@ -32,7 +32,11 @@ export const MainTabIcon = observer(function MainTabIcon({
       {config.animatedTabs ? (
         <AnimatedTabIcon tab={tab} />
       ) : (
-        <Picture name={focused ? active : inactive} size={tab === 'Club' ? 40 : 28} />
+        <PictureInTurn
+          names={[active, inactive]}
+          shown={focused ? active : inactive}
+          size={tab === 'Club' ? 40 : 28}
+        />
       )}
       {count > 0 && (
         <View style={styles.count}>

@@ -1,7 +1,8 @@
 import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { createStores } from '../../core/registry';
 import type { UserBase } from '../../models/user/UserBase';
+import { useComeback } from '../useComeback';
 
 export type SomeUser = Partial<UserBase> & { id: string };
 
@@ -25,6 +26,8 @@ export function useUser(given: SomeUser): UserBase | undefined {
       : [known, complete].find((user) => user && userStore.checkUserIdAndAvatar(user));
 
   const isUnknown = shown === undefined;
+  const ask = useCallback(() => void userStore.backendGetUser(id, true), [userStore, id]);
+  useComeback(isUnknown && Boolean(id), ask);
   useEffect(() => {
     const take = (user: UserBase | undefined) => {
       if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setNews({ key, user });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture, type PictureName } from '../../components/Picture';
+import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
@@ -80,7 +80,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
           const { name, active, inactive, activeEn, inactiveEn } = headings[tab];
           const isActive = tab === currentTab;
           const isNew = tab === 'tab3' && newFlag === '1';
-          const picture = inChinese() ? [active, inactive] : [activeEn, inactiveEn];
+          const pictures = inChinese() ? [active, inactive] : [activeEn, inactiveEn];
           return (
             <Tap
               key={tab}
@@ -90,7 +90,12 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
               style={styles.tab}
               onPress={() => homeTabStore.setCurrentTab(tab)}
             >
-              <Picture name={picture[isActive ? 0 : 1]} width={52 * W} height={30 * W} />
+              <PictureInTurn
+                names={pictures}
+                shown={pictures[isActive ? 0 : 1]}
+                width={52 * W}
+                height={30 * W}
+              />
               {isNew && <View style={styles.dot} />}
             </Tap>
           );

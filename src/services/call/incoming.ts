@@ -1,5 +1,6 @@
 import { config } from '../../core/config';
 import { Flag } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { VideoCallCloseType } from '../../models/call';
@@ -58,8 +59,13 @@ const handlers: Record<string, (signal: RtcSignal) => void> = {
   hangup: ({ from, clientData }) => store().onHangup(from, clientData.sessionId),
 };
 
+/** Another phone's nonsense is written down and dropped, or the service would bring it again at every connection. */
 export function onRtcSocketEvent(signal: RtcSignal): void {
-  handlers[signal.event]?.({ ...signal, from: String(signal.from) });
+  try {
+    handlers[signal.event]?.({ ...signal, from: String(signal.from) });
+  } catch (failure) {
+    logError(`Socket rtc error:${failure}`);
+  }
 }
 
 /**
@@ -68,10 +74,10 @@ export function onRtcSocketEvent(signal: RtcSignal): void {
  */
 export function onRtcOfflineSocketEvent(signals: RtcSignal[]): void {
   const withdrawn = new Set(
-    signals.filter(({ event }) => event === 'cancel').map(({ clientData }) => clientData.sessionId),
+    signals.filter(({ event }) => event === 'cancel').map(({ clientData }) => clientData?.sessionId),
   );
   for (const signal of signals) {
-    const isOver = ageOf(signal) > config.videoCallOvertime && !withdrawn.has(signal.clientData.sessionId);
+    const isOver = ageOf(signal) > config.videoCallOvertime && !withdrawn.has(signal.clientData?.sessionId);
     if (signal.event !== 'call' || isOver) onRtcSocketEvent(signal);
   }
 }

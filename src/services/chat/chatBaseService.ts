@@ -114,7 +114,7 @@ export const chatBaseService = {
     await this.sendSocket(store, stored, true);
   },
 
-  /** Asks the service to take a message back; only its consent changes anything. */
+  /** Asks the service to take a message back; only its consent changes the message. */
   async recall(store: ChatStore, chat: Chat): Promise<void> {
     const recall = chatBuilder.recall(
       chat.target,
@@ -125,9 +125,9 @@ export const chatBaseService = {
       ChatStatus.recalling,
       chat.id,
     );
-    if (!(await deliver(recall)).accepted) return;
-    const { changed } = await chatDao.recall([recall]);
-    store.updateList(changed);
+    const { accepted, notice } = await deliver(recall);
+    if (accepted) store.updateList((await chatDao.recall([recall])).changed);
+    else if (notice) await this.addNotice(store, recall, notice);
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {

@@ -77,11 +77,10 @@ async function getSetting(): Promise<VersionEntry | undefined> {
   const { platform, bundleId, bundleVersion } = device.facts();
   const { urlConfig, newBundleUrlConfig } = getConfigByEnv();
   const storeEdition = platform === 'ios' && bundleId === settings.storeEditionBundleId;
-  const answer = await http.request({
-    method: 'GET',
-    url: storeEdition ? newBundleUrlConfig : urlConfig,
-    limit: config.startGate.settingsLimit,
-  });
+  const url = storeEdition ? newBundleUrlConfig : urlConfig;
+  // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
+  const answer = await within(config.startGate.settingsLimit, http.request({ method: 'GET', url }));
+  if (!answer) throw new Error('the settings file is too slow');
   const ofPlatform = JSON.parse(answer.text)[platform];
   if (!ofPlatform) throw new Error(`the settings file knows no ${platform}`);
   return ofPlatform[bundleVersion];

@@ -29,6 +29,18 @@ const asList = (records: Records): Chat[] => {
 };
 const seconds = (time: unknown) => Number(time) * 1000;
 
+/** What can't be read now never will be: it is written down and left out, or it would keep the rest back for ever. */
+const orNothing =
+  (label: string, convert: Convert): Convert =>
+  (payload) => {
+    try {
+      return convert(payload);
+    } catch (failure) {
+      errorLogSerivce.saveErrorLog(`Socket ${label} item error:${failure}`);
+      return undefined;
+    }
+  };
+
 /** One message that arrives while the member is there. Settles when it is stored. */
 async function receive(
   store: ChatStore,
@@ -42,10 +54,7 @@ async function receive(
   await chatBaseService.onReceive(store, chats);
 }
 
-/**
- * What came while the member was away, newest first. It is stored in one go; a message that can't be read is
- * written down and left out, or it would keep all the others back for ever.
- */
+/** What came while the member was away, newest first. It is stored in one go. */
 async function receiveBatch(
   store: ChatStore,
   flag: (fetched: boolean) => void,
@@ -55,13 +64,8 @@ async function receiveBatch(
 ): Promise<void> {
   flag(false);
   try {
-    const chats: Chat[] = [];
-    for (const payload of payloads.toReversed())
-      try {
-        chats.push(...asList(convert(parsed(payload))));
-      } catch (failure) {
-        errorLogSerivce.saveErrorLog(`Socket ${label} item error:${failure}`);
-      }
+    const readable = orNothing(label, (payload) => convert(parsed(payload)));
+    const chats = payloads.toReversed().flatMap((payload) => asList(readable(payload)));
     await chatBaseService.onReceive(store, chats, true);
   } finally {
     flag(true);
@@ -118,11 +122,14 @@ export const chatEvents: SocketEvents = {
     handle: async (payloads: unknown[]) => {
       const { clubChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlineClubMsgFlag;
-      const convert: Convert = (item) => socketClubMsgPolyfill.toChat(clubItem(item), item.datetime);
+      const messages: Payload[] = [];
+      const convert: Convert = (item) => {
+        const message = clubItem(item);
+        messages.push(message);
+        return socketClubMsgPolyfill.toChat(message, item.datetime);
+      };
       await receiveBatch(clubChatStore, flag, 'club offline', convert, payloads);
-      await clubMessageService.handlePraiseClubTaskSystemMsg(
-        payloads.toReversed().map((item) => clubItem(parsed(item))),
-      );
+      await clubMessageService.handlePraiseClubTaskSystemMsg(messages);
     },
   },
   group_packet: {
@@ -142,8 +149,10 @@ export const chatEvents: SocketEvents = {
     once: byEventId,
     handle: async (payload: Payload) => {
       const { clubChatStore } = createStores();
-      const convert: Convert = (notice) =>
-        socketClubMsgPolyfill.toChat({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time));
+      // It changes the club, whether or not the chat has words for it.
+      const convert = orNothing('club_system_message', (notice) =>
+        socketClubMsgPolyfill.toChat({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
+      );
       await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);
       await clubMessageService.updateSystemMsg(payload);
       await clubMessageService.handlePraiseClubTaskSystemMsg([payload]);
@@ -155,7 +164,9 @@ export const chatEvents: SocketEvents = {
 
   rtc: { handle: (signal) => videoCallService.onRtcSocketEvent(signal) },
   'rtc:offline': {
-    handle: (signals: RtcSignal[]) => videoCallService.onRtcOfflineSocketEvent(signals.toReversed()),
+    handle: (signals: RtcSignal[] | null) => {
+      if (Array.isArray(signals)) videoCallService.onRtcOfflineSocketEvent(signals.toReversed());
+    },
   },
 
   'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },

@@ -186,6 +186,7 @@ export const notificationEvents: SocketEvents = {
   same_device_logout: { handle: sameDeviceLogout },
   rank_change: { handle: nothing },
   liveupdate: {
+    silent: true,
     handle: ({ platform }: { platform: string }) => {
       if (platform === device.facts().platform) eventConfig.emitLiveUpdate(Math.random());
     },

@@ -11,6 +11,8 @@ export interface SocketEvent {
   once?: EventIdentity;
   /** Neither handled nor acknowledged. */
   ignore?(payload: unknown): boolean;
+  /** The service waits for no answer. */
+  silent?: boolean;
   /** The event is acknowledged when this has settled, and repeated by the service when it failed. */
   // biome-ignore lint/suspicious/noExplicitAny: each handler knows its event's payload
   handle(payload: any): void | Promise<void>;
@@ -25,7 +27,7 @@ export function onSocketEvent({ appStore }: Stores): void {
   const socket = appStore.socket!;
   if (socket.hasListeners('same_device_logout')) return;
 
-  for (const [event, { once, ignore, handle }] of Object.entries(events)) {
+  for (const [event, { once, ignore, silent, handle }] of Object.entries(events)) {
     const work = async (payload: unknown) => handle(payload);
     const handleOnce = once ? socketEventHelper(work, once) : work;
 
@@ -34,7 +36,7 @@ export function onSocketEvent({ appStore }: Stores): void {
       try {
         if (ignore?.(payload)) return;
         await handleOnce(payload);
-        if (typeof acknowledge === 'function') acknowledge('s');
+        if (!silent && typeof acknowledge === 'function') acknowledge('s');
       } catch (failure) {
         errorLogSerivce.saveErrorLog(`Socket ${event} error:${failure}`);
       }

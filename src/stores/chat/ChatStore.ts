@@ -233,8 +233,12 @@ export abstract class ChatStore {
 
   /** A message that was sent again is the newest one. */
   mvToStart(chat: Chat): void {
-    if (this.isOpen(chat))
-      this.set({ list: [...this.message!.list.filter(({ id }) => id !== chat.id), chat] });
+    if (this.isOpen(chat)) {
+      const { list, pos } = this.message!;
+      const others = list.filter(({ id }) => id !== chat.id);
+      // One that stood further up than the page reaches makes the list longer.
+      this.set({ list: [...others, chat], pos: pos + others.length + 1 - list.length });
+    }
     this.changeHandle([chat]);
   }
 
@@ -257,6 +261,7 @@ export abstract class ChatStore {
     if (!open || !this.isShowClimb) return;
     const missing = this.unReadSpan - open.list.length;
     const page = await chatDao.queryPage(open.owner, open.target, open.type, open.pos, missing);
+    if (this.message?.id !== open.id) return;
     runInAction(() => {
       this.append(open.id, page);
       this.unReadSpan = 0;

@@ -122,7 +122,7 @@ export class PrivateChatHistoryStore {
   }
 
   /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */
-  async count(sql: Transaction, chats: Chat[], openTarget?: string): Promise<void> {
+  async batchUpdateHistory(sql: Transaction, chats: Chat[], openTarget?: string): Promise<void> {
     const { partyChatStore } = createStores();
     const rows = countMessages(chats, openTarget)
       .filter(({ chat }) => chat.type !== ChatType.Party || partyChatStore.getParty(chat.target))

@@ -1,21 +1,28 @@
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
-import type { Chat, ChatOf } from '../../models/chat/Chat';
+import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
 import type { Transaction } from '../../platform/database/types';
-import { chatBaseService } from '../../services/chat/chatBaseService';
 import { ChatStore } from './ChatStore';
 
 const history = () => createStores().privateChatHistoryStore;
 
-/** What a notice says has become of a gift. */
-const giftNotices: Partial<Record<ChatSystemMsgType, ChatGiftStatus>> = {
+const statusByNotice: Partial<Record<ChatSystemMsgType, ChatGiftStatus>> = {
   [ChatSystemMsgType.PrivateOhterOpenGift]: ChatGiftStatus.Unwrapped,
   [ChatSystemMsgType.PrivateOtherGiftExpire]: ChatGiftStatus.Expired,
 };
+
+/** Which gift a notice is about, and what has become of it. */
+function giftNews(chat: Chat) {
+  if (chat.contentType !== ChatContentType.System) return [];
+  const { owner, target, content } = chat;
+  const status = statusByNotice[content.type];
+  const id = chatBuilder.genGiftChatId(owner, target, content.data?.gift_record_id);
+  return status ? [{ id, owner, target, status }] : [];
+}
 
 export class PrivateChatStore extends ChatStore {
   constructor() {
@@ -32,8 +39,9 @@ export class PrivateChatStore extends ChatStore {
       .catch(() => {}); // the next opening does it
   }
 
-  protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
-    return history().count(sql, chats, this.message?.target);
+  protected override async countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
+    await history().batchUpdateHistory(sql, chats, this.message?.target);
+    await this.batchHandleSystemMsgAboutGift(sql, chats);
   }
 
   protected override listHandle(): void {
@@ -42,12 +50,17 @@ export class PrivateChatStore extends ChatStore {
       .catch(() => {}); // the next change reloads again
   }
 
-  protected override receiveHandle(chats: Chat[]): Promise<void> {
-    return this.batchHandleSystemMsgAboutGift(chats);
+  /** Gifts on the screen show what has become of them. */
+  protected override async receiveHandle(chats: Chat[]): Promise<void> {
+    const news = chats.flatMap(giftNews).filter(({ target }) => target === this.message?.target);
+    const gifts = await Promise.all(news.map(({ id, owner }) => chatDao.queryById(id, owner)));
+    if (gifts.length) this.updateList(gifts.filter((gift) => gift !== undefined));
   }
 
   protected changeHandle(chats: Chat[]): void {
-    history().refreshHistory(chats);
+    history()
+      .refreshHistory(chats)
+      .catch(() => {}); // the next change reads the rows again
   }
 
   protected removeHandle(target: string): void {
@@ -68,20 +81,21 @@ export class PrivateChatStore extends ChatStore {
     await history().initHistory();
   }
 
-  async batchHandleSystemMsgAboutGift(chats: Chat[]): Promise<void> {
-    const notices = chats.filter(
-      (chat): chat is ChatOf<ChatContentType.System> =>
-        chat.contentType === ChatContentType.System && giftNotices[chat.content.type] !== undefined,
-    );
-    await Promise.all(notices.map((notice) => this.applyGiftNotice(notice)));
-  }
-
-  private async applyGiftNotice({ owner, target, content }: ChatOf<ChatContentType.System>): Promise<void> {
-    const recordId = (content.data as { gift_record_id?: string | number } | undefined)?.gift_record_id;
-    const gift = await chatDao.queryById(chatBuilder.genGiftChatId(owner, target, recordId), owner);
-    if (gift?.contentType !== ChatContentType.Gift) return;
-    const status = giftNotices[content.type]!;
-    if (status === ChatGiftStatus.Expired) await this.wrapGift(gift.target);
-    await chatBaseService.updateChat(this, { ...gift, content: { ...gift.content, status } });
+  /**
+   * What became of gifts is stored together with the notices that tell of it: when the service repeats a notice
+   * that is stored already, nobody looks at it any more.
+   */
+  private async batchHandleSystemMsgAboutGift(sql: Transaction, chats: Chat[]): Promise<void> {
+    for (const { id, owner, target, status } of chats.flatMap(giftNews)) {
+      const gift = await chatDao.changeContent(
+        id,
+        owner,
+        ({ contentType, content }) =>
+          contentType === ChatContentType.Gift ? { ...content, status } : undefined,
+        sql,
+      );
+      if (gift?.contentType === ChatContentType.Gift && status === ChatGiftStatus.Expired)
+        await privateChatHistoryDao.updateWithoutTime(owner, target, ChatType.Private, 0, -1, 0, sql);
+    }
   }
 }

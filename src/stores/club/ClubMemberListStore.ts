@@ -2,6 +2,7 @@ import { action, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
 import { createStores } from '../../core/registry';
 import type { ClubMemberType, ClubUser } from '../../models/club';
+import { coalesced } from '../../utils/coalesced';
 import { sameId } from '../../utils/sameId';
 
 type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
@@ -9,6 +10,8 @@ type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
 /** The members of each club whose members were asked for. A club that was never loaded has no list. */
 export class ClubMemberListStore {
   clubsMembersMap: Record<string, ClubUser[]> = {};
+  /** After an absence a club may tell of dozens who came and went: one request answers all. */
+  private readonly loads = new Map<string, () => Promise<void>>();
 
   constructor() {
     makeObservable(this, {
@@ -25,6 +28,12 @@ export class ClubMemberListStore {
   /** Never rejects: a list that can't be loaded stays as it was. */
   async getClubMembersWithApi(clubId: string): Promise<void> {
     if (!clubId) return;
+    const load = this.loads.get(clubId) ?? coalesced(() => this.load(clubId));
+    this.loads.set(clubId, load);
+    await load();
+  }
+
+  private async load(clubId: string): Promise<void> {
     const { selfStore } = createStores();
     const { token } = selfStore;
     const answer = await clubApi.getClubMemberList(clubId, 0, 0).catch(() => undefined);

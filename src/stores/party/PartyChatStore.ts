@@ -140,15 +140,20 @@ export class PartyChatStore extends ChatStore {
 
   async setUnReadApplyNum(id: string, n: number): Promise<void> {
     const stored = await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n);
-    if (stored && this.getParty(id)) this.replaceInfo(stored, this.sumUnReadApplyNum + n);
+    if (stored) this.showApplyNum(stored, this.sumUnReadApplyNum + n);
+  }
+
+  /** Only the count is new in the row that was read: the party may have changed meanwhile. */
+  private showApplyNum({ id, unReadApplyNum }: PartyChatInfoDto, sum: number): void {
+    const party = this.getParty(id);
+    if (party) this.replaceInfo({ ...party, unReadApplyNum }, sum);
   }
 
   /** The member looks at them. */
   async clearUnReadApplyNum(id: string): Promise<void> {
     const owner = this.userInfo!.id;
     const stored = await partyChatInfoDao.clearUnReadApplyNum(owner, id);
-    if (stored && this.getParty(id))
-      this.replaceInfo(stored, await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner));
+    if (stored) this.showApplyNum(stored, await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner));
   }
 
   // ── Who leads a party ─────────────────────────────────────────────────────────────────────────────────────
@@ -183,7 +188,7 @@ export class PartyChatStore extends ChatStore {
   }
 
   protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
-    return history().count(sql, chats, this.message?.target);
+    return history().batchUpdateHistory(sql, chats, this.message?.target);
   }
 
   protected override listHandle(): void {

@@ -19,15 +19,28 @@ export enum LocalData {
 
 const clubRefreshDelay = 500;
 
+/** A damaged list counts as none: the service has the whole one, and nobody may be kept out by it. */
 async function read<T>(key: LocalData): Promise<T | undefined> {
   const text = await keyValue.get(key);
-  return text === null ? undefined : JSON.parse(text);
+  try {
+    return text === null ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
 }
 
 interface StoredClubs {
   list?: ClubInfo[];
   found_list?: ClubInfo[];
 }
+
+/** All who ask for a club, its owner or a secretary do so by a text. */
+const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => ({
+  ...club,
+  id: String(id),
+  owner: owner && { ...owner, id: String(owner.id) },
+  assistant: assistant?.map(String),
+});
 
 /** The signed-in member's friends and clubs: shown from the device first, replaced by the service's lists. */
 export class OwnLists {
@@ -151,7 +164,8 @@ export class OwnLists {
     await this.oldClubsGone;
     const stored = useCache ? await read<StoredClubs>(LocalData.clubList) : undefined;
     if (stored) return this.setClubs(stored);
-    const answer = await clubApi.getJoinedClubList();
+    const { list, found_list } = await clubApi.getJoinedClubList();
+    const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     const lists = this.setClubs(answer);
     await keyValue.set(LocalData.clubList, JSON.stringify(answer));
     return lists;
@@ -190,6 +204,7 @@ export class OwnLists {
     return this.saveClubList();
   }
 
+  changeClubName = (clubId: string, name: string) => this.changeClub(clubId, () => ({ name }));
   changeClubDisturb = (clubId: string, value: Flag) =>
     this.changeClub(clubId, () => ({ flag_disturb: value }));
   changeClubPrivacy = (clubId: string, value: Flag) =>

@@ -85,7 +85,7 @@ function adventureGoesOn({ content, arrival }: ClubNotice): Chat[] {
 const setSecretaries = (club: string, users: Payload[], type: ClubMemberType): void => {
   createStores().selfStore.operateClubSecretary(
     club,
-    users.map(({ id }) => ({ id, type })),
+    users.map(({ id }) => ({ id: String(id), type })),
   );
 };
 

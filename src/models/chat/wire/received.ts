@@ -7,7 +7,8 @@ import type { AdventureGame, ClubTask, ClubTaskSubmit } from '../../club/ClubTas
 import { ClubTaskStatus } from '../../club/enums';
 import type { Payload } from '../../payload';
 import type { UserBase } from '../../user/UserBase';
-import type { AudioContent, ImageContent, TextContent, VideoContent } from '../content';
+import type { AudioContent, GiftContent, ImageContent, TextContent, VideoContent } from '../content';
+import { ChatGiftStatus } from '../enums';
 import { imageUtil } from '../imageUtil';
 
 /** Far more than anybody types; a text of megabytes would keep its conversation from opening. */
@@ -96,6 +97,13 @@ export const videoContent = (sent: Payload): VideoContent => ({
   width: imageUtil.fixWidith(sent.width),
   height: imageUtil.fixHeight(sent.height),
   duration: number(sent.duration),
+});
+
+/** Earlier versions sent gifts by themselves. Those were open, and had no record. */
+export const oldGiftContent = (sent: Payload): GiftContent => ({
+  image: address(sent.img),
+  number: number(sent.num),
+  status: ChatGiftStatus.Unwrapped,
 });
 
 const task = (sent: Payload): ClubTask => ({

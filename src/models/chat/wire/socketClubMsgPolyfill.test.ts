@@ -183,7 +183,7 @@ test('secretaries come and go in the own club list', () => {
   notice(20, { user: [{ id: 8 }] });
   notice(24, { user: [{ id: 8 }] });
   expect(selfStore.operateClubSecretary.mock.calls).toEqual([
-    ['30', [{ id: 8, type: ClubMemberType.Secretary }]],
-    ['30', [{ id: 8, type: ClubMemberType.Normal }]],
+    ['30', [{ id: '8', type: ClubMemberType.Secretary }]],
+    ['30', [{ id: '8', type: ClubMemberType.Normal }]],
   ]);
 });

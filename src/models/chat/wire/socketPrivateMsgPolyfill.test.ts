@@ -116,6 +116,7 @@ test('what a peer makes up neither passes for a gift nor reaches the files of th
     personalTaskSubmit: {},
   };
   expect(sent((message(2, picture) as Chat).content)).toEqual({ width: 174, height: 240 });
+  expect(sent((message(3, { img: { uri: '/me' }, num: {} }) as Chat).content)).toEqual({ status: 2 });
   expect((message(1, { text: { toString: 'x' } }) as Chat).content).toEqual({});
   expect(((message(1, { text: 'x'.repeat(1e6) }) as Chat).content as Payload).text.length).toBeLessThan(1e5);
 });

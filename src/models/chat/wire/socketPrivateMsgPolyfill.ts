@@ -1,10 +1,10 @@
 import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
-import { ChatContentType, ChatGiftStatus, ChatType } from '../enums';
+import { ChatContentType, ChatType } from '../enums';
 import { Arrival, rowOf, type Sending } from './Arrival';
 import { calcTotalTicket, commandToChats } from './privateCommands';
-import { memberId, messageId, textContent } from './received';
+import { memberId, messageId, oldGiftContent, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
 
 /** How each kind travels. Phones out there read these fields, so none may go, not even the empty ones. */
@@ -35,8 +35,7 @@ const outgoing: Sending = {
 const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
   1: (arrival, from, content, id) => arrival.text(from, textContent(content), id),
   2: (arrival, from, content, id) => arrival.image(from, imageFromWire(content), id),
-  3: (arrival, from, { img, num }, id) =>
-    arrival.gift(from, { image: img, number: num, status: ChatGiftStatus.Unwrapped }, `oldgift_${id}`),
+  3: (arrival, from, content, id) => arrival.gift(from, oldGiftContent(content), `oldgift_${id}`),
   4: (arrival, from, content, id) => arrival.audio(from, audioFromWire(content), id),
   6: (arrival, from, content, id) => arrival.video(from, videoFromWire(content), id),
   [-1]: (arrival, from, _content, id) => arrival.recall(from, id!),

@@ -6,8 +6,11 @@ import { ui } from '../../../core/ui';
 
 const demos = [
   ['你画我猜', 'DemoPainting'],
+  ['FB', 'DemoFBScreen'],
   ['Permission', 'DemoPermission'],
+  ['讯飞语音', 'DemoIflytek'],
   ['翻译', 'DemoTranslate'],
+  ['截屏', 'DemoVShot'],
 ];
 
 export default function DemoScreen() {

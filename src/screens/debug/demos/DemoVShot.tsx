@@ -1,0 +1,37 @@
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, type View } from 'react-native';
+import { Screen } from '../../../components/screen/Screen';
+import { colors } from '../../../components/theme';
+import { ui } from '../../../core/ui';
+import { viewCapture } from '../../../platform/viewCapture';
+
+const tell = (content: string) => ui.ask({ type: 1, content, btnString: '确定' });
+
+/** The button takes a picture of itself. */
+export default function DemoVShot() {
+  const button = useRef<View>(null);
+  const capture = () =>
+    viewCapture.capture(button.current!, 0.8).then(
+      () => tell('截屏成功'),
+      () => tell('截屏失败'),
+    );
+  return (
+    <Screen title="截屏">
+      <Pressable ref={button} role="button" onPress={capture} style={styles.button}>
+        <Text style={styles.text}>截图</Text>
+      </Pressable>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    width: 100,
+    height: 100,
+    margin: 'auto',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.danger,
+  },
+  text: { color: colors.white },
+});

@@ -1,0 +1,145 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { type Client, newClient } from './client';
+
+const [leo, yueran] = ['10001', '10002'];
+
+let service: Service;
+let client: Client;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn(leo);
+  client.stores.appStore.setRoute('App', 'Home', undefined);
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+const tell = (event: string, data: object = {}) => service.control.event({ to: leo, event, data });
+const shown = () => client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
+const bubbles = () => client.stores.bubbleStore.mainBubble!;
+const club = () => client.stores.selfStore.createClubList[0];
+
+/** What the service tells, and who must have heard of it. */
+function news(): [event: string, data: object, heard: () => unknown, expected: unknown][] {
+  const { stores, events } = client;
+  const { id: clubId } = club();
+  const [party] = stores.partyChatStore.partyChatInfoList;
+  const day = 86_400;
+  const now = Math.floor(Date.now() / 1000);
+  const avatar = 'http://somebody';
+  service.control.change(leo, { diamond: 4321 });
+  service.control.club(clubId, { name: 'Renamed' });
+  return [
+    ['verified_user', { user_id: 1, result: 1 }, () => stores.authStore.authResult.result, 1],
+    ['back_diamond', {}, () => stores.selfStore.userDiamond, 4321],
+    [
+      'user_diamonds_arrival',
+      { user_id: leo, diamonds: 5, channel: 'bank' },
+      () => shown().includes('diamondsArrival'),
+      true,
+    ],
+    [
+      'gift_coupon',
+      { merchant_id: 1, coupon_config_id: 1 },
+      () => events.couponChangeEvent?.changeCouponArray !== undefined,
+      true,
+    ],
+    [
+      'modify_approved',
+      { is_approved: false, type: 'nickname' },
+      () => client.seen.some(([what, , text]) => what === 'ask' && String(text).includes('昵称')),
+      true,
+    ],
+    ['new_friend_apply', {}, () => bubbles().chat.friendRequestNum, 1],
+    ['apply_for_club', {}, () => bubbles().club.messageCenterNum, 1],
+    ['club_changed', { club: { id: Number(clubId), name: 'Renamed' } }, () => club()?.name, 'Renamed'],
+    [
+      'new_protection',
+      { user_id: leo, club: { id: clubId }, protection_time: now + 2 * day, server_time: now },
+      () => stores.clubChatStore.getClubNewProtection(clubId),
+      2,
+    ],
+    [
+      'party_application',
+      { party_id: party.id, applicant: { id: yueran, nickname: 'Y', avatar, vip: 1 } },
+      () => stores.partyChatStore.getParty(party.id)?.unReadApplyNum,
+      party.unReadApplyNum + 1,
+    ],
+    [
+      'party_changed',
+      { party: { ...party, name: 'Moved', user: { id: yueran } } },
+      () => stores.partyChatStore.getParty(party.id)?.name,
+      'Moved',
+    ],
+    [
+      'world_moment_msg',
+      { type: 2, like: { user: { avatar }, like_num: 3 } },
+      () => bubbles().discover.myWorldWallMsgNum,
+      3,
+    ],
+    ['new_person_task_available', {}, () => bubbles().discover.taskHallShowNew, true],
+    ['introduce_apply', { introduce_id: 1, introducer: {} }, () => shown().includes('introduction'), true],
+    ['removed_out_from_club', { club_id: Number(clubId) }, () => events.clubEvent?.id, clubId],
+  ];
+}
+
+test.each(['at once', 'after an absence'])('news reach whom they concern %s', async (when) => {
+  const { appStore, selfStore } = client.stores;
+  await vi.waitFor(() => expect(club()).toBeDefined());
+  const all = news();
+  if (when !== 'at once') appStore.disconnectSocket();
+  for (const [event, data] of all) tell(event, data);
+  if (when !== 'at once') await appStore.connectSocket(selfStore.token!);
+  for (const [event, , heard, expected] of all)
+    await vi.waitFor(async () => expect([event, await heard()]).toEqual([event, expected]));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+});
+
+test('a club whose members came and went meanwhile is asked for them once', async () => {
+  const { clubApi } = await import('../src/api/clubApi');
+  const { appStore, selfStore, clubMemberListStore } = client.stores;
+  await vi.waitFor(() => expect(club()).toBeDefined());
+  const { id } = club();
+  const asked = vi.spyOn(clubApi, 'getClubMemberList');
+  appStore.disconnectSocket();
+  for (const type of [7, 8, 7, 8, 7])
+    tell('club_system_message', { club_id: id, message: { type, content: { text: 'Somebody' } } });
+  await appStore.connectSocket(selfStore.token!);
+  await vi.waitFor(() => expect(clubMemberListStore.getClubMembers(id)).not.toEqual([]));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('a new name that is refused goes back to the old one, and another may be chosen', async () => {
+  const { selfStore } = client.stores;
+  const name = selfStore.userInfo!.nickname;
+  await selfStore.saveUserInfoWithApi({ nickname: 'Emperor' });
+  expect(selfStore.userInfo!.nickname).toBe('Emperor');
+  service.control.refuseNickname(leo);
+  await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['ask', undefined, expect.any(String)]));
+  expect(selfStore.userInfo!.nickname).toBe(name);
+  await selfStore.saveUserInfoWithApi({ nickname: 'Leopold' });
+  expect(selfStore.userInfo!.nickname).toBe('Leopold');
+});
+
+test('what matters only at its moment', async () => {
+  const { authStore, bubbleStore, selfStore } = client.stores;
+  tell('verified_user_list_no', { num: 5 });
+  await vi.waitFor(() => expect(authStore.sequence).toBe(380));
+
+  tell('liveupdate', { platform: 'ios' });
+  tell('liveupdate', { platform: 'android' });
+  await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
+
+  const frame = (type: number, content: object) => tell('online_broadcast', { type, content });
+  frame(16, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });
+  await vi.waitFor(() => expect(selfStore.userInfo?.avatar_frame).toBe(1));
+  frame(17, { user_avatar_frame_over: true, avatar_frame: 1 });
+  await vi.waitFor(() => expect(selfStore.userInfo?.avatar_frame).toBe(0));
+
+  tell('message_center', { created_at: Math.floor(Date.now() / 1000) + 9 });
+  await vi.waitFor(() => expect(bubbleStore.mainBubble?.profile.notificationNum).toBe(1));
+});
