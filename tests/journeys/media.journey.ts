@@ -14,7 +14,7 @@ beforeEach(async () => {
   j.service.control.message(friend, { to: me, text: 'Show me!' });
   await mine.getByRole('tab', { name: /^Messages/ }).click();
   await mine.getByText('Show me!').first().click();
-  await mine.getByLabel('Message', { exact: true }).waitFor();
+  await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 });
 
 const press = (page: Page, name: string | RegExp) =>

@@ -3,8 +3,8 @@ import { preload } from '../routes';
 
 const Rehearsal = lazy(() => import('../chat/Rehearsal'));
 
-/** Long enough for a slow phone. */
-const time = 5000;
+/** Drawing takes a tenth of it. */
+const time = 2000;
 
 /** While the member reads the list of chats, a conversation is drawn in idle moments, and put away again. */
 export function Rehearsed() {
