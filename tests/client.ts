@@ -34,6 +34,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
     storage: `${service.url}/storage`,
     makerWeb: service.url,
     crashStore: `${service.url}/crash`,
+    crashFiles: `${service.url}/crash`,
     translateFree: `${service.url}/trans`,
     translateSigned: `${service.url}/api-translate`,
   });

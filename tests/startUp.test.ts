@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Fault } from '../service/faults';
 import { type Service, startService } from '../service/service';
+import { PackType } from '../src/models/chat';
 import { type Client, newClient, type Options, type Seen } from './client';
 
 const leo = '10001';
@@ -140,6 +141,26 @@ test('a tapped push that started the app waits for it, and opens its page once',
   expect(client.seen.filter(([what]) => what === 'reset')).toEqual([
     ['reset', 'ChatMain', { userId: '10002' }],
   ]);
+});
+
+test('a tapped push about a red packet lays it, with what it holds, over the Club tab', async () => {
+  const client = await open();
+  await client.signIn(leo);
+  const { clubApi } = await import('../src/api/clubApi');
+  const club_id = String(client.stores.selfStore.createClubList[0].id);
+  const packet = {
+    type: PackType.Reward,
+    total_money: 100,
+    user_num: 2,
+    memo: '',
+    message_no: 'p1',
+    club_id,
+  };
+  const { id } = await clubApi.sendClubPacket(packet);
+  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.system.openPush({ quillfen_type: 114, quillfen_content: { packet_id: id } });
+  const page = ['open', 'PacketDetail', expect.objectContaining({ packetDetail: expect.anything() })];
+  await vi.waitFor(() => expect(client.seen.slice(-2)).toEqual([['reset', 'Club', undefined], page]));
 });
 
 test('a crash is kept, sent at the next start, and forgotten only when it has been taken', async () => {

@@ -1,20 +1,19 @@
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { translate } from '../i18n/translate';
-import { useLoop } from './motion';
+import { Moving } from '../platform/moving';
 import { Picture } from './Picture';
 import { colors, H, Style, W } from './theme';
 
 const { isIos, isIphoneX } = Style.Constants;
 
+const round = { from: { turn: 0 }, to: { turn: 360 }, duration: 1000, repeat: true };
+
 /** The gold ring that turns while something is under way. */
-export function Turning({ size }: { size: number }) {
-  const turn = useLoop(1000).interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
-  return (
-    <Animated.View style={{ transform: [{ rotate: turn }] }}>
-      <Picture name="gold_loading" size={size} />
-    </Animated.View>
-  );
-}
+export const Turning = ({ size }: { size: number }) => (
+  <Moving path={round}>
+    <Picture name="gold_loading" size={size} />
+  </Moving>
+);
 
 export function LoadingBox({ text, round = false }: { text?: string; round?: boolean }) {
   return (

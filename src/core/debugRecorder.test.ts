@@ -39,11 +39,11 @@ test('progress stays one line', () => {
   expect(debugRecorder.updateProcess).toEqual([expect.stringMatching(/^\[\d\d:\d\d:\d\d\]100%$/)]);
 });
 
-test('clearing says so once a list and spares the connection lines', () => {
+test('clearing everything is told once and spares the connection lines', () => {
   request('/x');
   debugRecorder.insertSocketConnData('connect:1');
   debugRecorder.clearAll();
-  expect(toasts).toBe(4);
+  expect(toasts).toBe(1);
   expect(debugRecorder.history).toEqual([]);
   expect(debugRecorder.socketConnHistory).toHaveLength(1);
 });

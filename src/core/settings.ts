@@ -29,7 +29,9 @@ export const settings = {
   /** The picture that runs along the screen of a staging build while an update loads. */
   updateMarker: process.env.EXPO_PUBLIC_UPDATE_MARKER ?? '',
   updateKey: process.env.EXPO_PUBLIC_UPDATE_KEY ?? '',
+  /** Crash records go to the store's main host, the code that was running to the app's own. */
   crashStore: process.env.EXPO_PUBLIC_CRASH_STORE ?? `${local}/crash`,
+  crashFiles: process.env.EXPO_PUBLIC_CRASH_FILES ?? `${local}/crash`,
   crashStoreId: process.env.EXPO_PUBLIC_CRASH_STORE_ID ?? '',
   crashStoreKey: process.env.EXPO_PUBLIC_CRASH_STORE_KEY ?? '',
   errorLogToken: process.env.EXPO_PUBLIC_ERROR_LOG_TOKEN ?? '',

@@ -10,7 +10,8 @@ export interface Page {
   /** A page about another member or club is made anew, not filled with somebody else's data. */
   // biome-ignore lint/suspicious/noExplicitAny: as above
   id?(params: any): string | undefined;
-  gestures?: boolean;
+  /** False: nobody leaves it by a swipe, unless whoever opens it says so with `gesturesEnabled`. */
+  gestures?: false;
 }
 export type Pages = Record<string, Page>;
 

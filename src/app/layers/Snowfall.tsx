@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Style } from '../../components/theme';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
 import { motion } from '../../platform/motion';
+import { Moving } from '../../platform/moving';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const flakes = Array.from({ length: 20 }, (_, index) => index);
@@ -15,13 +16,14 @@ const [fastest, slowest] = [10_000, 25_000];
 const between = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
 /** Each fall has a pace and a path of its own; the slow ones are small and faint. */
-function newFall() {
+function newFall(start = top) {
   const duration = between(fastest, slowest);
   const slow = (duration - fastest) / (slowest - fastest);
-  const x = () => between(0, windowWidth - size);
+  const [x, end] = [between(0, windowWidth - size), between(0, windowWidth - size)];
+  // A fall that begins above the window is on its line when it comes in.
+  const ahead = (start - top) / (bottom - top);
   return {
-    duration,
-    path: [x(), x()],
+    path: { from: { x: x + (end - x) * ahead, y: start }, to: { x: end, y: bottom }, duration },
     look: { opacity: 0.8 - 0.6 * slow, zIndex: 1000 + Math.round(10 * slow) },
     scale: 1.3 - slow,
   };
@@ -29,31 +31,11 @@ function newFall() {
 
 function Snowflake() {
   // The first falls begin far above the window, each at another height: the flakes come one by one.
-  const [y] = useState(() => new Animated.Value(-between(top, bottom)));
-  const [fall, setFall] = useState(newFall);
-
-  useEffect(() => {
-    const falling = Animated.timing(y, {
-      toValue: bottom,
-      duration: fall.duration,
-      easing: Easing.linear,
-      useNativeDriver: motion.nativeDriver,
-      isInteraction: false,
-    });
-    falling.start(({ finished }) => {
-      if (!finished) return;
-      y.setValue(top);
-      setFall(newFall());
-    });
-    return () => falling.stop();
-  }, [y, fall]);
-
-  const translateX = y.interpolate({ inputRange: [top, bottom], outputRange: fall.path });
-  const transform = [{ translateX }, { translateY: y }, { scale: fall.scale }];
+  const [{ path, look, scale }, setFall] = useState(() => newFall(-between(top, bottom)));
   return (
-    <Animated.View style={[styles.flake, fall.look, { transform }]}>
-      <Picture name="snow" size={size} />
-    </Animated.View>
+    <Moving path={path} onEnd={() => setFall(newFall())} style={[styles.flake, look]}>
+      <Picture name="snow" size={size} style={{ transform: [{ scale }] }} />
+    </Moving>
   );
 }
 

@@ -93,8 +93,7 @@ function Root() {
   );
 }
 
-/** Nobody leaves these by a swipe, unless whoever opens the page allows it. */
-const noGestures = new Set(['Root', 'PartyStartScreen', 'LifestyleMainScreen']);
+const staysUnderSwipes = (name: string) => name === 'Root' || pages[name]?.gestures === false;
 const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
 
 const appRules = withRules(stackRules);
@@ -120,7 +119,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={noGestures.has(name) ? onlyIfAllowed : undefined}
+          options={staysUnderSwipes(name) ? onlyIfAllowed : undefined}
         />
       ))}
     </Stack.Navigator>
@@ -135,7 +134,10 @@ function switchRules(state: NavigationState, action: StackAction): object | null
   const { name = '', params } = action.payload ?? {};
   const stack = stackOf(name);
   if (!stack) return null;
-  const inside = stack === name ? undefined : { routes: [{ name, params }] };
+  const [first] = stacks[stack];
+  // The first page is found again by its name.
+  const page = stack === name ? { key: first, name: first } : { name, params };
+  const inside = { routes: [page] };
   return { ...state, index: 0, routes: [{ key: `${stack}-${++switched}`, name: stack, state: inside }] };
 }
 

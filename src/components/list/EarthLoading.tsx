@@ -1,18 +1,18 @@
-import { Animated, StyleSheet, View } from 'react-native';
-import { useLoop } from '../motion';
+import { StyleSheet, View } from 'react-native';
+import { Moving } from '../../platform/moving';
 import { Picture } from '../Picture';
 import { colors } from '../theme';
 
 const MAP = { width: 200, height: 20 };
+const once = { from: { x: 0 }, to: { x: (MAP.width * 5) / 6 }, duration: 6000, repeat: true };
 
 /** A small globe that turns while a list loads. */
 export function EarthLoading() {
-  const turn = useLoop(6000).interpolate({ inputRange: [0, 1], outputRange: [0, (MAP.width * 5) / 6] });
   return (
     <View style={styles.globe} aria-hidden>
-      <Animated.View style={[styles.map, { transform: [{ translateX: turn }] }]}>
+      <Moving path={once} style={styles.map}>
         <Picture name="earth_bg" width={MAP.width} height={MAP.height} />
-      </Animated.View>
+      </Moving>
     </View>
   );
 }

@@ -36,6 +36,12 @@ export const VideoCallOverlay = observer(() => {
   const progress = useProgress();
 
   useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, leaving), [progress, isTranlateWrapVisible]);
+  // The next call begins with its buttons and the other's picture, however this one was left.
+  useEffect(() => {
+    if (session) return;
+    setControls(true);
+    setSwapped(false);
+  }, [session]);
   useEffect(
     () =>
       reaction(

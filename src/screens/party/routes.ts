@@ -19,6 +19,7 @@ export default {
   InviteOthersScreen: { load: () => import('./invite/InviteOthersScreen'), id: byParty },
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),
+    gestures: false,
     id: ({ id }: { id?: string } = {}) => id && String(id),
   },
   PartyNameScreen: { load: () => import('./form/PartyNameScreen') },

@@ -23,12 +23,10 @@ const rows: [picture: PictureName, title: TextKey, subTitle: TextKey][] = [
   ['goldCamIcon', 'camTitle', 'camSubTitle'],
 ];
 
-/** Asks for one permission after the other, and goes on whatever the answers are. */
-async function askForAll(): Promise<void> {
-  for (const name of PageChooseUtils.permissionsList) {
-    const asked = name === 'location' ? updateGeoLocation(true) : permissions.request(name as PermissionName);
-    await asked.catch(() => {});
-  }
+/** Whatever the answer is, or if there is none: the next permission follows. */
+async function ask(name: string): Promise<void> {
+  const asked = name === 'location' ? updateGeoLocation(true) : permissions.request(name as PermissionName);
+  await asked.catch(() => {});
 }
 
 async function goOn(): Promise<void> {
@@ -46,13 +44,15 @@ export default function UnifiedAuth() {
   const insets = useSafeAreaInsets();
   const [isAllowAll, setIsAllowAll] = useState(false);
   const busy = useRef(false);
+  const step = useRef(0);
 
   const startAuth = async () => {
     if (busy.current) return;
     busy.current = true;
     const { renderStore } = createStores();
     try {
-      await askForAll();
+      const { permissionsList } = PageChooseUtils;
+      for (; step.current < permissionsList.length; step.current++) await ask(permissionsList[step.current]);
       renderStore.showLoading();
       await goOn();
     } catch {

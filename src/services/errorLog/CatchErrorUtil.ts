@@ -27,13 +27,45 @@ async function restart(): Promise<void> {
   await codeUpdate.restart();
 }
 
-const headers = () => ({
+const headersFor = (type: string) => ({
   'x-avoscloud-application-id': settings.crashStoreId,
   'x-avoscloud-application-key': settings.crashStoreKey,
+  'Content-Type': type,
 });
 
 function accepted({ status }: HttpAnswer): void {
   if (status < 200 || status >= 300) throw new Error(`The crash store answered ${status}`);
+}
+
+async function sendRunningCode(): Promise<void> {
+  const path = crash.runningBundle();
+  if (!path) return;
+  const extension = /\.\w+$/.exec(path)?.[0] ?? '';
+  const url = `${settings.crashFiles}/1.1/files/main_${device.facts().platform}${extension}`;
+  const headers = headersFor('application/octet-stream');
+  accepted(await http.uploadFile({ method: 'POST', url, path, headers }));
+}
+
+/** The record of a crash; what belongs together travels as one text. */
+function reportOf(error: string): Record<string, string> {
+  const { platform, bundleVersion, manufacturer, version, isEmulator } = device.facts();
+  return {
+    date: dateTimeText(Date.now()),
+    environment: JSON.stringify({
+      runTimeEnvi: config.runTimeEnv,
+      binaryVersion: bundleVersion,
+      liveUpdateVersion: config.version,
+    }),
+    deviceInfo: JSON.stringify({
+      platform,
+      brand: manufacturer,
+      systemVersiion: version,
+      isEmulator: isEmulator ? 1 : 0,
+    }),
+    // The store belongs to others: they learn whose phone it was, not who the member is.
+    userInfo: JSON.stringify({ id: createStores().selfStore.userInfo?.id ?? null }),
+    error,
+  };
 }
 
 /** What nobody has caught: kept on the phone, sent at the next start. */
@@ -57,38 +89,11 @@ export const CatchErrorUtil = {
 
   /** First the code that was running, then what happened. The report goes only when both have been taken. */
   async uploadErrorLog(text: string): Promise<void> {
-    const { platform, bundleVersion, manufacturer, version, isEmulator } = device.facts();
-    const bundle = crash.runningBundle();
-    if (bundle) {
-      const url = `${settings.crashStore}/1.1/files/main_${platform}.bundle`;
-      const type = { 'Content-Type': 'application/octet-stream' };
-      accepted(
-        await http.uploadFile({ method: 'POST', url, path: bundle, headers: { ...headers(), ...type } }),
-      );
-    }
-    const { runTimeEnv } = config;
-    const report = {
-      date: dateTimeText(Date.now()),
-      environment: JSON.stringify({
-        runTimeEnvi: runTimeEnv,
-        binaryVersion: bundleVersion,
-        liveUpdateVersion: config.version,
-      }),
-      deviceInfo: JSON.stringify({
-        platform,
-        brand: manufacturer,
-        systemVersiion: version,
-        isEmulator: isEmulator ? 1 : 0,
-      }),
-      // The store belongs to others: they learn whose phone it was, not who the member is.
-      userInfo: JSON.stringify({ id: createStores().selfStore.userInfo?.id ?? null }),
-      error: text,
-    };
-    const name = runTimeEnv === RuntimeEnv.staging ? 'errorlog_staging' : 'errorlog';
+    await sendRunningCode();
+    const name = config.runTimeEnv === RuntimeEnv.staging ? 'errorlog_staging' : 'errorlog';
     const url = `${settings.crashStore}/1.1/classes/${name}`;
-    const type = { 'Content-Type': 'application/json' };
-    const body = JSON.stringify(report);
-    accepted(await http.request({ method: 'POST', url, headers: { ...headers(), ...type }, body }));
+    const body = JSON.stringify(reportOf(text));
+    accepted(await http.request({ method: 'POST', url, headers: headersFor('application/json'), body }));
     await keyValue.remove(waitingKey, textKey);
   },
 

@@ -4,6 +4,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { support } from '../../platform/support';
 import { dateTimeText } from '../../utils/time/dateTimeText';
+import { PacketDetail } from '../wallet/PacketDetail';
 import { destination } from './pushTypes';
 
 /** The audit of an application has ended. */
@@ -44,8 +45,7 @@ export function autoJumpPage(): void {
       if (!page) return;
       ui.reset(page.to, page.params);
       // The packet's page is laid over the tab once that has come.
-      if (message.type === packetPush)
-        setTimeout(() => ui.open('PacketDetail', { packetId: page.detail }, 'PacketDetail'), 100);
+      if (message.type === packetPush) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
     }
   });
 }

@@ -10,7 +10,8 @@ interface NewGift {
   isNew?: boolean;
 }
 
-const has = (list: NewGift[], gift: NewGift) => list.some(({ id }) => String(id) === String(gift.id));
+const has = (list: Pick<NewGift, 'id'>[], gift: NewGift) =>
+  list.some(({ id }) => String(id) === String(gift.id));
 
 function addGift(list: NewGift[], gifts: NewGift[], since = 0): NewGift[] {
   const fresh = gifts
@@ -20,7 +21,7 @@ function addGift(list: NewGift[], gifts: NewGift[], since = 0): NewGift[] {
   return [...list, ...fresh];
 }
 
-export function removeGift(list: NewGift[], gone: NewGift[]): NewGift[] {
+export function removeGift(list: NewGift[], gone: Pick<NewGift, 'id'>[]): NewGift[] {
   const rest = list.filter((gift) => !has(gone, gift));
   if (!rest.length) createStores().redDotStore.setGiftBubble(GiftDot.None, false);
   return rest;

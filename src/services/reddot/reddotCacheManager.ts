@@ -2,9 +2,10 @@ import { reddotApi } from '../../api/reddotApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
+import { objectUtil } from '../../utils/collections';
+import { readStored } from '../../utils/readStored';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
-import { removeGift } from './gifts';
 import { ReddotType } from './ReddotType';
 import { type Kind, kinds, type Report } from './rules';
 
@@ -15,18 +16,6 @@ const versionKey = 'reddotCacheVersion';
 const uid = () => createStores().selfStore.userInfo?.id;
 const keyOf = ({ key, perUser }: Kind) => (perUser ? key + uid() : key);
 const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
-
-const isEmpty = (report: unknown) =>
-  report == null || report === '' || (typeof report === 'object' && !Object.keys(report).length);
-
-/** A damaged entry counts as none: the next report is then where counting starts. */
-function read(stored: string | null): Report | null {
-  try {
-    return stored ? JSON.parse(stored) : null;
-  } catch {
-    return null;
-  }
-}
 
 /** Knows the last state of each kind of news, and so what is new in a report. */
 class ReddotCacheManager {
@@ -48,15 +37,18 @@ class ReddotCacheManager {
   }
 
   async initCacheMap(): Promise<void> {
-    for (const [type, kind] of entries) {
-      this.states.set(type, read(await keyValue.get(keyOf(kind))));
-    }
+    const stored = await Promise.all(entries.map(([, kind]) => readStored<Report>(keyOf(kind))));
+    this.states.clear();
+    entries.forEach(([type], index) => {
+      if (stored[index]) this.states.set(type, stored[index]);
+    });
   }
 
   /** The service's news as a whole, or of one kind. Guests hear of them too; applicants only of competitions. */
   async apiSync(type?: ReddotType): Promise<void> {
     const user = createStores().selfStore.userInfo;
-    const mayHear = user?.flag_check === 2 || user?.flag_tourist_new === Flag.yes;
+    if (!user) return;
+    const mayHear = user.flag_check === 2 || user.flag_tourist_new === Flag.yes;
     if (!mayHear && type !== ReddotType.WorldCompetition) return;
     if (type === undefined && this.checkApiSyncFreq()) return;
 
@@ -64,7 +56,7 @@ class ReddotCacheManager {
     const time = Number(answer.apiServerTime);
     if (type === undefined) this.lastApiSyncTime = time;
     for (const [each, { field }] of entries)
-      if ((type === undefined || type === each) && !isEmpty(answer[field]))
+      if ((type === undefined || type === each) && !objectUtil.isEmpty(answer[field]))
         this.apply(each, answer[field], time, true);
   }
 
@@ -83,14 +75,6 @@ class ReddotCacheManager {
     } catch (failure) {
       errorLogSerivce.saveErrorLog(`reddot ${ReddotType[type]} error:${failure}`);
     }
-  }
-
-  /** The member has seen these gifts of the catalogue. */
-  removeGifts(ids: (string | number)[]): void {
-    const state = this.getCache(ReddotType.Gift);
-    if (!state) return;
-    const seen = ids.map((id) => ({ id, created_at: 0 }));
-    this.notifyCacheChange(ReddotType.Gift, { ...state, list: removeGift(state.list ?? [], seen) });
   }
 
   /** Badges of an earlier kind of counting are put out, once for each device. */

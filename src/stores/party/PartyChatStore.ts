@@ -12,6 +12,7 @@ import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import type { Transaction } from '../../platform/database/types';
 import { keyValue } from '../../platform/keyValue';
+import { readStored } from '../../utils/readStored';
 import { sameId } from '../../utils/sameId';
 import { ChatStore } from '../chat/ChatStore';
 import { LocalData } from '../shell/OwnLists';
@@ -71,8 +72,8 @@ export class PartyChatStore extends ChatStore {
   /** With `useCache`, a list that this phone has had once serves: events have kept it right since. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
-    const known = useCache && (await keyValue.get(LocalData.partyChatList));
-    const list: Listed[] = known ? JSON.parse(known).list : await this.fetchParties(owner);
+    const known = useCache ? await readStored<{ list: Listed[] }>(LocalData.partyChatList) : undefined;
+    const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
     const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);

@@ -1,5 +1,6 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import { keyValue } from '../../platform/keyValue';
+import { readStored } from '../../utils/readStored';
 
 /** The party that a member is writing or changing. */
 export class PartyInfo {
@@ -71,8 +72,8 @@ export class PartyStore {
   }
 
   async getHistoryRecords(userId: string): Promise<void> {
-    const stored = await keyValue.get(historyKey(userId));
-    this.setHistory(stored ? JSON.parse(stored).history : []);
+    const stored = await readStored<{ history: string[] }>(historyKey(userId));
+    this.setHistory(stored?.history ?? []);
   }
 
   /** A text that is there already keeps its place. */

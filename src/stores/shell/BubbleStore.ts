@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
+import { readStored } from '../../utils/readStored';
 
 /** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
 const initMainBubble = {
@@ -115,13 +116,14 @@ export class BubbleStore {
 
   async loadMainBubble(): Promise<MainBubble> {
     const id = uid();
-    const [tree, invitePrize, setInfo] = await Promise.all(
-      [treeKey(), `clickInvitePrize@${id}`, `clickSetInfo@${id}`].map((key) => keyValue.get(key)),
-    );
-    const stored: Partial<MainBubble> = tree ? JSON.parse(tree) : {};
+    const [tree, invitePrize, setInfo] = await Promise.all([
+      readStored<Partial<MainBubble>>(treeKey()),
+      keyValue.get(`clickInvitePrize@${id}`),
+      keyValue.get(`clickSetInfo@${id}`),
+    ]);
     const groups = Object.entries(initMainBubble).map(([name, empty]) => [
       name,
-      { ...empty, ...stored[name as Group] },
+      { ...empty, ...tree?.[name as Group] },
     ]);
     const mainBubble = Object.fromEntries(groups) as MainBubble;
     this.set({
@@ -154,9 +156,9 @@ export class BubbleStore {
 
   async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !club) return;
-    const announced = await keyValue.get(announcedKeys.club + uid());
+    const announced = await readStored<Announced>(announcedKeys.club + uid());
     if (announced) {
-      if (club.created_at < JSON.parse(announced).created_at) this.setNewClubBubble(false);
+      if (club.created_at < announced.created_at) this.setNewClubBubble(false);
     } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
   }
 
@@ -199,9 +201,9 @@ export class BubbleStore {
 
   async notifyLifestyleChange(item: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !item) return;
-    const announced = await keyValue.get(announcedKeys.lifestyle + uid());
+    const announced = await readStored<Announced>(announcedKeys.lifestyle + uid());
     if (announced) {
-      if (item.created_at < JSON.parse(announced).created_at) this.setLifestyleFlag(false);
+      if (item.created_at < announced.created_at) this.setLifestyleFlag(false);
     } else if (!older) this.setLifestyleFlag(true, item);
   }
 

@@ -8,6 +8,7 @@ import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../utils/friendList';
+import { readStored } from '../../utils/readStored';
 
 /** Device keys of lists that belong to the signed-in member and go with the login. */
 export enum LocalData {
@@ -18,16 +19,6 @@ export enum LocalData {
 }
 
 const clubRefreshDelay = 500;
-
-/** A damaged list counts as none: the service has the whole one, and nobody may be kept out by it. */
-async function read<T>(key: LocalData): Promise<T | undefined> {
-  const text = await keyValue.get(key);
-  try {
-    return text === null ? undefined : JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
 
 interface StoredClubs {
   list?: ClubInfo[];
@@ -79,7 +70,7 @@ export class OwnLists {
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
-      const stored = await read<FriendList>(LocalData.friendsList);
+      const stored = await readStored<FriendList>(LocalData.friendsList);
       if (stored) {
         this.setFriends(stored);
         return stored;
@@ -96,7 +87,7 @@ export class OwnLists {
 
   /** Shows a change at once; the service's own list replaces it when it arrives. */
   private async changeFriends(change: (list: FriendList) => void | Promise<void>): Promise<void> {
-    const list = await read<FriendList>(LocalData.friendsList);
+    const list = await readStored<FriendList>(LocalData.friendsList);
     if (!list) return;
     await change(list);
     await this.keepFriends(list);
@@ -162,7 +153,7 @@ export class OwnLists {
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
     await this.oldClubsGone;
-    const stored = useCache ? await read<StoredClubs>(LocalData.clubList) : undefined;
+    const stored = useCache ? await readStored<StoredClubs>(LocalData.clubList) : undefined;
     if (stored) return this.setClubs(stored);
     const { list, found_list } = await clubApi.getJoinedClubList();
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
@@ -184,7 +175,7 @@ export class OwnLists {
   };
 
   async saveClubList(): Promise<void> {
-    const stored = await read<StoredClubs>(LocalData.clubList);
+    const stored = await readStored<StoredClubs>(LocalData.clubList);
     if (!stored) return;
     const lists = { list: this.joinClubList, found_list: this.createClubList };
     await keyValue.set(LocalData.clubList, JSON.stringify({ ...stored, ...lists }));

@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observableRef } from 'mobx';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
+import { readStored } from '../../utils/readStored';
 
 /** Which of the two gift dots a change concerns. */
 export enum GiftDot {
@@ -9,6 +10,11 @@ export enum GiftDot {
   Both = 2,
   /** No gift is new any more. */
   None = 3,
+}
+
+interface Stored {
+  addButtonFlag: boolean;
+  sendGiftItemFlag: boolean;
 }
 
 const storageKey = () => `${createStores().selfStore.userInfo?.id}_gift_red_badge`;
@@ -34,14 +40,14 @@ export class RedDotStore {
   }
 
   async initBubble(): Promise<void> {
-    const stored = await keyValue.get(storageKey());
-    const { addButtonFlag = false, sendGiftItemFlag = false } = stored ? JSON.parse(stored) : {};
-    this.set(addButtonFlag, sendGiftItemFlag);
+    const stored = await readStored<Stored>(storageKey());
+    this.set(stored?.addButtonFlag ?? false, stored?.sendGiftItemFlag ?? false);
   }
 
-  async setGiftBubble(kind: GiftDot, flag: boolean): Promise<void> {
+  setGiftBubble(kind: GiftDot, flag: boolean): void {
     const sendGiftItemFlag = kind === GiftDot.AddButton ? this.giftBubble.chatFooterSendGiftItemShow : flag;
     this.set(flag, sendGiftItemFlag);
-    await keyValue.set(storageKey(), JSON.stringify({ addButtonFlag: flag, sendGiftItemFlag }));
+    const stored: Stored = { addButtonFlag: flag, sendGiftItemFlag };
+    keyValue.set(storageKey(), JSON.stringify(stored)).catch(() => {});
   }
 }

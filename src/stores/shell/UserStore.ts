@@ -77,10 +77,8 @@ export class UserStore {
 
   private async load(id: string, skipDatabase: boolean): Promise<UserBase | undefined> {
     const stored = skipDatabase ? undefined : await userDao.queryById(id).catch(() => undefined);
-    if (stored && this.checkUserBase(stored)) {
-      this.setUser(stored, { isCover: true });
-      return stored;
-    }
+    if (stored) this.setUser(stored, { isCover: true });
+    if (stored && this.checkUserBase(stored)) return stored;
     const user = await this.fetchUserInfo(id, true);
     if (user && this.checkUserBase(user)) this.failed.delete(id);
     else this.failed.set(id, Date.now());

@@ -3,6 +3,7 @@ import { rechargeApi } from '../../api/rechargeApi';
 import type { GiftItem } from '../../models/gift';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { reddotGiftService } from '../../services/reddot/reddotGiftService';
 
 const PAGE = 8;
 /** Only friends send it to each other. */
@@ -43,7 +44,7 @@ export class GiftStore {
     this.localGiftList = this.localGiftList.map((gift) =>
       fresh.includes(gift) ? { ...gift, isNew: false } : gift,
     );
-    reddotCacheManager.removeGifts(fresh.map(({ id }) => id));
+    reddotGiftService.removeByManual(fresh.map(({ id }) => id));
     this.publish();
   }
 

@@ -1,6 +1,6 @@
-import { Animated } from 'react-native';
-import { useLoop } from '../../../components/motion';
+import { useMemo } from 'react';
 import { Picture, type PictureName } from '../../../components/Picture';
+import { Moving } from '../../../platform/moving';
 
 interface Props {
   picture: PictureName;
@@ -10,10 +10,13 @@ interface Props {
 }
 
 export function Spinner({ picture, size, turn = 1000 }: Props) {
-  const rotate = useLoop(turn).interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const path = useMemo(
+    () => ({ from: { turn: 0 }, to: { turn: 360 }, duration: turn, repeat: true }),
+    [turn],
+  );
   return (
-    <Animated.View style={{ transform: [{ rotate }] }}>
+    <Moving path={path}>
       <Picture name={picture} size={size} />
-    </Animated.View>
+    </Moving>
   );
 }

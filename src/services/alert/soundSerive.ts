@@ -1,0 +1,29 @@
+import { player } from '../../platform/player';
+import type { Sound } from '../../platform/player/types';
+
+/** Short sounds, one at a time: the next one takes the place of the one before. */
+class SoundSerive {
+  private audio: Sound | undefined;
+
+  /** `loops`: how often it begins anew; -1 for ever. `onEnd` hears whether it was played whole. */
+  async play(file: string, folder: string, loops = 0, onEnd?: (whole: boolean) => void): Promise<void> {
+    this.release();
+    for (let left = loops; ; left--) {
+      const audio = player.play(`${folder}/${file}`);
+      this.audio = audio;
+      const whole = await audio.ended;
+      if (this.audio !== audio) return; // silenced, or another sound has taken its place
+      if (whole && left !== 0) continue;
+      this.audio = undefined;
+      return onEnd?.(whole);
+    }
+  }
+
+  release(): void {
+    const { audio } = this;
+    this.audio = undefined;
+    audio?.stop();
+  }
+}
+
+export const soundSerive = new SoundSerive();
