@@ -5,6 +5,7 @@ import { clubApi } from '../../../api/clubApi';
 import { friendApi } from '../../../api/friendApi';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { Reload } from '../../../components/list/Reload';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
@@ -103,9 +104,7 @@ export default observer(function ClubInvitingMembers({ route }: { route: { param
       }}
     >
       {failed ? (
-        <Tap onPress={load}>
-          <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-        </Tap>
+        <Reload onPress={load} />
       ) : (
         <>
           <FlatList
