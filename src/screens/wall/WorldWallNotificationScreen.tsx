@@ -16,7 +16,7 @@ import { translate } from '../../i18n/translate';
 import { type WorldWallMessageCenterDetail, WorldWallOpEnum } from '../../models/worldWall';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { worldWallMsgCenterTimeshowPipe } from '../../utils/time/calendar';
-import { openHomePage } from './openPages';
+import { openHomePage } from '../profile/access';
 import { WallScreen } from './WallScreen';
 
 type Notice = WorldWallMessageCenterDetail;
