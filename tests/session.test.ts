@@ -59,6 +59,16 @@ test('a login that ended while the app was away is noticed by the next request',
   expect(told(client)).toEqual([expired]);
 });
 
+test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {
+  const client = await newClient(service);
+  clients.push(client);
+  service.control.faults({ path: '/users/info', status: 500 });
+  await expect(client.signIn(leo)).rejects.toMatchObject({ status: 500 });
+  const { enterAfterSignIn } = await import('../src/services/entrance/signIn');
+  await enterAfterSignIn();
+  expect(client.seen.at(-1)).toEqual(['open', 'App']);
+});
+
 test('a ban ends the session, and the sign-in page can tell why', async () => {
   const client = await signedIn(leo);
   service.control.change(leo, { banned: 'Sold tickets' });

@@ -3,7 +3,7 @@ import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
-import { clubNotice, clubOf, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
+import { clubNotice, clubOf, dayLength, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
@@ -23,10 +23,9 @@ const ideas: [FileType.Image | FileType.Video, string][] = [
   [FileType.Image, 'Your shoes, and where they stand.'],
 ];
 
-const dayLength = 86_400_000;
 const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
 
-function taskOn(backend: Backend, club: Club, at: number) {
+export function taskOn(backend: Backend, club: Club, at: number) {
   const day = dayOf(at);
   const own = backend.state.clubTasks[keyOf(club, day)];
   const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];

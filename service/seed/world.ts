@@ -1,6 +1,6 @@
 import type { Backend } from '../backend';
 import { befriend } from '../people';
-import { seedClubs } from './clubs';
+import { seedClubs, seedClubTalk } from './clubs';
 import { seedMessages, seedWorldChannel } from './messages';
 import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
@@ -26,4 +26,5 @@ export function seedWorld(backend: Backend): void {
   state.waiting = {};
   seedWorldChannel(backend);
   seedMessages(backend);
+  seedClubTalk(backend);
 }

@@ -5,7 +5,7 @@ import type { ChatOf } from '../models/chat/Chat';
 import type { PacketContent } from '../models/chat/content';
 import { type ChatContentType, PackType } from '../models/chat/enums';
 import type { PacketDetailInfo } from '../models/chat/packet';
-import { deleteLineFeed } from './text/text';
+import { oneLine } from './text/text';
 import { TimeUtils } from './time/TimeUtils';
 
 type Texts = { [Kind in PackType]?: TextKey };
@@ -51,10 +51,10 @@ const games: Record<number, TextKey | undefined> = { 1: 'iSendAdventure', 2: 'iS
 
 /** What stands on a packet's card, where the kind has words of its own. */
 const cards: { [Kind in PackType]?: (content: PacketContent) => { title: string; tip?: string } } = {
-  [PackType.Reward]: ({ remark }) => ({ title: deleteLineFeed(remark) }),
-  [PackType.World]: ({ remark }) => ({ title: deleteLineFeed(remark) }),
-  [PackType.Task]: ({ remark }) => ({ title: deleteLineFeed(remark) }),
-  [PackType.PartyReward]: ({ remark }) => ({ title: deleteLineFeed(remark) }),
+  [PackType.Reward]: ({ remark }) => ({ title: oneLine(remark) }),
+  [PackType.World]: ({ remark }) => ({ title: oneLine(remark) }),
+  [PackType.Task]: ({ remark }) => ({ title: oneLine(remark) }),
+  [PackType.PartyReward]: ({ remark }) => ({ title: oneLine(remark) }),
   [PackType.PersonalTask]: () => ({ title: translate('thankForMission') }),
   [PackType.Party]: () => ({ title: translate('partyRedPacketRemark') }),
   [PackType.Secretary]: () => ({ title: translate('secretaryPacketTitle') }),
@@ -105,7 +105,7 @@ const isWorld = (kind: PackType) => kind === PackType.World || kind === PackType
 const kindOf = (kind: unknown): PackType => Number(kind);
 
 type Lines = (content: PacketContent) => { packetTypeText?: string; packetText: string };
-const remarkLine: Lines = ({ remark }) => ({ packetText: deleteLineFeed(remark) });
+const remarkLine: Lines = ({ remark }) => ({ packetText: oneLine(remark) });
 
 /** The two lines above the button that opens a packet, where the kind has words of its own. */
 const openings: { [Kind in PackType]?: Lines } = {
@@ -172,7 +172,7 @@ export const PacketUtil = {
 
   getPacketDetailTextAndOther: (detail: PacketDetailInfo) => ({
     text: '',
-    memo: deleteLineFeed(detail.memo),
+    memo: oneLine(detail.memo),
     ...headers[kindOf(detail.type) as PackType]?.(detail),
   }),
 

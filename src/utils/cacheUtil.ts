@@ -9,7 +9,8 @@ const memory = new Map<string, string>();
 export const cacheUtil = {
   async refreshCache(key: string): Promise<string | null> {
     const value = await keyValue.get(key);
-    if (value !== null) memory.set(key, value);
+    if (value === null) memory.delete(key);
+    else memory.set(key, value);
     return value;
   },
   getCache: (key: string): string | undefined => memory.get(key),

@@ -39,8 +39,6 @@ test('a forgotten password: the new one opens the door, the old one no longer do
     await page.getByLabel('Password', { exact: true }).fill(password);
     await page.getByRole('button', { name: 'Log In' }).click();
   };
-  await page.getByRole('button', { name: 'Use Password' }).click();
-  await page.getByLabel('Phone number').fill(mobile);
   await enter('corvida');
   await page.getByText('Incorrect password').waitFor();
   await enter('golden');

@@ -132,7 +132,10 @@ function switchRules(state: NavigationState, action: StackAction): object | null
   const { name = '', params } = action.payload ?? {};
   const stack = stackOf(name);
   if (!stack) return null;
-  const inside = stack === name ? undefined : { routes: [{ name, params }] };
+  const [first] = stacks[stack];
+  // The first page is found again by its name.
+  const page = stack === name ? { key: first, name: first } : { name, params };
+  const inside = { routes: [page] };
   return { ...state, index: 0, routes: [{ key: `${stack}-${++switched}`, name: stack, state: inside }] };
 }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { inChinese } from '../../i18n/translate';
+import { translate } from '../../i18n/translate';
 import { colors } from '../theme';
 import { turned, wheelsOf } from './birthDate';
 import { Wheel } from './Wheel';
@@ -11,13 +11,10 @@ interface Props {
   onDateChange: (date: Date) => void;
 }
 
-const names = { zh: ['年', '月', '日'], en: ['Year', 'Month', 'Day'] };
-
 /** A birthday on three wheels. */
 export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
   const [date, setDate] = useState(() => selectedDate ?? new Date());
   const { years, months, days, year, month, day } = wheelsOf(date);
-  const [yearName, monthName, dayName] = names[inChinese() ? 'zh' : 'en'];
   const turn = (change: Parameters<typeof turned>[1]) => {
     const next = turned(date, change);
     setDate(next);
@@ -26,21 +23,21 @@ export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
   return (
     <View style={styles.panel}>
       <Wheel
-        label={yearName}
+        label={translate('yearWheel')}
         style={styles.wheel}
         items={years.map(String)}
         index={years.indexOf(year)}
         onChange={(at) => turn({ year: years[at] })}
       />
       <Wheel
-        label={monthName}
+        label={translate('newMonth')}
         style={styles.wheel}
         items={months.map(String)}
         index={month - 1}
         onChange={(at) => turn({ month: at + 1 })}
       />
       <Wheel
-        label={dayName}
+        label={translate('newDay')}
         style={styles.wheel}
         items={days.map(String)}
         index={day - 1}

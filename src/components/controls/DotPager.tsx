@@ -1,39 +1,31 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import { colors, Style } from '../theme';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pager } from '../Pager';
+import { Style } from '../theme';
+import { PageIndicator } from './PageIndicator';
 
 interface Props {
   pages: ReactNode[];
   color?: string;
   activeColor?: string;
+  /** With more pages, a thumb on a line leads through them. */
+  mostDots?: number;
   pageStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   /** Where it opens. Whoever remembers the page hears of each new one. */
   start?: number;
   onPage?: (page: number) => void;
-  /** False: it stays on its page, wherever the finger goes. */
   scrollEnabled?: boolean;
   /** Told, when the pager goes, which pages were looked at, in the order in which they came up. */
   onSeen?: (pages: number[]) => void;
 }
 
-const { windowWidth } = Style.Constants;
-const RESTING = 120;
-
-/** Pages side by side, with a dot for each: one may swipe, or touch a dot, as people with a mouse do. */
+/** Pages with a dot for each: one may swipe, or touch a dot, as people with a mouse do. */
 export function DotPager({
   pages,
-  color = colors.silver,
-  activeColor = colors.gold,
+  color,
+  activeColor,
+  mostDots,
   pageStyle,
   style,
   start = 0,
@@ -42,74 +34,40 @@ export function DotPager({
   onSeen,
 }: Props) {
   const [current, setCurrent] = useState(start);
-  const seen = useRef([start]);
-  const pager = useRef<ScrollView>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const seen = useRef(new Set([start]));
   const tell = useRef(onSeen);
   tell.current = onSeen;
+  useEffect(() => () => tell.current?.([...seen.current]), []);
 
-  useEffect(
-    () => () => {
-      clearTimeout(timer.current);
-      tell.current?.(seen.current);
-    },
-    [],
-  );
-
-  const rest = (page: number) => {
+  const turn = (page: number) => {
+    seen.current.add(page);
     setCurrent(page);
     onPage?.(page);
-    if (!seen.current.includes(page)) seen.current.push(page);
   };
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const page = Math.round(nativeEvent.contentOffset.x / windowWidth);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => rest(page), RESTING);
-  };
-
-  const goTo = (page: number, animated: boolean) =>
-    pager.current?.scrollTo({ x: page * windowWidth, animated });
-
   return (
     <View style={style}>
-      <ScrollView
-        ref={pager}
-        horizontal
+      <Pager
+        pages={pages}
+        index={current}
+        onIndex={turn}
         scrollEnabled={scrollEnabled}
-        // A pager that was hidden meanwhile has forgotten its place.
-        onLayout={() => goTo(current, false)}
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={32}
-        onScroll={onScroll}
-      >
-        {pages.map((page, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: pages keep their places
-          <View key={index} style={[styles.page, pageStyle]}>
-            {page}
-          </View>
-        ))}
-      </ScrollView>
-      <View style={styles.dots} pointerEvents="box-none" aria-hidden>
-        {pages.map((_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: as above
-          <Pressable key={index} tabIndex={-1} hitSlop={8} onPress={() => goTo(index, true)}>
-            <View style={[styles.dot, { backgroundColor: index === current ? activeColor : color }]} />
-          </Pressable>
-        ))}
+        pageStyle={[styles.page, pageStyle]}
+      />
+      <View style={styles.dots} pointerEvents="box-none">
+        <PageIndicator
+          total={pages.length}
+          page={current}
+          onPageChange={turn}
+          color={color}
+          activeColor={activeColor}
+          mostDots={mostDots}
+        />
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { width: windowWidth, paddingBottom: 36 },
-  dots: {
-    position: 'absolute',
-    bottom: 12,
-    width: windowWidth,
-    flexDirection: 'row',
-    justifyContent: 'center',
-  },
-  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 5, marginVertical: 8 },
+  page: { paddingBottom: 36 },
+  dots: { position: 'absolute', bottom: 12, width: Style.Constants.windowWidth },
 });

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { inChinese } from '../../i18n/translate';
+import { translate } from '../../i18n/translate';
 import { Wheel } from '../controls/Wheel';
 import { colors } from '../theme';
 import { getSimpleDataArray } from './profileValueLists';
 
 /** Bust, waist and hips. */
 const wheels = [getSimpleDataArray(70, 120), getSimpleDataArray(40, 100), getSimpleDataArray(70, 120)];
-const names = { zh: ['胸围', '腰围', '臀围'], en: ['Bust', 'Waist', 'Hips'] };
+const names = ['bust', 'waist', 'hips'] as const;
 
 interface Props {
   /** Centimetres: "85-65-85". */
@@ -29,8 +29,8 @@ export function BwhPicker({ selectedBWH, onDateChange }: Props) {
     <View style={styles.panel}>
       {wheels.map((all, place) => (
         <Wheel
-          key={names.en[place]}
-          label={names[inChinese() ? 'zh' : 'en'][place]}
+          key={names[place]}
+          label={translate(names[place])}
           style={styles.wheel}
           items={all.map(String)}
           index={Math.max(0, all.indexOf(sizes[place]))}

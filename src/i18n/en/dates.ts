@@ -84,4 +84,5 @@ export const dates = {
   year: '',
   YearsAgo: ' years ago',
   yesterday: 'Yesterday',
+  yearWheel: 'Year',
 };

@@ -99,7 +99,7 @@ export const signin = {
   moreFriends: 'More Friends',
   newPersonImg: 'assets/imgs/png/en-new-person.png',
   niceToMeetYou: '. How is it going?',
-  noMoreStrangers: 'No more strangers',
+  noMoreStrangers: 'No one new at the moment',
   noNewUser: 'No new members at the moment',
   noPhotosRequired: 'Anonymous sign-up, no photos/videos are required.',
   notCorvidaUser: 'Phone number not registered',

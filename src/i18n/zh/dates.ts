@@ -86,4 +86,5 @@ export const dates: Record<keyof typeof english, string> = {
   year: '年',
   YearsAgo: '年前',
   yesterday: '昨天',
+  yearWheel: '年',
 };

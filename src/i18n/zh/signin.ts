@@ -100,7 +100,7 @@ export const signin: Record<keyof typeof english, string> = {
   moreFriends: '更多好友',
   newPersonImg: 'assets/imgs/png/new-person.png',
   niceToMeetYou: '，很高兴认识你！',
-  noMoreStrangers: '不再是陌生人',
+  noMoreStrangers: '暂时没有新朋友',
   noNewUser: '暂时没有新用户加入',
   noPhotosRequired: '匿名注册，无需照片和视频。',
   notCorvidaUser: '该手机号尚未注册',

@@ -33,8 +33,8 @@ export const files: Files = {
     change(path, () => writeFileSync(path, content, as === 'text' ? 'utf8' : 'base64')),
   copy: (from, to) => change(to, () => cpSync(from, to)),
   remove: (path) => change(path, () => rmSync(path, { recursive: true, force: true })),
-  async download(url, path, onProgress) {
-    const answer = await life.guard(fetch(url));
+  async download(url, path, onProgress, signal) {
+    const answer = await life.guard(fetch(url, { signal }));
     if (!answer.ok) throw new Error(`${answer.status} ${url}`);
     const bytes = new Uint8Array(await life.guard(answer.arrayBuffer()));
     onProgress?.(bytes.length, bytes.length);

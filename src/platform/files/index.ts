@@ -47,11 +47,12 @@ export const files: Files = {
     const entry = found(path);
     if (entry.exists) entry.delete();
   },
-  async download(url, path, onProgress) {
+  async download(url, path, onProgress, signal) {
     // Android writes while it receives: a broken download must not stand where a whole file is expected.
     const arriving = new File(Paths.cache, `${Date.now()}-${Math.random()}`);
     try {
       await File.downloadFileAsync(url, arriving, {
+        signal,
         onProgress: ({ bytesWritten, totalBytes }) =>
           onProgress?.(bytesWritten, Math.max(bytesWritten, totalBytes)),
       });

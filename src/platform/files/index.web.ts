@@ -88,8 +88,8 @@ export const files: Files = {
     if (await cache.delete(path)) return; // a file: to look through all of them takes long
     await Promise.all((await under(path)).map((file) => cache.delete(file)));
   },
-  async download(url, path, onProgress) {
-    const answer = await fetch(url).catch(() => Promise.reject(new Error(noAnswer)));
+  async download(url, path, onProgress, signal) {
+    const answer = await fetch(url, { signal }).catch(() => Promise.reject(new Error(noAnswer)));
     if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
     const total = Number(answer.headers.get('content-length') ?? 0);
     let received = 0;

@@ -22,6 +22,11 @@ export interface Files {
   copy(from: string, to: string): Promise<void>;
   /** A file, or a folder with all it holds; nothing happens when there is none. */
   remove(path: string): Promise<void>;
-  /** Rejects when no answer comes, or one that is not a success; then `path` is as it was. */
-  download(url: string, path: string, onProgress?: (received: number, total: number) => void): Promise<void>;
+  /** Rejects when no answer comes, one that is not a success, or the signal; then `path` is as it was. */
+  download(
+    url: string,
+    path: string,
+    onProgress?: (received: number, total: number) => void,
+    signal?: AbortSignal,
+  ): Promise<void>;
 }

@@ -46,7 +46,11 @@ const ChatMain = observer(({ route }: { route: { params: { userId: string } } })
     onPress: () => ui.open('ChatSetScreen', { userId }, `ChatSetScreen${userId}`),
   };
   return (
-    <ChatPage title={user?.nickname} right={checkFriend(userId) ? settings : null}>
+    <ChatPage
+      title={user?.nickname}
+      right={checkFriend(userId) ? settings : null}
+      above={deals.isOpeningGift && <View onStartShouldSetResponder={() => true} style={styles.rest} />}
+    >
       {privateChatStore.message?.target === userId ? (
         <ChatMessageList chatStore={privateChatStore} on={on} />
       ) : (
@@ -72,6 +76,9 @@ const warnOfStrangers = (userId: string) =>
     },
   );
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  rest: { ...StyleSheet.absoluteFill },
+});
 
 export default ChatMain;

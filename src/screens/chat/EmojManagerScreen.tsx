@@ -23,8 +23,8 @@ const cell = Style.Constants.windowWidth / 5;
 const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
 
 const confirmed = async (content: string): Promise<boolean> => {
-  const btnString = translate('del');
-  const answer = await ui.ask({ type: 4, content, btnString, cancelString: translate('cancel') });
+  const [btnString, cancelString] = [translate('del'), translate('cancel')];
+  const answer = await ui.ask({ look: 'dark', type: 13, content, btnString, cancelString });
   return answer.type === 'confirm';
 };
 

@@ -1,3 +1,4 @@
+import { GifFrameImage } from '../../components/GifFrameImage';
 import { RemotePicture } from '../../components/RemotePicture';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
@@ -6,18 +7,22 @@ import type { EmojItem } from '../../models/chat';
 interface Props {
   item: EmojItem;
   size: number;
-  /** A GIF stands still in a grid, where many would move at once. */
+  /** The whole file; without it, a GIF stands still and a picture is small. */
   moves?: boolean;
 }
 
 /** A sticker of the collection. */
-export const Sticker = ({ item: { file_url, content_type }, size, moves = false }: Props) => (
-  <RemotePicture
-    uri={file_url}
-    thumb={moves || content_type === FileType.Gif ? '' : config.imgSize.worldWallThumbSize_102_102}
-    cacheType={FileCacheType.Common}
-    autoplay={moves}
-    contentFit="contain"
-    style={{ width: size, height: size }}
-  />
-);
+export function Sticker({ item: { file_url, content_type }, size, moves = false }: Props) {
+  const style = { width: size, height: size };
+  if (content_type === FileType.Gif && !moves)
+    return <GifFrameImage url={file_url} contentFit="contain" style={style} />;
+  return (
+    <RemotePicture
+      uri={file_url}
+      thumb={moves ? '' : config.imgSize.worldWallThumbSize_102_102}
+      cacheType={FileCacheType.Common}
+      contentFit="contain"
+      style={style}
+    />
+  );
+}

@@ -1,3 +1,4 @@
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -69,6 +70,8 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
   if (!appStore.isConnect) return ui.toast(translate('outTimeContent'));
 
   const show = (state: Partial<Views['openPacket']> = {}) => {
+    eventConfig.emitStopAudioByForeceEvent();
+    ui.hideKeyboard();
     ui.show('openPacket', {
       ...content,
       ...place,

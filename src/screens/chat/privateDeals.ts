@@ -1,3 +1,4 @@
+import { action, observable } from 'mobx';
 import { FileCacheType, FileType, Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -31,18 +32,22 @@ async function openGift(chat: Gift): Promise<void> {
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
   const waiting = setTimeout(() => renderStore.showLoading(), patience);
-  const answer = await chatService
-    .openGift(chat)
+  const open = async () => {
+    const answer = await chatService.openGift(chat);
+    selfStore.updateUserInfoWithApi().catch(() => {}); // the next refresh brings the tickets
+    const { image } = answer.gift;
+    const kept = await fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
+    return { ...answer, giftPic: kept ?? image };
+  };
+  const answer = await open()
     .catch(() => undefined) // the message shows what has become of it
     .finally(() => {
       clearTimeout(waiting);
       renderStore.hideLoading();
     });
   if (!answer) return;
-  selfStore.updateUserInfoWithApi().catch(() => {}); // the next refresh brings the tickets
-  const { gift, total_ticket: totalTicket } = answer;
-  const kept = fileCache.cache(gift.image, FileCacheType.Cache, FileType.Image).catch(() => null);
-  await ui.show('giftOpening', { giftPic: (await kept) ?? gift.image, type });
+  const { gift, giftPic, total_ticket: totalTicket } = answer;
+  await ui.show('giftOpening', { giftPic, type });
   const content = { ...chat.content, ...gift, totalTicket, status: ChatGiftStatus.Unwrapped };
   await chatBaseService.updateChat(privateChatStore, { ...chat, content });
   await privateChatStore.wrapGift(chat.target);
@@ -81,6 +86,10 @@ export function privateDeals(userId: string) {
     }
   };
 
+  /** What is in the box shows above this chat: nobody leaves it before. */
+  const isOpeningGift = observable.box(false);
+  const rest = action((flag: boolean) => isOpeningGift.set(flag));
+
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
     if (flag)
@@ -90,7 +99,11 @@ export function privateDeals(userId: string) {
 
   const callbacks: Partial<ChatCallbacks> = {
     async openGift(chat) {
-      if (chat.contentType === ChatContentType.Gift) await once(() => openGift(chat));
+      if (chat.contentType !== ChatContentType.Gift) return;
+      await once(() => {
+        rest(true);
+        return openGift(chat).finally(() => rest(false));
+      });
     },
     async openPacket(chat) {
       if (chat.contentType === ChatContentType.Packet)
@@ -122,6 +135,9 @@ export function privateDeals(userId: string) {
   return {
     callbacks,
     call,
+    get isOpeningGift() {
+      return isOpeningGift.get();
+    },
 
     /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
     async offerReward(seen: Chat): Promise<void> {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { EndInput } from '../../components/form/EndInput';
 import { Group, Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { colors, Style, type, W } from '../../components/theme';
@@ -39,14 +40,13 @@ export default observer(function PersonalDetailsScreen() {
   const field = (label: TextKey, name: 'education' | 'profession' | 'interest') => (
     <View style={styles.row}>
       <Text style={styles.label}>{translate(label)}</Text>
-      <TextInput
+      <EndInput
         aria-label={translate(label)}
         placeholder={translate('unfilledLong')}
         placeholderTextColor={colors.goldInk}
         returnKeyType="done"
         value={String(draft[name] ?? '')}
         onChangeText={(text) => change({ [name]: text })}
-        style={styles.field}
       />
     </View>
   );
@@ -81,13 +81,4 @@ export default observer(function PersonalDetailsScreen() {
 const styles = StyleSheet.create({
   row: { ...Style.Shared.item, minHeight: 54 * W, gap: 8 * W },
   label: { fontSize: type.body, color: colors.inkSoft },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 48 * W,
-    textAlign: 'right',
-    fontSize: 16 * W,
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
 });

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { EndInput } from '../../components/form/EndInput';
 import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
 import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
@@ -118,12 +119,11 @@ export default observer(function ReserveScreen({ route }: Props) {
         <Group>
           <View style={styles.row}>
             <Text style={styles.label}>{translate('reserveNameTitle')}</Text>
-            <TextInput
+            <EndInput
               aria-label={translate('reserveNameTitle')}
               maxLength={20}
               value={name}
               onChangeText={setName}
-              style={styles.name}
             />
           </View>
           <Row
@@ -193,15 +193,6 @@ const styles = StyleSheet.create({
   heading: { margin: 16 * W, marginTop: 28 * W, fontSize: type.body, color: colors.grey },
   row: { ...Style.Shared.item, minHeight: 54 * W },
   label: { fontSize: type.body, color: colors.inkSoft },
-  name: {
-    flex: 1,
-    minWidth: 0,
-    height: 48 * W,
-    textAlign: 'right',
-    fontSize: 16 * W,
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
   deposit: { marginHorizontal: 16 * W, fontSize: type.small, color: colors.goldInk },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
   help: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },

@@ -27,14 +27,14 @@ export const TimeWheels = observer(({ onChange }: { onChange: (time: number) => 
   return (
     <View style={styles.row}>
       <Wheel
-        label={translate('reserveTimeTitle')}
+        label={translate('newMonth')}
         items={months.map((month) => translate(`partyMonth${monthOf(now, month)}` as TextKey))}
         index={at.month}
         onChange={(month) => turn({ ...at, month, slot: 0 })}
         style={styles.wheel}
       />
       <Wheel
-        label={translate('partyDay')}
+        label={translate('newDay')}
         items={days.map((one) => one + translate('partyDay'))}
         index={days.indexOf(day)}
         onChange={(index) => turn({ ...at, day: index, slot: 0 })}

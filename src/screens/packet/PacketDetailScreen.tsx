@@ -15,7 +15,7 @@ import type { PacketDetailInfo, PacketReceiver } from '../../models/chat';
 import { chatService } from '../../services/chat/chatService';
 import { PagedList } from '../../stores/paging/PagedList';
 import { PacketUtil } from '../../utils/PacketUtil';
-import { deleteLineFeed } from '../../utils/text/text';
+import { oneLine } from '../../utils/text/text';
 import { chatTimeShowPipe } from '../../utils/time/calendar';
 import { RedPacketShare, worthSharing } from './RedPacketShare';
 
@@ -114,7 +114,7 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
       {game && (
         <View style={styles.game}>
           <Picture name="leftQuote" />
-          <Text style={styles.task}>{deleteLineFeed(game.content)}</Text>
+          <Text style={styles.task}>{oneLine(game.content)}</Text>
           <Picture name="rightQuote" />
         </View>
       )}

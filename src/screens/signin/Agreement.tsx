@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -13,21 +14,22 @@ export const Agreement = observer(function Agreement({
 }) {
   const english = createStores().appStore.lang === 'en';
   const link = (text: string, page: string) => (
-    <Text role="link" style={styles.link} onPress={() => ui.open(page, undefined, page)}>
-      {text}
-    </Text>
+    <Tap role="link" onPress={() => ui.open(page, undefined, page)}>
+      <Text style={[styles.text, styles.link]}>{text}</Text>
+    </Tap>
   );
   return (
-    <Text style={styles.text}>
-      {translate(remark)}
+    <View style={styles.line}>
+      <Text style={styles.text}>{translate(remark)}</Text>
       {link(translate('userAgreements'), english ? 'AgreeEn' : 'Agree')}
-      {translate('and')}
+      <Text style={styles.text}>{translate('and')}</Text>
       {link(translate('privatePolicy'), english ? 'PrivacyEn' : 'Privacy')}
-    </Text>
+    </View>
   );
 });
 
 const styles = StyleSheet.create({
-  text: { marginBottom: 20 * W, textAlign: 'center', fontSize: type.tiny, color: colors.greyLight },
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginBottom: 20 * W },
+  text: { fontSize: type.tiny, lineHeight: 18 * W, color: colors.greyLight },
   link: { color: colors.goldLight },
 });

@@ -1,46 +1,49 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Easing, Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { colors, Style, W } from '../../components/theme';
+import { move } from '../../components/motion';
+import { useIsFront } from '../../components/screen/useIsFront';
+import { colors } from '../../components/theme';
+import { Asset } from '../../core/asset';
+import { motion } from '../../platform/motion';
+import { Video } from '../../platform/video';
 
-const { windowWidth } = Style.Constants;
+const entrance = 2000;
+export const fadeTime = 300;
 
-/** The house at night: a light moves slowly behind the door. A touch beside the fields hides the keyboard. */
-export function Backdrop({ children }: { children: ReactNode }) {
+interface Props {
+  /** How dark the film is behind the page, from 0 to 1. It comes out of the night. */
+  shade: number;
+  children: ReactNode;
+}
+
+/** The film behind the door; it rests while another page lies above. A touch beside the fields hides the keyboard. */
+export function Backdrop({ shade, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const drift = useRef(new Animated.Value(0)).current;
+  const isFront = useIsFront();
+  const [dark] = useState(() => ({ value: new Animated.Value(1), entered: false }));
 
   useEffect(() => {
-    const once = (toValue: number) =>
-      Animated.timing(drift, {
-        toValue,
-        duration: 9000,
-        easing: Easing.inOut(Easing.sin),
-        useNativeDriver: true,
-      });
-    const loop = Animated.loop(Animated.sequence([once(1), once(0)]));
-    loop.start();
-    return () => loop.stop();
-  }, [drift]);
+    move(dark.value, shade, dark.entered ? fadeTime : entrance);
+    dark.entered = true;
+    return () => dark.value.stopAnimation();
+  }, [dark, shade]);
 
-  const translateX = drift.interpolate({ inputRange: [0, 1], outputRange: [-40 * W, 40 * W] });
   return (
-    <View style={[styles.fill, styles.night]}>
-      <Animated.View style={[styles.glow, { transform: [{ translateX }, { rotate: '-24deg' }] }]}>
-        <LinearGradient
-          colors={['rgba(207, 169, 72, 0)', 'rgba(207, 169, 72, 0.38)', 'rgba(207, 169, 72, 0)']}
-          style={styles.fill}
-        />
-      </Animated.View>
-      <LinearGradient
-        colors={['rgba(0, 0, 0, 0.1)', 'rgba(0, 0, 0, 0.85)']}
+    <View style={styles.night}>
+      <Video
+        source={Asset.bg_video}
+        repeat
+        muted
+        paused={!isFront || motion.reduced()}
+        fit="cover"
         style={StyleSheet.absoluteFill}
       />
+      <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity: dark.value }]} />
       <Pressable
         accessible={false}
         tabIndex={-1}
-        style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}
+        style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
         onPress={() => Keyboard.dismiss()}
       >
         {children}
@@ -50,13 +53,7 @@ export function Backdrop({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1, backgroundColor: 'transparent' },
-  night: { backgroundColor: colors.night, overflow: 'hidden' },
-  glow: {
-    position: 'absolute',
-    top: -80 * W,
-    left: -windowWidth / 2,
-    width: windowWidth * 2,
-    height: 420 * W,
-  },
+  night: { flex: 1, overflow: 'hidden', backgroundColor: colors.night },
+  shade: { backgroundColor: colors.night },
+  page: { flex: 1 },
 });

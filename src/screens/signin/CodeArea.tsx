@@ -1,44 +1,44 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { colors, type, W } from '../../components/theme';
+import { Screen } from '../../components/screen/Screen';
+import { Tap } from '../../components/Tap';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { areaCodes, getCountryName } from '../../utils/text/getCountryName';
-import { BackArrow } from './BackArrow';
-import { Link } from './Link';
 
 /** Picks the area code that every phone number on this phone goes with. */
 export default function CodeArea() {
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const choose = (code: string) => {
     createStores().authStore.chooseCodeArea(code);
     ui.back();
   };
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <BackArrow onPress={() => ui.back()} />
-      <Text role="heading" style={styles.title}>
-        {translate('pleaseSelectYourArea')}
-      </Text>
-      <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+    <Screen>
+      <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 16 * W }]}>
+        <Text role="heading" style={styles.title}>
+          {translate('pleaseSelectYourArea')}
+        </Text>
         {areaCodes.map((code) => (
-          <View key={code} style={styles.row}>
-            <Link
-              text={`${getCountryName(code)}(${code})`}
-              onPress={() => choose(code)}
-              style={styles.name}
-            />
-          </View>
+          <Tap key={code} hitSlop={0} onPress={() => choose(code)} style={styles.row}>
+            <Text style={styles.name}>{`${getCountryName(code)}(${code})`}</Text>
+          </Tap>
         ))}
       </ScrollView>
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.night, paddingHorizontal: 24 * W },
-  title: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
-  row: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
-  name: { paddingVertical: 18 * W, fontSize: type.title, color: colors.white },
+  page: { paddingHorizontal: 24 * W },
+  title: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  row: {
+    minHeight: 56 * W,
+    justifyContent: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.hairline,
+  },
+  name: { fontSize: 16 * W, color: colors.inkSoft },
 });

@@ -4,9 +4,9 @@ import { CaptchaType, userApi } from '../../api/userApi';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from './PhoneField';
-import { tellRefusal } from './refusals';
 import { Step } from './Step';
 
 /** Forgotten password, first step: whose it is. */

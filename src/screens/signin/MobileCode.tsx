@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { codeRefusals, tellRefusal } from './refusals';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { codeRefusals } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
 import { Step } from './Step';
 
@@ -24,7 +25,7 @@ export default function MobileCode({ route }: { route: { params: { mobile: strin
 
   return (
     <Step>
-      <SmsCodeInput ref={input} mobile={mobile} type={CaptchaType.ResetPassword} onCode={check} />
+      <SmsCodeInput ref={input} mobile={mobile} type={CaptchaType.ResetPassword} nextCallBack={check} />
     </Step>
   );
 }

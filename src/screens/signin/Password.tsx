@@ -6,8 +6,8 @@ import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { fields } from './fields';
-import { tellRefusal } from './refusals';
 import { Step } from './Step';
 
 const shortest = 4;
@@ -29,7 +29,7 @@ export default function Password({ route }: Props) {
         const area_code = createStores().authStore.codeArea;
         await userApi.resetPassword({ ...route.params, area_code, password });
         ui.toast(translate('resetPasswordSuccessfully'), 'success');
-        ui.open('Auth');
+        ui.open('SignIn', undefined, 'SignIn');
       } catch (failure) {
         tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
       }

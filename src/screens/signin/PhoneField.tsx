@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -14,28 +16,44 @@ interface Props {
   placeholder?: TextKey;
   autoFocus?: boolean;
   onSubmit?: () => void;
+  /** False where the area code stands in a row of its own. */
+  withArea?: boolean;
+  /** Its page is fading away: it has no name any more, and takes no more digits. */
+  leaving?: boolean;
+}
+
+/** The list of area codes, in whichever stack the member is. */
+export function openAreas(): void {
+  const page = createStores().appStore.rootRoute === 'App' ? 'CodeAreaScreen' : 'CodeArea';
+  ui.open(page, undefined, page);
 }
 
 /** A phone number with its area code, and a way to empty it. */
 export const PhoneField = observer(function PhoneField(props: Props) {
-  const { mobile, onChange, placeholder = 'phoneNumber', autoFocus, onSubmit } = props;
+  const {
+    mobile,
+    onChange,
+    placeholder = 'phoneNumber',
+    withArea = true,
+    leaving,
+    autoFocus,
+    onSubmit,
+  } = props;
   const { codeArea } = createStores().authStore;
   return (
     <View style={fields.row}>
-      <Pressable
-        role="button"
-        aria-label={`${translate('countryArea')} ${codeArea}`}
-        style={styles.code}
-        onPress={() => ui.open('CodeArea', undefined, 'CodeArea')}
-      >
-        <Text style={styles.codeText}>{codeArea}</Text>
-      </Pressable>
+      {withArea && (
+        <Tap label={`${translate('countryArea')} ${codeArea}`} style={styles.code} onPress={openAreas}>
+          <Text style={styles.codeText}>{codeArea}</Text>
+        </Tap>
+      )}
       <TextInput
-        aria-label={translate(placeholder)}
+        aria-label={leaving ? undefined : translate(placeholder)}
         autoFocus={autoFocus}
         value={mobile}
         onChangeText={(text) => onChange(digitsOnly(text))}
         onSubmitEditing={onSubmit}
+        editable={!leaving}
         placeholder={translate(placeholder)}
         placeholderTextColor={colors.greyLight}
         keyboardType="phone-pad"
@@ -43,14 +61,9 @@ export const PhoneField = observer(function PhoneField(props: Props) {
         style={fields.input}
       />
       {mobile !== '' && (
-        <Pressable
-          role="button"
-          aria-label={translate('clear')}
-          style={styles.clear}
-          onPress={() => onChange('')}
-        >
-          <Text style={styles.cross}>×</Text>
-        </Pressable>
+        <Tap label={translate('clear')} hitSlop={0} style={styles.clear} onPress={() => onChange('')}>
+          <Picture name="mobileClose" />
+        </Tap>
       )}
     </View>
   );
@@ -60,5 +73,4 @@ const styles = StyleSheet.create({
   code: { minWidth: 56 * W, height: touch, justifyContent: 'center' },
   codeText: { fontSize: 17 * W, color: colors.goldLight },
   clear: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
-  cross: { fontSize: 22 * W, color: colors.greyLight },
 });

@@ -1,24 +1,26 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
+import { Header } from '../../components/screen/Header';
+import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
 import { Agreement } from './Agreement';
-import { BackArrow } from './BackArrow';
 import { Backdrop } from './Backdrop';
+import { Fading, usePages } from './Fading';
 import { fields } from './fields';
 import { Link } from './Link';
-import { PhoneField } from './PhoneField';
+import { openAreas, PhoneField } from './PhoneField';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
 import { tellBan, useSignIn } from './useSignIn';
 
@@ -29,10 +31,9 @@ const shortestPassword = 4;
 /** The door: a number and a code, or a password. The three pages are states of one screen. */
 const SignIn = observer(function SignIn() {
   const { authStore, selfStore, appStore } = createStores();
-  const [page, setPage] = useState<Page>('phone');
+  const { pages, page: shown, goTo, settle } = usePages<Page>('phone');
   const [mobile, setMobile] = useState('');
   const [password, setPassword] = useState('');
-  const fade = useRef(new Animated.Value(1)).current;
   const codeInput = useRef<SmsCodeHandle>(null);
   const signIn = useSignIn();
 
@@ -41,19 +42,13 @@ const SignIn = observer(function SignIn() {
     if (lastLogout?.type === LogoutType.Ban) tellBan(lastLogout.reason);
   }, [selfStore]);
 
-  const goTo = (next: Page) => {
-    fade.setValue(0);
-    setPage(next);
-    Animated.timing(fade, { toValue: 1, duration: 300, useNativeDriver: true }).start();
-  };
-
   const { codeArea } = authStore;
   const isNumber = isPhoneNumber(codeArea, mobile);
   const mayLogIn = isNumber && password.length >= shortestPassword;
   const known = { mobile, area_code: codeArea, language: 'ch', device: device.facts().platform };
 
   const askForCode = () => {
-    goTo('code');
+    if (!goTo('code')) return;
     const request = { mobile, type: CaptchaType.SignIn, area_code: codeArea, language: appStore.lang! };
     userApi.getCaptcha(request).catch(() => {}); // a number that is refused is told of with the code
   };
@@ -64,100 +59,131 @@ const SignIn = observer(function SignIn() {
     if (!(await signIn('smsLogin', { ...known, captcha }))) codeInput.current?.clear();
   };
 
-  const help = <Link text={translate('contactUs')} onPress={() => hyphenateService.present()} />;
+  const draw = (page: Page, leaving: boolean) => {
+    const isPhone = page === 'phone';
+    return (
+      <>
+        {isPhone ? <View style={styles.noArrow} /> : <Back onPress={() => goTo('phone')} />}
+        {page === 'code' ? (
+          <View style={styles.code}>
+            <SmsCodeInput
+              ref={codeInput}
+              mobile={mobile}
+              type={CaptchaType.SignIn}
+              nextCallBack={proveCode}
+            />
+          </View>
+        ) : (
+          <>
+            <Title />
+            {isPhone && <Country />}
+            <PhoneField
+              mobile={mobile}
+              onChange={setMobile}
+              onSubmit={isPhone ? (isNumber ? askForCode : undefined) : logIn}
+              withArea={!isPhone}
+              leaving={leaving}
+            />
+            {!isPhone && (
+              <View style={fields.row}>
+                <TextInput
+                  aria-label={translate('passWord')}
+                  value={password}
+                  onChangeText={setPassword}
+                  onSubmitEditing={logIn}
+                  placeholder={translate('passWord')}
+                  placeholderTextColor={colors.greyLight}
+                  autoComplete="current-password"
+                  returnKeyType="done"
+                  secureTextEntry
+                  style={fields.input}
+                />
+                <Link
+                  text={translate('forgotPw')}
+                  onPress={() => ui.open('Mobile', { mobile }, 'Mobile')}
+                  style={styles.forgot}
+                />
+              </View>
+            )}
+            {isPhone ? (
+              <GoldButton
+                text={translate('next')}
+                disabled={!isNumber}
+                onPress={askForCode}
+                style={fields.next}
+              />
+            ) : (
+              <GoldButton
+                text={translate('login')}
+                disabled={!mayLogIn}
+                onPress={logIn}
+                style={fields.next}
+              />
+            )}
+            <View style={fields.links}>
+              {isPhone ? (
+                <Link text={translate('pwdLogin')} onPress={() => goTo('password')} />
+              ) : (
+                <Link text={translate('smsLogin')} onPress={() => goTo('phone')} />
+              )}
+              <Link text={translate('contactUs')} onPress={() => hyphenateService.present()} />
+            </View>
+            <View style={styles.fill} />
+            <Agreement remark={isPhone ? 'registerRemark' : 'loginRemark'} />
+          </>
+        )}
+      </>
+    );
+  };
 
   return (
-    <Backdrop>
-      <View style={fields.page}>
-        {page === 'phone' ? <View style={styles.noArrow} /> : <BackArrow onPress={() => goTo('phone')} />}
-        <Animated.View style={[styles.fill, { opacity: fade }]}>
-          {page === 'code' ? (
-            <SmsCodeInput ref={codeInput} mobile={mobile} type={CaptchaType.SignIn} onCode={proveCode} />
-          ) : (
-            <>
-              <Title />
-              {page === 'phone' && (
-                <Text
-                  style={styles.country}
-                >{`${translate('countryArea')}  ${getCountryName(codeArea)}`}</Text>
-              )}
-              <PhoneField
-                mobile={mobile}
-                onChange={setMobile}
-                onSubmit={page === 'phone' && isNumber ? askForCode : undefined}
-              />
-              {page === 'password' && (
-                <View style={fields.row}>
-                  <TextInput
-                    aria-label={translate('passWord')}
-                    value={password}
-                    onChangeText={setPassword}
-                    onSubmitEditing={logIn}
-                    placeholder={translate('passWord')}
-                    placeholderTextColor={colors.greyLight}
-                    autoComplete="current-password"
-                    returnKeyType="done"
-                    secureTextEntry
-                    style={fields.input}
-                  />
-                  <Link
-                    text={translate('forgotPw')}
-                    onPress={() => ui.open('Mobile', { mobile }, 'Mobile')}
-                    style={styles.forgot}
-                  />
-                </View>
-              )}
-              {page === 'phone' ? (
-                <GoldButton
-                  text={translate('next')}
-                  disabled={!isNumber}
-                  onPress={askForCode}
-                  style={fields.next}
-                />
-              ) : (
-                <GoldButton
-                  text={translate('login')}
-                  disabled={!mayLogIn}
-                  onPress={logIn}
-                  style={fields.next}
-                />
-              )}
-              <View style={fields.links}>
-                {page === 'phone' ? (
-                  <Link text={translate('pwdLogin')} onPress={() => goTo('password')} />
-                ) : (
-                  <Link text={translate('smsLogin')} onPress={() => goTo('phone')} />
-                )}
-                {help}
-              </View>
-              <View style={styles.fill} />
-              <Agreement remark={page === 'phone' ? 'registerRemark' : 'loginRemark'} />
-            </>
-          )}
-        </Animated.View>
-      </View>
+    <Backdrop shade={shown === 'phone' ? 0.6 : 0}>
+      {pages.map((page) => (
+        <Fading key={page} leaving={page !== shown} atOnce={pages.length === 1} onShown={settle}>
+          {draw(page, page !== shown)}
+        </Fading>
+      ))}
     </Backdrop>
   );
 });
 
-/** "Corvida - For Members Only": the name stands large, its promise below. */
+const Back = ({ onPress }: { onPress: () => void }) => (
+  <Header dark left={{ icon: 'icon_white_back', label: translate('backApp'), onPress }} style={styles.bar} />
+);
+
+/** "Corvida - For Members Only", "蔓 云 镇   会 员 专 属 社 交 平 台": the name stands large, its promise below. */
 function Title() {
-  const [name, ...promise] = translate('loginTitle').split(/\s*[-—–]+\s*/);
+  const [name, ...promise] = translate('loginTitle').split(/\s+[-—–]\s+|\s{3,}/);
   return (
-    <View style={styles.title} role="heading" aria-label={translate('loginTitle' satisfies TextKey)}>
+    <View style={styles.title} role="heading" aria-label={translate('loginTitle')}>
       <Text style={styles.name}>{name}</Text>
       <Text style={styles.promise}>{promise.join(' ')}</Text>
     </View>
   );
 }
 
+/** Where the number belongs to; opens the list of areas. */
+const Country = observer(function Country() {
+  const { codeArea } = createStores().authStore;
+  return (
+    <Tap hitSlop={0} onPress={openAreas} style={fields.row}>
+      <Text style={styles.label}>{translate('countryArea')}</Text>
+      <Text style={styles.country}>{`${getCountryName(codeArea).trim()} ${codeArea}`}</Text>
+      <Picture name="white_arrow_right" height={12 * W} />
+    </Tap>
+  );
+});
+
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  noArrow: { height: 44 },
-  title: { marginTop: 56 * W, marginBottom: 48 * W },
+  fill: { flex: 1, minHeight: 24 * W },
+  noArrow: { height: 44 * W },
+  bar: { backgroundColor: 'transparent', paddingHorizontal: 0 },
+  code: { marginTop: 62 * W },
+  title: { marginTop: 40 * W, marginBottom: 36 * W },
   name: { fontSize: 44 * W, fontWeight: '800', letterSpacing: 1, color: colors.goldLight },
   promise: { marginTop: 6 * W, fontSize: 17 * W, color: colors.silver },
-  country: { fontSize: type.small, color: colors.greyLight },
+  label: { flex: 1, fontSize: type.body, color: colors.silver },
+  country: { marginRight: 10 * W, fontSize: 17 * W, color: colors.white },
   forgot: { fontSize: type.small, color: colors.goldLight },
 });
 

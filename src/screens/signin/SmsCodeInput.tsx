@@ -1,15 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { type CaptchaType, userApi } from '../../api/userApi';
+import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
+import { useSecondsLeft } from '../../components/useSecondsLeft';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { spacedNumber } from '../../utils/phoneNumber';
-import { tellRefusal } from './refusals';
+import { changeCode, codeLength, noDigits, pressKey, type Step } from './smsCode';
 
-const length = 4;
 const wait = 59;
+/** A keyboard may hand over its suggestion in several changes: only the last one counts. */
+const settling = 20;
 
 export interface SmsCodeHandle {
   /** The code was wrong: the boxes are empty again, the countdown goes on. */
@@ -19,39 +23,40 @@ export interface SmsCodeHandle {
 interface Props {
   mobile: string;
   type: CaptchaType;
-  onCode: (code: string) => void;
+  /** Gets the four digits as soon as they are there. */
+  nextCallBack: (code: string) => void;
   ref?: Ref<SmsCodeHandle>;
 }
 
-/** Four boxes for the code that was sent. One field lies behind them, so that pasting and suggestions work. */
-export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, onCode, ref }: Props) {
+/** Four boxes for the code that was sent, and another one for whoever waits in vain. */
+export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextCallBack, ref }: Props) {
   const { authStore, appStore } = createStores();
-  const [code, setCode] = useState('');
-  const [seconds, setSeconds] = useState(wait);
-  const field = useRef<TextInput>(null);
+  const [digits, setDigits] = useState(noDigits);
+  const [active, setActive] = useState<number>();
+  const [seconds, restart] = useSecondsLeft(wait);
+  const fields = useRef<(TextInput | null)[]>([]);
+  const report = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(report.current), []);
 
   const clear = () => {
-    setCode('');
-    field.current?.focus();
+    setDigits(noDigits);
+    fields.current[0]?.focus();
   };
   useImperativeHandle(ref, () => ({ clear }));
 
-  const counting = seconds > 0;
-  useEffect(() => {
-    if (!counting) return;
-    const tick = setInterval(() => setSeconds((left) => left - 1), 1000);
-    return () => clearInterval(tick);
-  }, [counting]);
-
-  const change = (text: string) => {
-    const digits = text.replace(/\D/g, '').slice(0, length);
-    setCode(digits);
-    if (digits.length === length && digits !== code) onCode(digits);
+  const go = (box: number, step: Step | undefined) => {
+    if (!step) return;
+    setDigits(step.digits);
+    if (step.focus !== box) fields.current[step.focus]?.focus();
+    if (!step.done) return;
+    Keyboard.dismiss();
+    clearTimeout(report.current);
+    report.current = setTimeout(() => nextCallBack(step.digits.join('')), settling);
   };
 
-  const sendAgain = async () => {
+  const getCode = async () => {
     clear();
-    setSeconds(wait);
+    restart(wait);
     const request = { mobile, type, area_code: authStore.codeArea, language: appStore.lang! };
     await userApi
       .getCaptcha(request)
@@ -65,34 +70,45 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, onCod
       </Text>
       <View style={styles.line}>
         <Text style={styles.quiet}>{spacedNumber(authStore.codeArea, mobile)}</Text>
-        {counting ? (
-          <Text style={styles.quiet}>{`${seconds} ${translate('codeSendAgain')}`}</Text>
+        {seconds > 0 ? (
+          <Text role="timer" style={styles.quiet}>{`${seconds} ${translate('codeSendAgain')}`}</Text>
         ) : (
-          <Pressable role="button" hitSlop={12} onPress={sendAgain}>
+          <Tap onPress={getCode}>
             <Text style={styles.link}>{translate('clickSendAgain')}</Text>
-          </Pressable>
+          </Tap>
         )}
       </View>
       <View style={styles.boxes}>
-        {Array.from({ length }, (_, index) => (
+        {digits.map((digit, box) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place
-          <View key={index} style={[styles.box, index === code.length && styles.active]}>
-            <Text style={styles.digit}>{code[index]}</Text>
+          <View key={box} style={[styles.box, !!digit && styles.filled, box === active && styles.active]}>
+            <Text aria-hidden style={styles.digit}>
+              {digit}
+            </Text>
+            <TextInput
+              ref={(field) => {
+                fields.current[box] = field;
+              }}
+              aria-label={box ? `${box + 1}/${codeLength}` : translate('enterCode')}
+              autoFocus={box === 0}
+              value={digit}
+              onChangeText={(text) => go(box, changeCode(digits, box, text))}
+              onKeyPress={(event) => {
+                const step = pressKey(digits, box, event.nativeEvent.key);
+                if (step) event.preventDefault(); // a browser would write into the box that has the focus by then
+                go(box, step);
+              }}
+              onFocus={() => setActive(box)}
+              onBlur={() => setActive((now) => (now === box ? undefined : now))}
+              keyboardType="number-pad"
+              maxLength={box ? 1 : codeLength}
+              selectTextOnFocus
+              {...(box === 0 && { autoComplete: 'one-time-code', textContentType: 'oneTimeCode' })}
+              caretHidden
+              style={styles.field}
+            />
           </View>
         ))}
-        <TextInput
-          ref={field}
-          autoFocus
-          aria-label={translate('enterCode')}
-          value={code}
-          onChangeText={change}
-          keyboardType="number-pad"
-          autoComplete="one-time-code"
-          textContentType="oneTimeCode"
-          maxLength={length}
-          caretHidden
-          style={styles.field}
-        />
       </View>
     </View>
   );
@@ -100,7 +116,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, onCod
 
 const styles = StyleSheet.create({
   page: { gap: 20 * W },
-  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
+  title: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   quiet: { fontSize: type.small, color: colors.silver },
   link: { fontSize: type.small, color: colors.goldLight },
@@ -115,7 +131,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  filled: { borderColor: colors.silver },
   active: { borderColor: colors.goldLight },
   digit: { fontSize: 28 * W, fontWeight: '600', color: colors.white },
+  // It would show a pasted code as a whole for a moment.
   field: { ...StyleSheet.absoluteFill, opacity: 0, color: 'transparent' },
 });

@@ -22,5 +22,4 @@ export const fields = StyleSheet.create({
   next: { marginTop: 32 * W },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 * W },
   link: { paddingVertical: 12 * W, fontSize: type.body, color: colors.silver },
-  heading: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
 });

@@ -5,9 +5,10 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import type { SignInFields } from '../../stores/shell/SelfStore';
-import { codeRefusals, tellRefusal } from './refusals';
+import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
 export async function tellBan(reason = ''): Promise<void> {
@@ -74,14 +75,13 @@ export function useSignIn() {
 }
 
 function tell(failure: unknown, way: 'login' | 'smsLogin'): void {
-  if (failure instanceof ApiFailure && failure.message === 'User Banned') {
-    tellBan(String(failure.body.banned_reason ?? ''));
-    return;
-  }
-  const rows = {
+  if (!(failure instanceof ApiFailure)) return; // the connection, which the app tells of
+  const rows: Refusals = {
     ...codeRefusals,
     'Wrong Mobile': 'notCorvidaUser',
     'Not Password': 'youNotSetPassword',
-  } as const;
-  tellRefusal(failure, rows, way === 'login' ? 'wrongPassword' : undefined);
+    'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),
+  };
+  const otherwise = failure.status === 403 ? 'wrongPassword' : 'yourNetworkIsNotStable';
+  tellRefusal(failure, rows, way === 'login' ? otherwise : undefined); // by SMS, the boxes and a dialog say enough
 }

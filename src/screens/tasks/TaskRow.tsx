@@ -8,7 +8,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
 import { isOpen } from '../../services/task/completeTask';
-import { deleteLineFeed } from '../../utils/text/text';
+import { oneLine } from '../../utils/text/text';
 
 function edit({ context: oldTaskDesc, id: taskId, content_type, reward, shot }: PersonalTaskRecord): void {
   ui.open('EditTaskScreen', { oldTaskDesc, taskId, content_type, reward, shot }, 'EditTaskScreen');
@@ -35,7 +35,7 @@ export const TaskRow = observer(({ task, isSelf, onDo }: Props) => {
       <Picture name={isPhoto ? 'task_picture_new' : 'task_video_new'} size={36 * W} />
       <View style={styles.words}>
         <Text numberOfLines={3} style={styles.text}>
-          {deleteLineFeed(task.context)}
+          {oneLine(task.context)}
         </Text>
         <View style={styles.line}>
           <Text style={styles.small}>{translate('giftReward')}</Text>

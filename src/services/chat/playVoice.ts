@@ -5,23 +5,25 @@ import type { Sound } from '../../platform/player/types';
 import { fileCache } from '../file/fileCache';
 
 /** Loaded once and then kept with the member's own files; what is still to be uploaded lies on the phone. */
-const fileOf = async ({ url, path }: AudioContent): Promise<string | null> =>
-  url ? fileCache.cache(url, FileCacheType.User, FileType.Audio) : path ? fileCache.wrapPath(path) : null;
+const fileOf = async ({ url, path }: AudioContent, signal: AbortSignal): Promise<string | null> => {
+  if (url) return fileCache.cache(url, FileCacheType.User, FileType.Audio, signal);
+  return path ? fileCache.wrapPath(path) : null;
+};
 
-/** Plays a voice message from its beginning. One that is stopped before its file has come is never heard. */
+/** Plays a voice message from its beginning. One that is stopped before its file has come is not loaded any more. */
 export function playVoice(content: AudioContent): Sound {
   let sound: Sound | undefined;
-  let isStopped = false;
+  const stopped = new AbortController();
   const play = async () => {
-    const path = await fileOf(content).catch(() => null);
-    if (!path || isStopped) return false;
+    const path = await fileOf(content, stopped.signal).catch(() => null);
+    if (!path || stopped.signal.aborted) return false;
     sound = player.play(path);
     return sound.ended;
   };
   return {
     ended: play(),
     stop() {
-      isStopped = true;
+      stopped.abort();
       sound?.stop();
     },
   };

@@ -12,6 +12,7 @@ export async function signIn(way: 'login' | 'smsLogin', fields: SignInFields): P
 /** What the last member left on this phone goes; language, environment and an unsent crash report stay. */
 export async function enterAfterSignIn(): Promise<void> {
   const { selfStore, bubbleStore } = createStores();
+  if (!selfStore.userInfo || !selfStore.registerInfo) await selfStore.loadRecords(); // a second try after a failure
   await Promise.all([
     selfStore.clearLocalDataCache(),
     bubbleStore.clearMainBubble(),

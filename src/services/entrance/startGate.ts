@@ -63,6 +63,9 @@ function defaultUpdateUrl(): string {
   return bundleId === settings.storeEditionBundleId ? settings.storeEditionPage : settings.appStorePage;
 }
 
+/** What the login check fails with when nobody was signed in. */
+const nobody = 'token is null';
+
 /** Nothing can be said before the language's texts are there, and a start can fail sooner. */
 const texts = () => when(() => createStores().appStore.translation !== undefined);
 
@@ -129,12 +132,16 @@ export const startGate = {
   async enter(attempt: number): Promise<void> {
     const { appStore, selfStore } = createStores();
     try {
-      await this.loadAreaCodes();
-      await selfStore.checkLogin();
+      const areaCodes = this.loadAreaCodes();
+      const login = selfStore.checkLogin().catch(async (failure) => {
+        if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
+        throw failure;
+      });
+      await Promise.all([areaCodes, login]);
       await PageChooseUtils.choosePageByGenderStatus();
     } catch (failure) {
       const expired = eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
-      if (!expired && failure !== 'token is null') return this.retry(() => this.enter(attempt + 1), attempt);
+      if (!expired && failure !== nobody) return this.retry(() => this.enter(attempt + 1), attempt);
       launchImage.hide();
       appStore.setLastJpushMsg(null);
       ui.open('Auth');

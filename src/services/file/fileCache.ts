@@ -56,11 +56,11 @@ export const fileCache = {
   asyncGet: async (url: string): Promise<string | null> => addressOf(await fileCacheService.asyncGet(url)),
 
   /** Loads a remote file to a temporary place. */
-  async download(url: string, fileType: FileType): Promise<string> {
+  async download(url: string, fileType: FileType, signal?: AbortSignal): Promise<string> {
     const place = temporaryPlace(fileType);
     const shown = await pictureCache.find(requestable(url)).catch(() => null);
     if (shown) await files.copy(shown, place);
-    else await files.download(requestable(url), place);
+    else await files.download(requestable(url), place, undefined, signal);
     return place;
   },
 
@@ -93,6 +93,7 @@ export const fileCache = {
     url: string | null | undefined,
     cacheType: FileCacheType,
     fileType: FileType,
+    signal?: AbortSignal,
   ): Promise<string | null> {
     if (!url) return null;
     if (!isRemote(url)) return url;
@@ -100,7 +101,7 @@ export const fileCache = {
     if (known && (await files.exists(known))) return known;
 
     const { downloadQueue } = fileCacheService;
-    const loading = downloadQueue.get(url) ?? load(url, cacheType, fileType);
+    const loading = downloadQueue.get(url) ?? load(url, cacheType, fileType, signal);
     downloadQueue.set(url, loading);
     return loading;
   },
@@ -144,9 +145,14 @@ async function soundType(path: string): Promise<FileType> {
   return isTagged || isFrame ? FileType.OldAudio : FileType.Audio;
 }
 
-async function load(url: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
+async function load(
+  url: string,
+  cacheType: FileCacheType,
+  fileType: FileType,
+  signal?: AbortSignal,
+): Promise<string> {
   try {
-    const loaded = await fileCache.download(url, fileType);
+    const loaded = await fileCache.download(url, fileType, signal);
     const type = fileType === FileType.Audio ? await soundType(loaded) : fileType;
     return await fileCache.bind(url, loaded, cacheType, type);
   } finally {

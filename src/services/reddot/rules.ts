@@ -1,5 +1,6 @@
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
+import { arrayUtil } from '../../utils/collections';
 import { giftRule } from './gifts';
 import { ReddotType } from './ReddotType';
 
@@ -34,11 +35,9 @@ const onlyNewer: Rule = (report, { state }) => (isNewer(report, state) ? report 
 
 /** How many entries came and how many went. */
 function difference<T>(before: T[], now: T[], id: (entry: T) => unknown): [added: number, removed: number] {
-  const missing = (from: T[], others: T[]) => {
-    const known = new Set(others.map((entry) => String(id(entry))));
-    return from.filter((entry) => !known.has(String(id(entry)))).length;
-  };
-  return [missing(now, before), missing(before, now)];
+  const isSame = (one: T, other: T) => String(id(one)) === String(id(other));
+  const { moreArray: gone, lessArray: come } = arrayUtil.diff(before, now, isSame);
+  return [come.length, gone.length];
 }
 
 /** The first report of a kind is only where counting starts: it lights no badge. */

@@ -1,6 +1,6 @@
 import { clubApi } from '../../api/clubApi';
 import type { ClubInfo } from '../../models/club';
-import { keyValue } from '../../platform/keyValue';
+import { cacheUtil } from '../../utils/cacheUtil';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 export enum ClubSearchType {
@@ -21,8 +21,6 @@ export class ClubListStore {
 
   /** What was last searched for. */
   private name: string | undefined;
-  /** All pages of one look at the newest clubs compare with the same moment. */
-  private lastSeen: string | null = null;
 
   readonly result: Record<ClubSearchType, PagedList<FoundClub>> = {
     [ClubSearchType.Newest]: new PagedList<FoundClub>({
@@ -49,12 +47,12 @@ export class ClubListStore {
   getClubList = (state: RefreshState, type: ClubSearchType): Promise<void> => this.result[type].load(state);
 
   private async newest(pos: number, limit: number, first: boolean) {
-    if (first) this.lastSeen = await keyValue.get(this.unReadNewClubTimeKey);
-    const since = this.lastSeen;
+    const key = this.unReadNewClubTimeKey;
+    if (first) await cacheUtil.refreshCache(key);
+    const since = cacheUtil.getCache(key);
     const answer = await clubApi.getClubList(pos, limit, ClubSearchType.Newest);
-    if (answer.apiServerTime)
-      await keyValue.set(this.unReadNewClubTimeKey, String(Number(answer.apiServerTime) / 1000));
-    const isNew = ({ created_at = 0 }: ClubInfo) => since !== null && created_at >= Number(since);
+    if (answer.apiServerTime) await cacheUtil.setStorage(key, String(Number(answer.apiServerTime) / 1000));
+    const isNew = ({ created_at = 0 }: ClubInfo) => since !== undefined && created_at >= Number(since);
     return { ...answer, list: answer.list.map((club) => (isNew(club) ? { ...club, isNew: true } : club)) };
   }
 }

@@ -2,8 +2,8 @@ import { partyApi } from '../../api/partyApi';
 import { FileCacheType, FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { PartyListItem } from '../../models/party';
-import { keyValue } from '../../platform/keyValue';
 import { fileCache } from '../../services/file/fileCache';
+import { cacheUtil } from '../../utils/cacheUtil';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
 /** The parties open for sign-up, and those that the member gives or goes to. */
@@ -19,8 +19,6 @@ export class OfflinePartyTablistStore {
   /** Device key of when the member last saw the parties open for sign-up, in the service's seconds. */
   readonly unReadNewPartyTimeKey = 'unReadNewPartyTime';
 
-  /** All pages of one look compare with the same moment. */
-  private lastSeen: string | null = null;
   /** When the first page was answered: the pages after it continue the same list. */
   private readonly syncTimes: Record<PartyListTab, number | null> = { tab1: null, tab2: null };
 
@@ -51,14 +49,15 @@ export class OfflinePartyTablistStore {
     // Nobody looks at what is fetched in advance.
     if (tab === 'tab2' || state === RefreshState.PreLoad) return answer;
 
+    const key = this.unReadNewPartyTimeKey;
     if (first) {
-      this.lastSeen = await keyValue.get(this.unReadNewPartyTimeKey);
+      await cacheUtil.refreshCache(key);
       createStores().bubbleStore.clearNewPartyNum();
     }
-    if (now !== null) await keyValue.set(this.unReadNewPartyTimeKey, String(now));
+    if (now !== null) await cacheUtil.setStorage(key, String(now));
     for (const { big_pic_url } of answer.list) keep(big_pic_url);
     // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
-    const since = this.lastSeen === null ? Number.POSITIVE_INFINITY : Math.floor(Number(this.lastSeen));
+    const since = Math.floor(Number(cacheUtil.getCache(key) ?? Number.POSITIVE_INFINITY));
     const mark = (party: PartyListItem) => (party.created_at >= since ? { ...party, isNew: true } : party);
     return { ...answer, list: answer.list.map(mark) };
   }

@@ -166,6 +166,11 @@ export class SelfStore extends OwnLists {
     });
     this.set({ token });
     await secure.set(tokenKey, token);
+    await this.loadRecords();
+  }
+
+  /** What the service knows of whoever has just signed in. */
+  async loadRecords(): Promise<void> {
     await Promise.all([this.updateUserInfoWithApi(), this.updateRegisterInfoWithApi()]);
   }
 

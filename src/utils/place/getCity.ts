@@ -5,8 +5,11 @@ import { cityMapping } from './cityMapping';
 const toChinese = new Map(Object.entries(cityMapping));
 const toEnglish = new Map(Object.entries(cityMapping).map(([english, chinese]) => [chinese, english]));
 
+/** Positions come back with the full name of a city, "重庆市", of which the table knows some by the short one. */
+const english = (name: string) => toEnglish.get(name) ?? toEnglish.get(name.replace(/市$/, ''));
+
 /** A city as a profile stores it, in either language, told in the language asked for; others stay as they are. */
 export function getCity(name: string, lang: Language | undefined = createStores().appStore.lang): string {
   if (lang === 'zh') return toChinese.get(name) ?? name;
-  return toChinese.has(name) ? name : (toEnglish.get(name) ?? name);
+  return toChinese.has(name) ? name : (english(name) ?? name);
 }

@@ -7,6 +7,7 @@ test.each([
   ['Beijing', '北京市', 'Beijing'],
   ['北京市', '北京市', 'Beijing'],
   ['苏州市', '苏州市', 'Suzhou苏州'],
+  ['重庆市', '重庆市', 'Chongqing'],
   ['Geneva ', '日内瓦', 'Geneva '],
   ['Geneva', 'Geneva', 'Geneva'],
   ['蒙特维的亚', '蒙特维的亚', 'Montevideo '],

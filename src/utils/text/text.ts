@@ -5,6 +5,10 @@ export const Trim = (text: string | null | undefined): string => text?.trim() ??
 /** One line of a text that may hold several. */
 export const deleteLineFeed = (text: string | null | undefined): string => text?.replace(/[\r\n]/g, '') ?? '';
 
+/** A text of several lines, for a place that has one. Words at the ends of lines don't grow together. */
+export const oneLine = (text: string | null | undefined): string =>
+  text?.trim().replace(/\s*[\r\n]+\s*/g, ' ') ?? '';
+
 /** True for anything that would show as nothing: no text, or only blanks and line breaks. */
 export const isEmptyStr = (value: unknown): boolean => typeof value !== 'string' || /^[ \r\n]*$/.test(value);
 

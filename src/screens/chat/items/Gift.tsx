@@ -32,8 +32,8 @@ const toldReceiver: Partial<Record<ChatGiftStatus, TextKey>> = { [Wrapped]: 'wra
 function stateOf({ status, name, name_en, number, totalTicket }: GiftContent, own: boolean): string {
   if (own) {
     const state = toldGiver[status!];
-    const called = inChinese() ? name : name_en || 'gift';
-    return state ? `${translate(state)}(${called} x ${number})` : '';
+    const called = (inChinese() && name) || name_en || 'gift';
+    return state ? `${translate(state)}(${called} x ${number ?? 1})` : '';
   }
   if (status === Unwrapped && totalTicket)
     return `${translate('unwrapped').trim()} (${translate('lowerCredits2').trim()} +${totalTicket})`;

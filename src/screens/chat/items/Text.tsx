@@ -63,7 +63,14 @@ const Words = observer(({ chatMsg, position, on, text }: Props & { text: string 
                 </View>
               ) : (
                 <>
-                  <Text style={[bubbleText.text, styles.aboveLabel, ink, status === Fail && styles.failed]}>
+                  <Text
+                    style={[
+                      bubbleText.text,
+                      styles.aboveLabel,
+                      golden ? styles.onNight : bubbleText.left,
+                      status === Fail && styles.failed,
+                    ]}
+                  >
                     {status === Fail ? translate('translateFail') : translateText}
                   </Text>
                   <View style={styles.label}>
@@ -85,14 +92,15 @@ const styles = StyleSheet.create({
   golden: {
     minWidth: 40,
     paddingVertical: 9 * W,
-    borderRadius: 20,
+    borderRadius: 20 * W,
     backgroundColor: '#191919',
     color: colors.gold,
   },
-  night: { borderRadius: 20, backgroundColor: '#191919' },
-  loading: { alignSelf: 'flex-start', marginLeft: 14, marginVertical: 12 },
+  night: { borderRadius: 20 * W, backgroundColor: '#191919' },
+  onNight: { color: colors.white },
+  loading: { alignSelf: 'flex-start', marginHorizontal: 14, marginVertical: 12 },
   aboveLabel: { paddingBottom: 6 * W },
-  failed: { color: colors.danger },
+  failed: { color: '#FC5466' },
   label: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 * W, paddingBottom: 10 * W },
   labelText: { marginLeft: 4 * W, fontSize: 10 * W, color: colors.greyLight },
 });

@@ -9,7 +9,7 @@ import { translate } from '../../../i18n/translate';
 import type { AdventureUser, ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus } from '../../../models/club/enums';
 import { sameId } from '../../../utils/sameId';
-import { deleteLineFeed } from '../../../utils/text/text';
+import { oneLine } from '../../../utils/text/text';
 import { CardBox, CardButton, cardText } from './CardBox';
 import { minutesLeft } from './timeLeft';
 
@@ -46,7 +46,7 @@ export const AdventureGameCard = observer(({ info, onSubmit, onAvatar }: Props) 
           {minutesLeft}
         </Countdown>
         <Text numberOfLines={2} style={cardText.body}>
-          {deleteLineFeed(game.content)}
+          {oneLine(game.content)}
         </Text>
       </View>
       {own && own.task_type !== AdvTaskSubmitStatus.Submitted && (

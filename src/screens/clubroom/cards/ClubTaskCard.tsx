@@ -5,7 +5,7 @@ import { FileType } from '../../../core/enums';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { ClubTaskInfo } from '../../../models/club/ClubTask';
-import { deleteLineFeed } from '../../../utils/text/text';
+import { oneLine } from '../../../utils/text/text';
 import { CardBox, CardButton, cardText } from './CardBox';
 import { hoursLeft } from './timeLeft';
 
@@ -32,7 +32,7 @@ export const ClubTaskCard = observer(({ info: { task, complation_status }, onSub
         </Text>
         <Text numberOfLines={2} style={cardText.body}>
           {kind && `[ ${translate(kind)} ] `}
-          {deleteLineFeed(task.content)}
+          {oneLine(task.content)}
         </Text>
       </View>
       <CardButton text={translate(asks ? 'refer' : 'close')} onPress={asks ? onSubmit : onClose} />

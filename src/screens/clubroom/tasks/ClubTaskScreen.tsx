@@ -14,7 +14,7 @@ import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import type { ClubTask } from '../../../models/club/ClubTask';
 import { sameId } from '../../../utils/sameId';
-import { deleteLineFeed } from '../../../utils/text/text';
+import { oneLine } from '../../../utils/text/text';
 import { TaskWhitelistRow } from './TaskWhitelistRow';
 
 type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
@@ -77,7 +77,7 @@ const Preview = observer(({ task }: { task: Tomorrow }) => {
       <Picture name={isPhoto ? 'task_picture' : 'task_video'} width={40 * W} />
       <View style={styles.words}>
         <Text style={styles.heading}>{translate('tomorrowMission')}</Text>
-        <Text style={styles.task}>{deleteLineFeed(task.content)}</Text>
+        <Text style={styles.task}>{oneLine(task.content)}</Text>
       </View>
     </View>
   );

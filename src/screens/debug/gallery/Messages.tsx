@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FileType, Flag, ReadStatus } from '../../../core/enums';
+import { FileType, Flag, ReadStatus, TranslateStatus } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { VideoCallCloseType } from '../../../models/call/enums';
 import type { Chat } from '../../../models/chat/Chat';
@@ -43,8 +43,16 @@ const packet = {
   totalMoney: 200,
 };
 
-/** Each is shown as a received message and as an own one. */
-const samples: [Kind, object][] = [
+const words = { text: 'See you at nine, on the roof', translateText: '九点屋顶见' };
+
+/** Each is shown as a received message and as an own one; the last word is where it was said. */
+const samples: [Kind, object, target?: string][] = [
+  [Kind.Text, { text: '[:gifcool:]' }],
+  ...['10002', 'world'].flatMap((target) =>
+    [TranslateStatus.Loading, TranslateStatus.Success, TranslateStatus.Fail].map(
+      (translateStatus): [Kind, object, string] => [Kind.Text, { ...words, translateStatus }, target],
+    ),
+  ),
   [Kind.Audio, { duration: 12, readStatus: ReadStatus.UnRead }],
   [Kind.Image, picture],
   [Kind.Image, { ...picture, width: 300, height: 300, fileId: 'sticker' }],
@@ -79,13 +87,13 @@ const samples: [Kind, object][] = [
 ];
 
 const messages = (self: string): Chat[] =>
-  samples.flatMap(([contentType, content], at) =>
+  samples.flatMap(([contentType, content, target = '10002'], at) =>
     [self, '10002'].map(
       (sender) =>
         ({
           id: `${at} ${sender}`,
           owner: self,
-          target: '10002',
+          target,
           type: ChatType.Private,
           sender,
           createTime: 0,

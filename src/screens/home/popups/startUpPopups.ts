@@ -26,7 +26,7 @@ export async function welcomeNewMember(): Promise<void> {
   await keyValue.set(welcomeKey, '0');
   await ui.ask({
     type: 1,
-    title: translate('welcomeToCorvida'),
+    title: translate('welcomeToCorvida2'),
     content: translate('lookDetailContent'),
     btnString: translate('startUse'),
     withoutCloseBtn: true,

@@ -26,7 +26,7 @@ export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
   return (
     <View style={styles.row}>
       <Wheel
-        label={translate('partyTime')}
+        label={translate('newMonth')}
         items={[
           translate('now'),
           ...months.map((month) => translate(`partyMonth${monthOf(now, month)}` as TextKey)),
@@ -37,7 +37,7 @@ export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
       />
       <Wheel
         key={at ? `days of ${at.month}` : 'no days'}
-        label={translate('partyTime')}
+        label={translate('newDay')}
         items={at ? days.map((day) => day + translate('partyDay')) : none}
         index={at ? days.indexOf(at.day) : 0}
         onChange={(index) => at && turn({ ...at, day: days[index] })}

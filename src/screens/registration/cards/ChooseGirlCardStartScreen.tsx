@@ -30,7 +30,7 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
       />
       <View style={[styles.page, { paddingTop: top + 64 * W, paddingBottom: bottom + 32 * W }]}>
         <Text role="heading" style={styles.title}>
-          {translate('welcomeToCorvida').replace(/[,，]\s*$/, '')}
+          {translate('welcomeToCorvida').trim()}
         </Text>
         <Text style={styles.text}>{translate('highLevelSocialPlatform')}</Text>
         <View style={styles.slogan}>

@@ -1,17 +1,18 @@
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { EndInput } from '../../../components/form/EndInput';
 import { colors, Style, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 /** A named line of a form. */
-export const Field = ({ label, ...input }: TextInputProps & { label: string }) => (
+export const Field = ({ label, ...input }: ComponentProps<typeof EndInput> & { label: string }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{label}</Text>
-    <TextInput
+    <EndInput
       aria-label={label}
       placeholder={translate('pleaseInput')}
       placeholderTextColor={colors.grey}
       returnKeyType="done"
-      style={styles.input}
       {...input}
     />
   </View>
@@ -20,13 +21,4 @@ export const Field = ({ label, ...input }: TextInputProps & { label: string }) =
 const styles = StyleSheet.create({
   row: { ...Style.Shared.accountItem, marginHorizontal: 16 * W, gap: 12 * W },
   label: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
-  input: {
-    flex: 1,
-    minWidth: 120 * W,
-    height: 52 * W,
-    textAlign: 'right',
-    fontSize: 16 * W,
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
 });

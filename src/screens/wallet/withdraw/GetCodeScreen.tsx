@@ -5,6 +5,7 @@ import { CaptchaType, userApi } from '../../../api/userApi';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
+import { useSecondsLeft } from '../../../components/useSecondsLeft';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -21,28 +22,21 @@ export default observer(function GetCodeScreen() {
   const { selfStore, appStore } = createStores();
   const { mobile = '', area_code = '' } = selfStore.userInfo ?? {};
   const [code, setCode] = useState('');
-  const [seconds, setSeconds] = useState(0);
+  const [seconds, countFrom] = useSecondsLeft(0);
 
   const send = useCallback(async () => {
-    setSeconds(wait);
+    countFrom(wait);
     const request = { mobile, area_code, type: CaptchaType.Alipay, language: appStore.lang! };
     try {
       await userApi.getCaptcha(request);
     } catch (failure) {
-      setSeconds(0);
+      countFrom(0);
       tellRefusal(failure, { 'Wrong Mobile': 'notCorvidaUser' });
     }
-  }, [mobile, area_code, appStore]);
+  }, [mobile, area_code, appStore, countFrom]);
   useEffect(() => {
     send();
   }, [send]);
-
-  const counting = seconds > 0;
-  useEffect(() => {
-    if (!counting) return;
-    const tick = setInterval(() => setSeconds((left) => left - 1), 1000);
-    return () => clearInterval(tick);
-  }, [counting]);
 
   const change = async (captcha: string) => {
     setCode(captcha);
@@ -74,7 +68,7 @@ export default observer(function GetCodeScreen() {
           onChangeText={change}
           style={styles.code}
         />
-        {counting ? (
+        {seconds > 0 ? (
           <Text style={styles.wait}>
             {seconds} {translate('codeSendAgain')}
           </Text>

@@ -33,7 +33,7 @@ function inBoth(read: () => string) {
 
 test.each<[keyof typeof summaries, Chat, english: string, chinese: string]>([
   ['private', message(Kind.Text, { text: '[:gifcool:]' }), '[Cool]', '[酷]'],
-  ['private', message(Kind.Text, { text: 'one\r\ntwo' }), 'onetwo', 'onetwo'],
+  ['private', message(Kind.Text, { text: 'one\r\ntwo' }), 'one two', 'one two'],
   ['private', message(Kind.Image, { fileId: '5' }), '[Emoji]', '[表情]'],
   [
     'private',
@@ -42,7 +42,7 @@ test.each<[keyof typeof summaries, Chat, english: string, chinese: string]>([
     '提交了[图片]任务',
   ],
   ['private', message(Kind.Gift, {}, me), '[You sent a gift]', '[你送出一份礼物]'],
-  ['private', message(Kind.Recall, {}, me), " You've recalled a message", '你撤回了一条消息'],
+  ['private', message(Kind.Recall, {}, me), "You've recalled a message", '你撤回了一条消息'],
   ['private', message(Kind.Recall, {}), '"Leo" recalled a message', '"Leo" 撤回了一条消息'],
 
   ['club', message(Kind.Text, { text: ' hi ' }), 'Leo:hi', 'Leo:hi'],
@@ -59,8 +59,8 @@ test.each<[keyof typeof summaries, Chat, english: string, chinese: string]>([
 
   ['world', message(Kind.Text, { text: '[:gifcool:]' }), '[:gifcool:]', '[:gifcool:]'],
   ['world', message(Kind.Text, { text: '  ' }), '', ''],
-  ['world', message(Kind.Image, {}), ' sent a message', '发了一条消息'],
-  ['world', notice(Notice.ClubTask), ' sent a message', '发了一条消息'],
+  ['world', message(Kind.Image, {}), 'sent a message', '发了一条消息'],
+  ['world', notice(Notice.ClubTask), 'sent a message', '发了一条消息'],
 ])('the last message of a %s conversation: %j', (where, chat, ...texts) => {
   expect(inBoth(() => summaries[where](chat))).toEqual(texts);
 });
@@ -83,7 +83,7 @@ describe('notices', () => {
     [
       'PrivateRewardTask',
       { taskApprove: { reward: 10, task_context: 'Sing' } },
-      'Leo Hongbao received ￥10 for completing the icebreaker challenge.Sing',
+      'Leo Hongbao received ￥10 for completing the icebreaker challenge. Sing',
       'Leo送你一个￥10的红包，奖励你完成任务：Sing',
     ],
     [
@@ -101,7 +101,7 @@ describe('notices', () => {
     [
       'ClubOtherReceivePacket',
       { packReceiveFlag: OtherReceive, user: leo, type: PackType.Task, packet_remain_num: 0 },
-      'Leo opened yourReward Hongbao，all Hongbaos were snatched.',
+      'Leo opened your Reward Hongbao, all Hongbaos were snatched.',
       'Leo领取了你的任务红包，红包已领完',
     ],
     [
@@ -113,13 +113,13 @@ describe('notices', () => {
     [
       'ClubOtherReceivePacket',
       { packReceiveFlag: OtherReceive, user: self, type: PackType.Everyday, packet_remain_num: 3 },
-      ' You have opened your own Daily Hongbao',
+      'You have opened your own Daily Hongbao',
       '你领取了自己的每日红包',
     ],
     [
       'OtherJoinAdventureGame',
       { packReceiveFlag: ReceiveOther, user: leo },
-      "You did Leo'sTruth or Dare challenge",
+      "You did Leo's Truth or Dare challenge",
       '你参与了Leo的冒险游戏',
     ],
     ['BeClubSecretary', { user: leo }, 'Leo has been appointed Club Secretary.', '恭喜Leo成为群秘书'],
@@ -146,7 +146,7 @@ describe('notices', () => {
     [
       'ClubTask',
       { task: { content_type: 2, content: 'Dance' } },
-      "Club's daily icebreaker issued [Video]Dance",
+      "Club's daily icebreaker issued [Video] Dance",
       '俱乐部日常任务已发布 [视频]Dance',
     ],
     ['PartyMemberSignUp', { user: leo }, 'Leo checked in', 'Leo 已签到'],
@@ -160,8 +160,8 @@ describe('notices', () => {
     [
       'PartyAddressModify',
       { owner: leo, location: 'Pier 3', address: 'Bay Road' },
-      'Leo changed the location of the event to Pier 3(Address: Bay Road) ',
-      'Leo 将聚会地点改为Pier 3(地址：Bay Road) ',
+      'Leo changed the location of the event to Pier 3 (Address: Bay Road)',
+      'Leo 将聚会地点改为Pier 3(地址：Bay Road)',
     ],
     ['WorldPacketInfo', {}, '', ''],
   ])('%s %j', (kind, data, ...texts) => {
@@ -175,7 +175,7 @@ describe('notices', () => {
       'Leo sent a ¥5 Daily Hongbao in Tea',
       'Leo 在Tea 发了一个¥5 的红包',
     ],
-    ['WorldPacketInfo', { sender: leo, packet: {} }, ' sent a message', '发了一条消息'],
+    ['WorldPacketInfo', { sender: leo, packet: {} }, 'sent a message', '发了一条消息'],
     [
       'WorldLikeInfo',
       { give_user: leo, user: self, like_num: 3 },

@@ -7,7 +7,7 @@ import type { ChatContents } from '../../../models/chat/content';
 import { ChatContentType } from '../../../models/chat/enums';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
 import { PacketUtil } from '../../../utils/PacketUtil';
-import { deleteLineFeed } from '../../../utils/text/text';
+import { oneLine } from '../../../utils/text/text';
 import { noticeText, worldNoticeText } from './notices';
 import type { Reading } from './notices/noticeTexts';
 
@@ -76,12 +76,12 @@ type Last = Chat | null | undefined;
 
 /** The last message of a private chat or a party, for the row that opens it. */
 export const lastChatPrivate = (chat: Last, peer?: Reading['user']): string =>
-  chat ? deleteLineFeed(lineOf(inPrivate, chat, peer)) : translate('blankMsgType1');
+  chat ? oneLine(lineOf(inPrivate, chat, peer)) : translate('blankMsgType1');
 
 /** The last message of a conversation of many: it names who wrote it. */
 export const lastChatClub = (chat: Last): string =>
-  chat ? deleteLineFeed(lineOf(inClub, chat, createStores().userStore.syncGetUser(chat.sender))) : '';
+  chat ? oneLine(lineOf(inClub, chat, createStores().userStore.syncGetUser(chat.sender))) : '';
 
 /** The newest words of the world channel; its ticker names the sender itself. */
 export const lastChatWorld = (chat: Last): string =>
-  chat ? deleteLineFeed(lineOf(inWorld, chat) ?? translate('sentANews')) : '';
+  chat ? oneLine(lineOf(inWorld, chat) ?? translate('sentANews')) : '';

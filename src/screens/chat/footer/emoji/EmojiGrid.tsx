@@ -18,15 +18,15 @@ interface Props<Item> {
   onPress: (item: Item) => void;
   /** Where the store keeps the page. */
   slot: number;
+  /** Milliseconds until a touch becomes a hold. */
+  holdTime?: number;
 }
-
-const holdTime = 300;
 
 /**
  * A touch takes one at once. Held, it moves in a bubble above the finger; sliding on shows its neighbours, and
  * letting go sends nothing.
  */
-function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot }: Props<Item>) {
+function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdTime = 300 }: Props<Item>) {
   const { selfEmoIconStore } = createStores();
   const [start] = useState(() => selfEmoIconStore.pages[slot]);
   /** The cell under a finger that holds; -1 while it is beside the grid. */
@@ -66,6 +66,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot }: Pro
     >
       <DotPager
         start={start}
+        mostDots={6}
         onPage={(page) => selfEmoIconStore.setPage(page, slot)}
         scrollEnabled={held === undefined}
         style={styles.pager}

@@ -31,6 +31,7 @@ export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
     <EmojiGrid
       items={[undefined, ...selfEmoIconStore.list]}
       slot={slot}
+      holdTime={500}
       keyOf={(item) => item?.file_id ?? 'add'}
       label={(item) => (item ? `${translate('gifMegType')} ${item.file_id}` : translate('emojEdit'))}
       onPress={(item) => (item ? sendFunc(item.file_url, item.content_type, item.file_id) : manage())}

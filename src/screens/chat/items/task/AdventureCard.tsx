@@ -7,7 +7,7 @@ import type { ChatContentType } from '../../../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
 import { sameId } from '../../../../utils/sameId';
-import { deleteLineFeed } from '../../../../utils/text/text';
+import { oneLine } from '../../../../utils/text/text';
 import type { ItemProps, Position } from '../../message/item';
 import { Earned, ReviewedCard } from './ClubTaskCard';
 
@@ -49,7 +49,7 @@ export const AdventureCard = observer(({ chatMsg, position, on, onPress }: Props
           {translate('myAdventureVideo')}
         </Text>
         <Text numberOfLines={3} style={styles.card}>
-          {deleteLineFeed(submit.adventure_game?.content)}
+          {oneLine(submit.adventure_game?.content)}
         </Text>
         <Earned diamonds={submit.praise_diamonds} />
       </View>

@@ -6,7 +6,8 @@ import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enu
 import type { Payload } from '../../../../models/payload';
 import { PacketUtil } from '../../../../utils/PacketUtil';
 import { sameId } from '../../../../utils/sameId';
-import { type Line, type Lines, leadTo, member, oneLine, type Reading, strong } from './line';
+import { oneLine } from '../../../../utils/text/text';
+import { type Line, type Lines, leadTo, member, type Reading, strong } from './line';
 
 interface Ladder {
   top: TextKey;

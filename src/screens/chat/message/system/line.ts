@@ -60,10 +60,6 @@ export const member = (
   press: leadTo(on.gotoHomeDetail, user?.id),
 });
 
-/** What a member wrote on several lines. Words at their ends don't grow together. */
-export const oneLine = (text: string | undefined): string =>
-  text?.trim().replace(/\s*[\r\n]+\s*/g, ' ') ?? '';
-
 /** The sentence of a notice, if its kind has one and the record is whole. */
 export function lineOf(lines: Lines, reading: Reading): Line | undefined {
   const { type, data } = reading.chatMsg.content;

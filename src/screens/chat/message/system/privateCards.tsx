@@ -67,7 +67,7 @@ const PartyInvite = observer((props: CardProps) => {
             />
           }
           title={party.name}
-          tip={translate('inviteYouParty')}
+          tip={<Text style={styles.tip}>{translate('inviteYouParty')}</Text>}
         />
       </ChatItemEventComponent>
     </ChatItemFrame>
@@ -86,5 +86,6 @@ const styles = StyleSheet.create({
   middle: { height: 52 * W, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 12 * W, color: colors.grey },
   percent: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: '#BCA259' },
+  tip: { color: colors.goldInk },
   picture: { width: 60 * W, height: 60 * W, borderRadius: 3 },
 });

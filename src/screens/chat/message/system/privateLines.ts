@@ -1,7 +1,8 @@
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { noticeText } from '../../../../services/chat/display/notices';
-import { type Lines, oneLine, type Reading, strong } from './line';
+import { oneLine } from '../../../../utils/text/text';
+import { type Lines, type Reading, strong } from './line';
 
 /** These say in the conversation what they say in the list of conversations. */
 const asInList = (_data: object, { chatMsg, peer }: Reading) => {

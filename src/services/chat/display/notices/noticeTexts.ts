@@ -1,6 +1,6 @@
 import { format } from '../../../../i18n/format';
 import type { TextKey } from '../../../../i18n/keys';
-import { translate } from '../../../../i18n/translate';
+import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { SystemContent } from '../../../../models/chat/content';
 import type { Payload } from '../../../../models/payload';
@@ -28,17 +28,28 @@ export const registerWorldNotices = (texts: Texts<string | undefined>) => void O
 const read = <Result>(text: NoticeText<Result> | undefined, data: Payload = {}, reading: Reading) =>
   typeof text === 'string' ? translate(text) : text?.(data, reading);
 
+/** Some texts begin or end with a blank: one is enough where two of them meet. */
+const tidy = (text: string | undefined) => text?.replace(/ {2,}/g, ' ').trim();
+
 /** Empty for kinds that say nothing in a list. */
 export const noticeText = (notice: SystemContent | undefined, reading: Reading): string =>
-  (notice && read(inChats[notice.type], notice.data, reading)) ?? '';
+  tidy(notice && read(inChats[notice.type], notice.data, reading)) ?? '';
 
 export const worldNoticeText = (notice: SystemContent | undefined, reading: Reading): string | undefined =>
-  notice && read(inWorld[notice.type], notice.data, reading);
+  tidy(notice && read(inWorld[notice.type], notice.data, reading));
 
 // ── For the texts themselves ──────────────────────────────────────────────────────────────────────────────────
 
-/** Pieces that are missing leave no trace. */
-export const line = (...pieces: (string | number | undefined | null)[]): string => pieces.join('');
+const endsWithWord = /[\p{L}\p{N}.!\]]$/u;
+const beginsWithWord = /^(?!\p{Script=Han})[\p{L}\p{N}[(]/u;
+
+/** Pieces that are missing leave no trace. In English a blank keeps the words of two pieces apart. */
+export const line = (...pieces: (string | number | undefined | null)[]): string =>
+  pieces.reduce<string>((text, piece) => {
+    const next = String(piece ?? '');
+    const growTogether = !inChinese() && endsWithWord.test(text) && beginsWithWord.test(next);
+    return text + (growTogether ? ' ' : '') + next;
+  }, '');
 
 export const nickname = (user: Payload | undefined): string => user?.nickname ?? '';
 

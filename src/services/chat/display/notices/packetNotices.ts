@@ -1,4 +1,4 @@
-import { translate } from '../../../../i18n/translate';
+import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
@@ -15,7 +15,8 @@ function packetOpened(
   const own = sameId(user?.id, owner) ? translate('youHaveOpenedYour') : undefined;
   switch (packReceiveFlag) {
     case PackReceiveFlag.OtherReceive: {
-      const allGone = packet_remain_num === 0 ? `，${translate('redPacketFinished')}` : '';
+      const comma = inChinese() ? '，' : ', ';
+      const allGone = packet_remain_num === 0 ? comma + translate('redPacketFinished') : '';
       return line(own ?? nickname(user) + translate('openedYour'), packet, allGone);
     }
     case PackReceiveFlag.ReceiveOther:

@@ -35,6 +35,7 @@ registerNotices({
   [Notice.PrivateOtherGiftExpire]: 'newGiftHasExpired',
   [Notice.PrivateSystemSendGift]: 'giftBeFriend',
 
+  [Notice.PrivateMatch]: 'thatOne',
   [Notice.PrivateReceiveMatchPacket]: 'receiveMatchPacket',
   [Notice.PrivateOtherReceiveMatchPacket]: 'otherReceiveMatchPacket',
   [Notice.PrivateMatchPacketExpire]: 'matchPacketExpire',

@@ -44,7 +44,7 @@ registerWorldNotices({
     filled('worldCreatNewParty', { packet_money: party?.packet_money, name: party?.name }),
 
   [Notice.WorldRoshamboOpen]: ({ user }) =>
-    `${nickname(user)} ${translate('hostGame')} ${translate('roshamboGameRoom')} `,
+    line(nickname(user), translate('hostGame'), translate('roshamboGameRoom')),
   [Notice.WorldAnimalGameAboutOver]: 'worldAnimalGameAboutOver',
   [Notice.WorldAnimalGameResult]: 'worldAnimalGameResult',
   [Notice.WorldAnimalGameNoWinner]: 'worldAnimalGameResult',

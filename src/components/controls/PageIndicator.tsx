@@ -1,0 +1,71 @@
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { colors, Style, W } from '../theme';
+
+interface Props {
+  total: number;
+  page: number;
+  onPageChange: (page: number) => void;
+  color?: string;
+  activeColor?: string;
+  /** Beyond so many pages, a thumb on a line takes the place of the dots. */
+  mostDots?: number;
+}
+
+/** Where one is among pages that lie side by side, and a way to another one. */
+export function PageIndicator({
+  total,
+  page,
+  onPageChange,
+  color = colors.silver,
+  activeColor = colors.gold,
+  mostDots = Number.POSITIVE_INFINITY,
+}: Props) {
+  if (total > mostDots) return <Slider {...{ total, page, onPageChange, color, activeColor }} />;
+  return (
+    <View style={styles.row} pointerEvents="box-none" aria-hidden>
+      {Array.from({ length: total }, (_, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: pages keep their places
+        <Pressable key={index} tabIndex={-1} hitSlop={8} onPress={() => onPageChange(index)}>
+          <View style={[styles.dot, { backgroundColor: index === page ? activeColor : color }]} />
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const inset = 25 * W;
+const thumb = 10 * W;
+const way = Style.Constants.windowWidth - 2 * inset - thumb;
+
+function Slider({ total, page, onPageChange, color, activeColor }: Required<Omit<Props, 'mostDots'>>) {
+  const last = total - 1;
+  const slide = ({ nativeEvent: { pageX } }: GestureResponderEvent) => {
+    const reached = Math.round(((pageX - inset - thumb / 2) / way) * last);
+    const next = Math.min(Math.max(reached, 0), last);
+    if (next !== page) onPageChange(next);
+  };
+  return (
+    <View
+      aria-hidden
+      style={styles.slider}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={slide}
+      onResponderMove={slide}
+      onResponderTerminationRequest={() => false}
+    >
+      <View pointerEvents="none" style={[styles.line, { backgroundColor: color }]} />
+      <View
+        pointerEvents="none"
+        style={[styles.thumb, { left: inset + (page / last) * way, backgroundColor: activeColor }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center' },
+  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 5, marginVertical: 8 },
+  slider: { height: 22, justifyContent: 'center' },
+  line: { height: 1, marginHorizontal: inset },
+  thumb: { position: 'absolute', width: thumb, height: thumb, borderRadius: thumb / 2 },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { replaceSpaceForIOSRight } from '../../utils/text/text';
+import { colors, W } from '../theme';
+
+interface Props extends Omit<TextInputProps, 'style'> {
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+/** A field at the end of a line, with its text at the right. */
+export const EndInput = ({ value, onChangeText, ...rest }: Props) => (
+  <TextInput
+    {...rest}
+    value={replaceSpaceForIOSRight(value)}
+    onChangeText={(text) => onChangeText(text.replace(/\u00A0/g, ' '))}
+    style={styles.input}
+  />
+);
+
+const styles = StyleSheet.create({
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 48 * W,
+    textAlign: 'right',
+    fontSize: 16 * W,
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+});

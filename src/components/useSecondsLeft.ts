@@ -1,0 +1,24 @@
+import { useCallback, useEffect, useState } from 'react';
+
+const endOf = (seconds: number) => Date.now() + seconds * 1000;
+
+/** Counts seconds down to 0, by the clock: a phone that slept meanwhile has caught up. `restart` counts anew. */
+export function useSecondsLeft(from: number): [left: number, restart: (from: number) => void] {
+  const [end, setEnd] = useState(() => endOf(from));
+  const [left, setLeft] = useState(from);
+
+  useEffect(() => {
+    const tick = setInterval(() => {
+      const now = Math.max(0, Math.round((end - Date.now()) / 1000));
+      setLeft(now);
+      if (now === 0) clearInterval(tick);
+    }, 1000);
+    return () => clearInterval(tick);
+  }, [end]);
+
+  const restart = useCallback((seconds: number) => {
+    setLeft(seconds);
+    setEnd(endOf(seconds));
+  }, []);
+  return [left, restart];
+}

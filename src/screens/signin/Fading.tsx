@@ -1,0 +1,59 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, ScrollView, StyleSheet } from 'react-native';
+import { move } from '../../components/motion';
+import { W } from '../../components/theme';
+import { fadeTime } from './Backdrop';
+
+/** The pages on the screen: the one that is shown, and before it the one that it takes the place of. */
+export function usePages<Page extends string>(first: Page) {
+  const [pages, setPages] = useState<readonly Page[]>([first]);
+  const page = pages[pages.length - 1];
+  return {
+    pages,
+    page,
+    /** False while the last change still runs. */
+    goTo(next: Page): boolean {
+      if (pages.length > 1) return false;
+      setPages([page, next]);
+      return true;
+    },
+    settle: () => setPages([page]),
+  };
+}
+
+interface Props {
+  /** Another page takes its place. */
+  leaving: boolean;
+  /** It came in the place of another one, and is all there. */
+  onShown: () => void;
+  /** The first page doesn't come: it is there. */
+  atOnce: boolean;
+  children: ReactNode;
+}
+
+/** One of several pages in the same place. */
+export function Fading({ leaving, onShown, atOnce, children }: Props) {
+  const [opacity] = useState(() => new Animated.Value(atOnce ? 1 : 0));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes once and leaves once
+  useEffect(() => {
+    if (leaving) move(opacity, 0, fadeTime);
+    else if (!atOnce) move(opacity, 1, fadeTime, onShown);
+  }, [leaving]);
+  return (
+    <Animated.View
+      aria-hidden={leaving}
+      pointerEvents={leaving ? 'none' : 'auto'}
+      style={[StyleSheet.absoluteFill, { opacity }]}
+    >
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.page}
+      >
+        {children}
+      </ScrollView>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flexGrow: 1, paddingHorizontal: 28 * W } });

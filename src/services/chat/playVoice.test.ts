@@ -1,0 +1,23 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, test } from 'vitest';
+import { startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
+
+test('a voice message that is stopped while it loads is neither loaded on nor heard', async () => {
+  const service = await startService({ port: 0, quiet: true });
+  await (await newClient(service)).signIn('10001');
+  const { playVoice } = await import('./playVoice');
+  const slow = createServer((_, answer) => void answer.write('a beginning')).listen(0, '127.0.0.1');
+  await once(slow, 'listening');
+  const url = `http://127.0.0.1:${(slow.address() as AddressInfo).port}/voice.aac`;
+
+  const voice = playVoice({ url, duration: 3 });
+  const [, answer] = await once(slow, 'request');
+  voice.stop();
+  await once(answer, 'close');
+  expect(await voice.ended).toBe(false);
+  slow.close();
+  await service.stop();
+});

@@ -1,0 +1,25 @@
+import { FileCacheType, FileType } from '../../core/enums';
+import { files } from '../../platform/files';
+import { pictureEditor } from '../../platform/pictureEditor';
+import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { fileCache } from './fileCache';
+
+const keyOf = (url: string) => `${url}_gifframe`;
+
+async function make(url: string): Promise<string | null> {
+  const known = await fileCache.asyncGet(keyOf(url));
+  if (known && (await files.exists(known))) return known;
+  const moving = await fileCache.cache(url, FileCacheType.Cache, FileType.Gif);
+  const still = await pictureEditor.fit(moving!, { size: Number.POSITIVE_INFINITY, quality: 100 });
+  return fileCache.bind(keyOf(url), still, FileCacheType.GifFrame, FileType.Image);
+}
+
+/** A still picture of how a GIF begins. It is made once on each phone. */
+export const gifFrame = {
+  /** Only if that is known without waiting. */
+  get: (url: string): string | null => fileCache.get(keyOf(url)),
+
+  /** Nothing when the GIF can't be had. Large ones fill the memory: one is made after the other. */
+  make: (url: string): Promise<string | null | undefined> =>
+    QueueUtil.executeQueue({ name: 'gifFrame', handler: () => make(url) }),
+};
