@@ -52,7 +52,6 @@ async function tellProtection(clubId: string): Promise<void> {
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere(clubId)) return;
   const { type } = await ui.ask({
     type: 1,
-    centerTitle: true,
     title: translate('taskNewProtectionTitle'),
     content: translate('taskNewProtectionContent'),
     btnString: translate('taskNewProtectionBtn'),
