@@ -18,7 +18,6 @@ export interface Dialog {
   cancelString?: string;
   closeBtn?: boolean;
   withoutCloseBtn?: boolean;
-  centerTitle?: boolean;
   diamonds?: number | string;
   showCheckBox?: boolean;
   notShowAgain?: boolean;

@@ -6,6 +6,7 @@ import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
+import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 import { tellClubRefusal } from '../../chat/openPacket';
 
@@ -52,7 +53,6 @@ async function tellProtection(clubId: string): Promise<void> {
   const { type } = await ui.ask({
     type: 1,
     ofPage: true,
-    centerTitle: true,
     title: translate('taskNewProtectionTitle'),
     content: translate('taskNewProtectionContent'),
     btnString: translate('taskNewProtectionBtn'),
@@ -68,11 +68,14 @@ async function offerGame(clubId: string): Promise<void> {
 /** What waits for a member who comes in. None of it is worth a word when it can't be had. */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus): () => void {
   const quietly = (work: Promise<void>) => void work.catch(() => {});
-  const { clubChatStore } = createStores();
+  const { clubChatStore, selfStore } = createStores();
+  const hasMembers = () =>
+    !isOwn ||
+    selfStore.createClubList.some(({ id, member_num }) => sameId(id, clubId) && Number(member_num) > 1);
   if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => quietly(explainTask(clubId, isOwn)),
+    () => hasMembers() && quietly(explainTask(clubId, isOwn)),
   );
   quietly(tellProtection(clubId));
   if (isOwn) quietly(offerGame(clubId));
