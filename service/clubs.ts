@@ -57,10 +57,17 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
     flag_super_club: Flag.no,
     flag_super_club_video: Flag.no,
     silenced: [],
-    // The first daily packet comes tomorrow.
+    // The first daily task and packet come tomorrow.
+    task_day: dayOf(backend.clock.now()),
     packet_day: dayOf(backend.clock.now()),
     unpaid: 0,
-    secretaries: { packet_amount: 500, day: 1, flag_task: Flag.no },
+    // Neither are secretaries paid on the first day.
+    secretaries: {
+      packet_amount: 500,
+      day: 1,
+      flag_task: Flag.no,
+      pay_at: nextPayday(backend.clock.now() + dayLength, 1),
+    },
     ...fields,
   };
   backend.state.clubs[club.id] = club;
@@ -68,7 +75,19 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
   return club;
 }
 
+export const dayLength = 86_400_000;
 export const dayOf = (at: number): string => timeText(at).slice(0, 10);
+
+/** The next time that it is half past six on that day of the month, or on the last day of a shorter one. */
+export function nextPayday(now: number, day: number): number {
+  const date = new Date(now);
+  const inMonth = (month: number) => {
+    const last = new Date(date.getFullYear(), month + 1, 0).getDate();
+    return new Date(date.getFullYear(), month, Math.min(day, last), 18, 30).getTime();
+  };
+  const next = inMonth(date.getMonth());
+  return next > now ? next : inMonth(date.getMonth() + 1);
+}
 
 export function join(club: Club, id: string, joined: number): void {
   club.members[id] = { joined, flag_disturb: Flag.no, task_ignore_flag: Flag.no, received: 0 };

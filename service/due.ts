@@ -1,18 +1,15 @@
-import { PackType } from '../src/models/chat';
 import { PartyStatus } from '../src/models/party';
 import { drawAnimals, remindOfDraw } from './areas/animals';
-import { sendTimes } from './areas/clubs';
 import { crownWinner } from './areas/competitions';
 import { playFreeGame, startGame } from './areas/games';
 import { closeQuestionnaire } from './areas/questions';
 import { close } from './areas/requests';
 import type { Backend } from './backend';
-import { dayOf, tellClub } from './clubs';
-import { diamondsPerYuan, refund } from './money';
-import { expirePacket, newPacket } from './packets';
+import { keepClubCalendar } from './clubCalendar';
+import { refund } from './money';
+import { expirePacket } from './packets';
 import { partyNotice } from './parties';
-import { baseOf, timeText } from './people';
-import type { Club, GiftRecord } from './records';
+import type { GiftRecord } from './records';
 
 const day = 86_400;
 
@@ -39,7 +36,7 @@ export function doWhatIsDue(backend: Backend): void {
   if (now >= state.animals.draw_at) drawAnimals(backend);
   if (now >= state.competition.end_time) crownWinner(backend);
   for (const club of Object.values(state.clubs)) {
-    giveDailyPacket(backend, club);
+    keepClubCalendar(backend, club);
     playFreeGame(backend, club);
   }
 }
@@ -56,35 +53,4 @@ function ageGift(backend: Backend, gift: GiftRecord, now: number): void {
     gift.warned = true;
     backend.post.command(gift.to, 'private_system_msg', gift.from, { type: 5, content });
   }
-}
-
-/** Every day at the club's hour. An owner who can't pay three times loses the club's functions. */
-function giveDailyPacket(backend: Backend, club: Club): void {
-  const now = backend.clock.now();
-  const today = dayOf(now);
-  const time = sendTimes.find(({ id }) => id === club.send_time_id)?.time ?? '';
-  if (club.packet_day === today || timeText(now).slice(11) < time || club.flag_freeze) return;
-  club.packet_day = today;
-  const total_num = Object.keys(club.members).length - 1;
-  if (!total_num) return;
-
-  const owner = backend.member(club.owner);
-  const total_money = club.packet_money * total_num;
-  const diamonds = total_money * diamondsPerYuan;
-  if (owner.info.diamond < diamonds) {
-    club.unpaid++;
-    if (club.unpaid >= 3) club.flag_freeze = 1;
-    return;
-  }
-  club.unpaid = 0;
-  owner.info.diamond -= diamonds;
-  const type = PackType.Everyday;
-  const packet = newPacket(backend, owner.id, { type, total_money, total_num, diamonds, club: club.id });
-  tellClub(backend, club, 'group_packet', {
-    club_id: club.id,
-    sender: baseOf(backend, owner),
-    packet: { id: packet.id, type, total_money, total_num },
-    memo: '',
-    message_no: `packet_${packet.id}`,
-  });
 }

@@ -76,7 +76,7 @@ test('a gift asks for friendship; yes makes friends on both sides, no gives the 
 });
 
 test('a wrapped gift is opened once, or goes back after two days', async () => {
-  const [from, to] = await signIn(leo, yueran);
+  const [from, to] = await signIn(grace, yueran); // the giver has no club that costs something meanwhile
   const start = await diamonds(from);
   const send = () =>
     from.call('POST', '/gifts/send2', { gift_id: 5, receiver_id: yueran, num: 1, private_flag: 1 });

@@ -36,7 +36,10 @@ export interface Club {
   flag_super_club_video: Flag;
   /** Members who may not write, although the others may. */
   silenced: string[];
-  secretaries: { packet_amount: number; day: number; flag_task: Flag };
+  /** What they receive a month, and when next, in milliseconds. */
+  secretaries: { packet_amount: number; day: number; flag_task: Flag; pay_at: number };
+  /** The day whose task the members have heard of. */
+  task_day: string;
   renamed?: boolean;
   /** The day of the last daily packet, and how many the owner could not pay since. */
   packet_day: string;

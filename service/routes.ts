@@ -19,6 +19,7 @@ import * as profile from './areas/profile';
 import * as questions from './areas/questions';
 import * as redDots from './areas/redDots';
 import * as requests from './areas/requests';
+import * as secretaries from './areas/secretaries';
 import * as stickers from './areas/stickers';
 import * as strangers from './areas/strangers';
 import * as users from './areas/users';
@@ -97,9 +98,9 @@ export const routes: Record<string, Handler> = {
   'GET /clubs/:id/users': clubs.members,
   'GET /clubs/:id/group_users': clubs.memberGroups,
   'DELETE /clubs/:id/user/:user': clubs.removeMember,
-  'PUT /clubs/set_assi': clubs.setSecretaries,
-  'GET /clubs/assi_config': clubs.secretarySettings,
-  'PUT /clubs/assi_config/:id': clubs.updateSecretarySettings,
+  'PUT /clubs/set_assi': secretaries.setSecretaries,
+  'GET /clubs/assi_config': secretaries.secretarySettings,
+  'PUT /clubs/assi_config/:id': secretaries.updateSecretarySettings,
   'GET /clubs/accessibility': clubRequests.checkApply,
   'POST /clubs/apply': clubRequests.apply,
   'PUT /clubs/apply/:id': clubRequests.acceptApplication,

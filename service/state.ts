@@ -182,7 +182,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 9,
+  format: 11,
   lastId: 0,
   lastMember: 10_000,
   members: {},

@@ -113,7 +113,7 @@ test('a red packet in a club: paid once, shown once, opened once', async () => {
   await b.actions.receivePacket(got.content.packId!, club, ChatType.Club);
   await vi.waitFor(() => {
     expect(lastLine(b, rooms[1])).toMatch(/^You opened .+'s Bonus Hongbao$/);
-    expect(lastLine(a, rooms[0])).toMatch(/ opened your Bonus Hongbao，all Hongbaos were snatched\.$/);
+    expect(lastLine(a, rooms[0])).toMatch(/ opened your Bonus Hongbao, all Hongbaos were snatched\.$/);
   });
   expect(packets(rooms[0])).toHaveLength(before[0] + 1);
 

@@ -6,6 +6,7 @@ import { RefreshState } from '../src/stores/paging/PagedList';
 import { type Client, newClient } from './client';
 
 const leo = '10001';
+const isabel = '10011';
 const naomi = '10017';
 const house = 'Old House Society';
 
@@ -28,10 +29,11 @@ async function phoneOf(id: string) {
   const { clubApi } = await import('../src/api/clubApi');
   const { accept } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');
+  const { clubMessageService } = await import('../src/services/club/clubMessageService');
   await client.signIn(id);
   await client.stores.selfStore._fetchJoinClubList();
   await client.stores.bubbleStore.loadMainBubble();
-  return { ...client, clubApi, accept, spaceChatService };
+  return { ...client, clubApi, accept, spaceChatService, clubMessageService };
 }
 
 test('whoever asks to join is heard, answered and let in', async () => {
@@ -64,6 +66,13 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
   await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true));
+  // The room shows its newcomer the way to the games.
+  await vi.waitFor(() =>
+    expect(applicant.stores.clubMainscreenStore).toMatchObject({
+      showScaleViewClubId: club.id,
+      showScaleViewFlag: true,
+    }),
+  );
   await vi.waitFor(() =>
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );
@@ -71,6 +80,31 @@ test('whoever asks to join is heard, answered and let in', async () => {
   // Too late: it was answered already.
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Club application expired', undefined]);
+});
+
+test('friends are invited together; whoever has joined meanwhile is named', async () => {
+  const owner = await phoneOf(leo);
+  const { Invitations } = await import('../src/screens/club/members/invitations');
+  const { id } = owner.stores.selfStore.createClubList[0];
+  const invitations = new Invitations(id);
+  const invitable = () => invitations.groups?.flatMap(({ items }) => items.map(({ user_id }) => user_id));
+  await invitations.load();
+  expect(invitable()).toEqual(expect.arrayContaining([naomi, isabel]));
+  expect(invitable()).not.toContain('10002'); // a member
+
+  const guest = await phoneOf(naomi);
+  await guest.clubApi.applyJoinClub(id, 'May I?');
+  const { list } = await owner.clubApi.getNotificationList(0, 1);
+  await owner.clubApi.acceptApplication(list[0].id);
+
+  invitations.toggle(naomi);
+  invitations.toggle(isabel);
+  expect(await invitations.send()).toBe("Can't send invite to Naomi Sato");
+  expect([...invitations.errors]).toEqual([[naomi, 'Joined your club']]);
+  expect(invitations.selected.size).toBe(0);
+  await invitations.load();
+  expect(invitable()).not.toContain(naomi);
+  expect(invitations.errors.size).toBe(0);
 });
 
 test('a second club is paid once, and one that is refused costs nothing', async () => {
@@ -162,4 +196,30 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
     expect(new Set(store.showAdventureList).size).toBe(store.showAdventureList.length);
   }
   expect(store.adventureList).toHaveLength(all);
+});
+
+test('an application is kept on the phone with its replies, known to it or not', async () => {
+  const owner = await phoneOf(leo);
+  const applicant = await phoneOf(naomi);
+  const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
+  await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
+  const { clubNotificationStore: centre, clubMessageStore } = owner.stores;
+  await centre.getMessageCenterList(RefreshState.FirstLoad);
+  const { id, nickname, avatar, vip } = centre.result.list[0];
+  const { clubMessageService: kept } = owner;
+  const reply = (content: string) => ({ data: { from: naomi, msg: { club_msg_id: id, content } } });
+  const shown = () => clubMessageStore.clubMsgs.map(({ content }) => content);
+
+  await kept.userApplyJoinMineClue({ msg: { id }, club, applicant: { id: naomi, nickname, avatar, vip } });
+  await kept.replyMsg(JSON.stringify(reply('Two, even.')));
+  expect(shown()).toEqual([`${nickname} : I bring cake.~!~${nickname} : Two, even.`]);
+
+  await kept.deleteMsgOne(id);
+  expect(shown()).toEqual([]);
+  await kept.replyMsg({ ...reply(''), contentlist: ['One', 'Two'] }, true);
+  expect(clubMessageStore.clubMsgs).toMatchObject([
+    { id, clubid: club.id, msguserid: naomi, content: `~!~${nickname} : One~!~${nickname} : Two` },
+  ]);
+  await kept.emptyMsg();
+  expect(shown()).toEqual([]);
 });

@@ -194,7 +194,7 @@ test('a message taken back: both read so, in the chat and in the list, even if t
     expect(last(b)).toMatchObject({ status: ChatStatus.Success, content: { text: 'too much' } }),
   );
   await b.chats.recall(chat(b), last(b));
-  const words = [" You've recalled a message", '"林悦然" recalled a message'];
+  const words = ["You've recalled a message", '"林悦然" recalled a message'];
   await vi.waitFor(() => {
     expect([last(b), last(a)].map((one) => a.display.lastChatPrivate(one, { nickname: '林悦然' }))).toEqual(
       words,

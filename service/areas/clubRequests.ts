@@ -91,6 +91,8 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   request.status = ClubApplicationStatus.Passed;
   join(club, member.id, backend.clock.seconds());
   clubNotice(backend, club, 7, { text: `${member.info.nickname} joined the club` });
+  // A newcomer is shown the way to the games.
+  clubNotice(backend, club, 30, {}, [member.id]);
   return { request, club };
 }
 
@@ -143,9 +145,11 @@ export const empty: Handler = ({ backend, me }) => {
     if (concerns(backend, request, me.id)) request.hidden.push(me.id);
 };
 
-export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, params }) => {
+export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {
   const request = backend.state.clubRequests[params.id];
   if (!request) throw missing('Message');
-  const { reason, status, type, user, club } = request;
+  const { reason, status, type, user, inviter, club } = request;
+  const concerns = [user, inviter].includes(me.id) || isManager(clubOf(backend, club), me.id);
+  if (!concerns) throw missing('Message');
   return { reason, status, type, user_id: user, club: { id: club } };
 };

@@ -3,7 +3,7 @@ import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
-import { clubNotice, clubOf, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
+import { clubNotice, clubOf, dayLength, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
@@ -23,14 +23,21 @@ const ideas: [FileType.Image | FileType.Video, string][] = [
   [FileType.Image, 'Your shoes, and where they stand.'],
 ];
 
-const dayLength = 86_400_000;
 const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
 
-function taskOn(backend: Backend, club: Club, at: number) {
+export function taskOn(backend: Backend, club: Club, at: number) {
   const day = dayOf(at);
   const own = backend.state.clubTasks[keyOf(club, day)];
   const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
+}
+
+/** What was asked for, also of a club that has ended since. */
+function titleOf(backend: Backend, task: string): string {
+  const [club, day] = task.split(' ');
+  return backend.state.clubs[club]
+    ? taskOn(backend, backend.state.clubs[club], Date.parse(`${day}T12:00`)).content
+    : '';
 }
 
 const memberClub = (backend: Backend, me: string, id: unknown): Club => {
@@ -156,7 +163,7 @@ export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backen
       content_type: file.content_type as FileType.Image | FileType.Video,
       file_url: file.url,
       thumbnail: file.thumbnail ?? file.url,
-      title: backend.state.clubTasks[task]?.content ?? '',
+      title: titleOf(backend, task),
       created_time: created_at,
       thumbs_status: likes[me.id] ? Flag.yes : Flag.no,
       thumbsnum: Object.values(likes).reduce((sum, num) => sum + num, 0),

@@ -11,7 +11,6 @@ import {
   leave,
   managedClub,
   newClub,
-  ownClub,
   payForClub,
   tellClub,
 } from '../clubs';
@@ -286,46 +285,4 @@ export const removeMember: Handler = ({ backend, me, params }) => {
   if (club.assistant.includes(user) && club.owner !== me.id) throw new Refusal('No authority');
   leave(club, user);
   backend.post.notify(user, 'removed_out_from_club', { club_id: club.id });
-};
-
-// ── Secretaries ─────────────────────────────────────────────────────────────────────────────────────────────
-
-function checkSecretaryPacket(amount: unknown): void {
-  if (amount === undefined) return;
-  if (Number(amount) < 500) throw new Refusal('Minimum red packet 500', 400);
-  if (Number(amount) > 10_000) throw new Refusal('Maximum red packet 10000', 400);
-}
-
-/** `type` 2 appoints, 0 removes. */
-export const setSecretaries: Answers<typeof clubApi.addClubSecretaries> = ({ backend, me, query, body }) => {
-  const club = ownClub(backend, me, query.club_id);
-  const appoint = Number(body.type) === ClubMemberType.Secretary;
-  const { day, packet_amount } = body;
-  checkSecretaryPacket(packet_amount);
-  const ids = String(body.user_id)
-    .split(',')
-    .filter((id) => id !== club.owner && club.assistant.includes(id) !== appoint);
-  for (const id of ids) if (!isMember(club, id)) throw new Refusal('Not Found', 404);
-  club.assistant = appoint
-    ? [...club.assistant, ...ids]
-    : club.assistant.filter((assistant) => !ids.includes(assistant));
-  Object.assign(club.secretaries, JSON.parse(JSON.stringify({ day, packet_amount })));
-  const user = ids.map((id) => baseOf(backend, backend.member(id)));
-  if (ids.length) clubNotice(backend, club, appoint ? 20 : 24, { user });
-  return { user_id: ids };
-};
-
-export const secretarySettings: Answers<typeof clubApi.getClubSecretarySettingDetail> = ({
-  backend,
-  query,
-}) => {
-  const club = clubOf(backend, query.club_id);
-  return { ...club.secretaries, task_status: 1, assistant: club.assistant.map((id) => ({ id })) };
-};
-
-export const updateSecretarySettings: Handler = ({ backend, me, params, body }) => {
-  const club = ownClub(backend, me, params.id);
-  checkSecretaryPacket(body.packet_amount);
-  for (const field of ['day', 'packet_amount', 'flag_task'] as const)
-    if (body[field] !== undefined) club.secretaries[field] = Number(body[field]);
 };

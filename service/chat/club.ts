@@ -3,6 +3,7 @@ import type { Payload } from '../../src/models/payload';
 import type { Backend } from '../backend';
 import { isMember } from '../clubs';
 import { baseOf } from '../people';
+import type { Club } from '../records';
 import type { Member } from '../state';
 
 /** The answer says whether the club takes the message: writing may be off, the member silenced, the club frozen. */
@@ -14,12 +15,18 @@ export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
     flag_freeze: club?.flag_freeze ?? Flag.yes,
   };
   if (!answer.flag_chat || answer.flag_banned || answer.flag_freeze) return answer;
-  const stamped = {
-    from: me.id,
-    to: club.id,
-    msg: { ...msg, send_user: baseOf(backend, me) },
-    datetime: backend.clock.stamp(),
-  };
-  for (const id of Object.keys(club.members)) if (id !== me.id) backend.post.send(id, 'club msg', stamped);
+  deliverToClub(backend, me, club, msg, backend.clock.stamp());
   return answer;
+}
+
+export function deliverToClub(
+  backend: Backend,
+  from: Member,
+  club: Club,
+  msg: Payload,
+  datetime: number,
+): void {
+  const send_user = baseOf(backend, from);
+  const stamped = { from: from.id, to: club.id, msg: { ...msg, send_user }, datetime };
+  for (const id of Object.keys(club.members)) if (id !== from.id) backend.post.send(id, 'club msg', stamped);
 }

@@ -3,6 +3,7 @@ import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/clu
 import { seedAnimals } from '../areas/animals';
 import type { Backend } from '../backend';
 import { addNotice } from '../people';
+import type { ClubRequest } from '../records';
 import { idOf } from './people';
 
 const tasks: [owner: number, context: string, kind: FileType.Image | FileType.Video, reward: number][] = [
@@ -34,18 +35,25 @@ export function seedRest(backend: Backend): void {
     };
   });
 
-  const own = Object.values(state.clubs).find(({ owner }) => owner === idOf(1))!;
-  const id = String(store.newId());
-  state.clubRequests[id] = {
-    id,
-    type: ClubApplicationType.Apply,
-    status: ClubApplicationStatus.Applying,
-    club: own.id,
-    user: idOf(29),
-    reason: 'I draw old doors. May I come and look?',
-    created_at: now - 7200,
-    hidden: [],
-  };
+  const { Apply, Invite } = ClubApplicationType;
+  const { Applying, Passed } = ClubApplicationStatus;
+  const requests: [
+    owner: number,
+    request: Pick<ClubRequest, 'type' | 'status' | 'user' | 'inviter' | 'reason'>,
+  ][] = [
+    [
+      1,
+      { type: Apply, status: Passed, user: idOf(16), reason: 'My grandmother lived in one of your houses.' },
+    ],
+    [25, { type: Invite, status: Applying, user: idOf(1), inviter: idOf(25), reason: '' }],
+    [1, { type: Apply, status: Applying, user: idOf(29), reason: 'I draw old doors. May I come and look?' }],
+  ];
+  requests.forEach(([owner, request], index) => {
+    const id = String(store.newId());
+    const club = Object.values(state.clubs).find((one) => one.owner === idOf(owner))!.id;
+    const created_at = now - 7200 * (requests.length - index);
+    state.clubRequests[id] = { ...request, id, club, created_at, hidden: [] };
+  });
 
   for (const [owner, context, content_type, reward] of tasks) {
     const task = String(store.newId());

@@ -1,11 +1,12 @@
 import type { Backend } from '../backend';
 import { befriend } from '../people';
-import { seedClubs } from './clubs';
+import { seedClubs, seedClubTalk } from './clubs';
 import { seedMessages, seedWorldChannel } from './messages';
 import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
 import { seedPosts } from './posts';
 import { seedRest } from './rest';
+import { seedTaskAnswer } from './taskAnswer';
 
 /** Fills an empty service, so that every screen has something to show. */
 export function seedWorld(backend: Backend): void {
@@ -26,4 +27,6 @@ export function seedWorld(backend: Backend): void {
   state.waiting = {};
   seedWorldChannel(backend);
   seedMessages(backend);
+  seedClubTalk(backend);
+  seedTaskAnswer(backend);
 }

@@ -63,7 +63,7 @@ export function installSessionReactions(): void {
       if (!connected) return;
       fileTaskService.startTask();
       worldChatService.updatedMsg();
-      worldChatService.fetchWorldChat();
+      worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },
   );
 

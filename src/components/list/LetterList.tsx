@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactElement, useCallback, useRef } from 'react';
-import { SectionList, StyleSheet, Text, View } from 'react-native';
+import { type RefreshControlProps, SectionList, StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../Tap';
 import { colors, W } from '../theme';
 
@@ -18,6 +18,8 @@ interface Props<Row> {
   headerHeight?: number;
   footer?: ReactElement;
   empty: ReactElement;
+  /** A `RefreshLayout`, for a list that can be pulled down. */
+  refreshControl?: ReactElement<RefreshControlProps>;
 }
 
 const headingHeight = 38;
@@ -46,7 +48,7 @@ const heading = ({ section }: { section: { title: string } }) => (
 
 /** Members by their initials, as the service groups them, with an index at the edge. */
 export function LetterList<Row>(props: Props<Row>) {
-  const { groups, Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty } = props;
+  const { groups, Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty, refreshControl } = props;
   const list = useRef<SectionList<Row, Group<Row>>>(null);
   const draw = useCallback(({ item }: { item: Row }) => <Row item={item} />, [Row]);
   const show = (sectionIndex: number) =>
@@ -69,6 +71,7 @@ export function LetterList<Row>(props: Props<Row>) {
         ListHeaderComponent={header}
         ListEmptyComponent={empty}
         ListFooterComponent={footer}
+        refreshControl={refreshControl}
       />
       <View style={styles.letters} pointerEvents="box-none">
         {groups.map(({ title }, sectionIndex) => (

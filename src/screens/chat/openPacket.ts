@@ -3,7 +3,7 @@ import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatOf } from '../../models/chat/Chat';
-import { type ChatContentType, PackType } from '../../models/chat/enums';
+import { type ChatContentType, ChatType, PackType } from '../../models/chat/enums';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -62,8 +62,9 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore, selfStore, renderStore } = createStores();
   const { content, sender } = chat;
   const self = selfStore.userInfo!.id;
-  // In a club, the service says about most own packets what it says about others'.
-  if (sender === self && (!place.clubId || content.type === PackType.Everyday)) {
+  const inWorld = chat.type === ChatType.World;
+  // About own packets of the world channel, and most of a club's, the service says what it says about others'.
+  if (sender === self && !inWorld && (!place.clubId || content.type === PackType.Everyday)) {
     showResult(chat, chat.target);
     return chatBaseUtil.handlePacketBrief(chat);
   }
@@ -111,7 +112,8 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
     show({ chat, redPacketExpireTime: answer.world_packet_overtime });
   } catch (failure) {
     renderStore.hideLoading();
-    tellRefusal(failure, refusals, 'yourNetworkIsNotStable');
+    // In the world channel only the packet itself has the last word.
+    tellRefusal(failure, refusals, inWorld ? () => show({ chat }) : 'yourNetworkIsNotStable');
     chatBaseUtil.handlePreReceivePacketError(chat, failure);
   }
 }

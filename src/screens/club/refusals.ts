@@ -4,7 +4,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 const everywhere: Refusals = {
   'Club Banned': {
@@ -13,16 +13,21 @@ const everywhere: Refusals = {
     button: 'onlyConfirm',
   },
   'U R Not Club Owner': 'uRNotClubOwnerText',
+  'Name Already In Use': 'clubNameAlrasdInUse',
 };
 
 /** A phrase that the app doesn't know says more than nothing. */
 function plainly({ status, message }: ApiFailure): void {
-  ui.toast(status === 403 ? message : translate('outTimeContent'));
+  if (status === 403) ui.toast(message);
+  else ui.toast(translate(status === 404 ? 'noClubMatched2' : 'outTimeContent'));
 }
 
 /** Why the service refused something about a club: by the screen's own rows first. */
-export const tellClubRefusal = (failure: unknown, rows: Refusals = {}): boolean =>
-  tellRefusal(failure, { ...everywhere, ...rows }, plainly);
+export const tellClubRefusal = (
+  failure: unknown,
+  rows: Refusals = {},
+  otherwise: Reaction = plainly,
+): boolean => tellRefusal(failure, { ...everywhere, ...rows }, otherwise);
 
 /** Whoever brings friends to the house may join more clubs. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {

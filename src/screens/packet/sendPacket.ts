@@ -37,7 +37,7 @@ const refusals: Refusals = {
     content: 'allFunctionsOfTheClubAreBeenFrozen',
     button: 'onlyConfirm',
   },
-  'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
   'Not In Party': 'youAreNotInParty',
   'Game Exists': { title: 'AdventureDoing', content: 'AdventureDoingContent', button: 'waitAgain' },
   'Muti People Unable Pass': 'advTaskDeliverErrorText',

@@ -39,8 +39,16 @@ export const spaceChatService = {
   async send(clubMsgId: string, receiver: string, content: string): Promise<void> {
     const self = createStores().selfStore.userInfo!.id;
     const id = randomId();
-    await sendSpaceMsg(self, receiver, { chatId: id, club_msg_id: clubMsgId, content });
-    const reply = { id, owner: self, sender: self, clubMsgId, content, createTime: Date.now() };
+    const createTime = Date.now();
+    await sendSpaceMsg(self, receiver, {
+      id: clubMsgId,
+      club_msg_id: clubMsgId,
+      content,
+      send_time: createTime,
+      user_id: self,
+      chatId: id,
+    });
+    const reply = { id, owner: self, sender: self, clubMsgId, content, createTime };
     await spaceChatDao.insert([reply]);
     eventConfig.emitSpaceChatEvent(reply);
   },

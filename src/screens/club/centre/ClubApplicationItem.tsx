@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -20,11 +21,12 @@ import { ClubMsgReplyList } from './ClubMsgReplyList';
 
 /** Somebody and a club, how it stands between them, and what they have written. */
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
+  const [since] = useState(Date.now); // a quick second tap finds the page of the first
   const person = personOf(item);
   const self = isSelf(person?.user_id);
   const open = () => openHomePage(String(person?.user_id ?? ''));
   const openClub = () =>
-    ui.open('ClubDetailScreen', { clubID: item.club_id }, `ClubDetailScreen${item.club_id}_${Date.now()}`);
+    ui.open('ClubDetailScreen', { clubID: item.club_id }, `ClubDetailScreen${item.club_id}_${since}`);
   return (
     <View style={styles.entry}>
       <View style={styles.top}>

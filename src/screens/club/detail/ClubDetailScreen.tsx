@@ -1,9 +1,8 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ApiFailure } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
@@ -25,6 +24,7 @@ import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
 import { openHomePage } from '../../profile/access';
 import { openInviting } from '../members/openInviting';
+import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -46,8 +46,9 @@ interface Props {
 export default observer(function ClubDetailScreen({ route }: Props) {
   const { params } = route;
   const clubId = String(params.club?.id ?? params.clubID);
-  const [club, setClub] = useState<Partial<ClubInfo>>(params.club ?? {});
+  const [club, setClub] = useState(params.club);
   const [standing, setStanding] = useState<Standing>();
+  const [missing, setMissing] = useState<Missing>();
   const [scrolled, setScrolled] = useState(false);
   const [members] = useState(
     () =>
@@ -57,22 +58,24 @@ export default observer(function ClubDetailScreen({ route }: Props) {
         keyOf: ({ id }) => id,
       }),
   );
-  const isPrivate = Number(club.flag_privacy) === Flag.yes;
-  const isKnown = club.id !== undefined;
-  useClubEvents(clubId, club.name ?? '');
+  const isPrivate = Number(club?.flag_privacy) === Flag.yes;
+  const isKnown = club !== undefined;
+  useClubEvents(clubId, club?.name ?? '');
 
-  useEffect(() => {
+  const load = useCallback(() => {
+    setMissing(undefined);
     clubApi.getClubInfo(clubId).then(
       (answer) => {
         setClub(answer);
         setStanding(answer.membership_flag);
       },
-      (failure: ApiFailure) => {
-        const isGone = failure instanceof ApiFailure && failure.status !== undefined;
-        ui.toast(translate(isGone ? 'noClubMatched2' : 'outTimeContent'));
-      },
+      (failure) => setMissing(missingAfter(failure)),
     );
   }, [clubId]);
+  useEffect(load, [load]);
+  useEffect(() => {
+    if (missing && isKnown) ui.toast(translate(missing === 'gone' ? 'noClubMatched2' : 'outTimeContent'));
+  }, [missing, isKnown]);
 
   useEffect(() => {
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
@@ -90,6 +93,8 @@ export default observer(function ClubDetailScreen({ route }: Props) {
       ),
     [clubId],
   );
+
+  if (!club) return <NoClub missing={missing} onReload={load} />;
 
   const photo = Style.Constants.windowWidth;
   return (
@@ -115,7 +120,7 @@ export default observer(function ClubDetailScreen({ route }: Props) {
 });
 
 /** Over the photo, and on black once the photo has gone. */
-const Title = ({ club, solid }: { club: Partial<ClubInfo>; solid: boolean }) => {
+const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.title, { paddingTop: top }, solid && styles.solid]}>
@@ -131,7 +136,7 @@ const Title = ({ club, solid }: { club: Partial<ClubInfo>; solid: boolean }) => 
   );
 };
 
-const About = observer(({ club, isPrivate }: { club: Partial<ClubInfo>; isPrivate: boolean }) => (
+const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolean }) => (
   <View>
     <OwnerPhoto club={club} />
     <View style={[styles.notice, !isPrivate && styles.framed]}>
@@ -166,7 +171,7 @@ const MemberTile = ({ item: member }: { item: ClubUser }) => (
 
 interface FooterProps {
   clubId: string;
-  club: Partial<ClubInfo>;
+  club: ClubInfo;
   standing: Standing | undefined;
   onStanding: (standing: Standing) => void;
 }

@@ -15,7 +15,7 @@ import { Roses } from '../Roses';
 const side = Style.Constants.windowWidth;
 
 /** Whose club it is, and what it gives away every day. */
-export const OwnerPhoto = observer(({ club }: { club: Partial<ClubInfo> }) => {
+export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const { owner, packet_money = 0, member_num = 0 } = club;
   const facts = owner ? factsOf(owner, true).trim() : '';
   return (

@@ -1,95 +1,62 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { clubApi } from '../../../api/clubApi';
-import { friendApi } from '../../../api/friendApi';
+import { createContext, useContext, useEffect, useState } from 'react';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { LetterList } from '../../../components/list/LetterList';
+import { RefreshLayout } from '../../../components/list/RefreshLayout';
+import { Reload } from '../../../components/list/Reload';
 import { Screen } from '../../../components/screen/Screen';
-import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
+import { useLoading } from '../../../components/useLoading';
+import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
+import { VipShortBadge } from '../../../components/user/Tags';
+import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import type { Friend, FriendGroup } from '../../../models/friend';
+import type { Friend } from '../../../models/friend';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellClubRefusal } from '../refusals';
-import { ClubInvitingRow, rowHeight } from './ClubInvitingRow';
-import { invitationErrors, summaryOf } from './invitations';
+import { Invitations } from './invitations';
 
-type Line = { letter: string } | { friend: Friend };
+const Current = createContext<Invitations | undefined>(undefined);
 
-const headingHeight = 40;
+const unable = (content: TextKey) =>
+  ({ title: 'temporaryInvitationFailure', content, button: 'sureBtnText' }) as const;
 
-/** The member's friends who aren't in the club yet, by the letters under which the service keeps them. */
-async function loadInvitable(clubId: string): Promise<FriendGroup[]> {
-  const [friends, members] = await Promise.all([
-    friendApi.getFriendList(),
-    clubApi.getClubMemberList(clubId, 0, 0),
-  ]);
-  const inside = new Set(members.list.map(({ id }) => String(id)));
-  return friends.list
-    .map(({ group, items }) => ({
-      group,
-      items: items.filter(({ user_id }) => !inside.has(String(user_id))),
-    }))
-    .filter(({ items }) => items.length > 0);
-}
-
+/** The member's friends who aren't in the club yet. */
 export default observer(function ClubInvitingMembers({ route }: { route: { params: { clubId: string } } }) {
   const { clubId } = route.params;
-  const [groups, setGroups] = useState<FriendGroup[]>();
-  const [failed, setFailed] = useState(false);
-  const [selected, setSelected] = useState<string[]>([]);
-  const [errors, setErrors] = useState<Record<string, string>>({});
-  const [sending, setSending] = useState(false);
-  const alone = useOneAtATime();
-  const list = useRef<FlatList<Line>>(null);
+  const [invitations] = useState(() => new Invitations(clubId));
+  const [refreshing, setRefreshing] = useState(false);
+  const load = useLoading();
+  const { groups, failed, selected } = invitations;
 
-  const load = useCallback(async () => {
-    setFailed(false);
-    try {
-      setGroups(await loadInvitable(clubId));
-    } catch {
-      setFailed(true);
-    }
-  }, [clubId]);
   useEffect(() => {
-    load();
-  }, [load]);
+    invitations.load();
+  }, [invitations]);
 
-  const toggle = useCallback(
-    (id: string) => setSelected((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id])),
-    [],
-  );
+  const refresh = async () => {
+    setRefreshing(true);
+    await invitations.load();
+    setRefreshing(false);
+  };
 
-  // Every place is known without measuring: the letters at the edge reach rows that were never drawn.
-  const { lines, offsets, letters } = useMemo(() => placed(groups ?? []), [groups]);
-
-  const invite = async () => {
-    setSending(true);
-    try {
-      const results = await clubApi.batchInviteIntoClub(selected, clubId);
-      const refused = invitationErrors(results);
-      setErrors((old) => ({ ...old, ...refused }));
-      setSelected([]);
-      const friends = (groups ?? []).flatMap(({ items }) => items);
-      const names = Object.keys(refused).map(
-        (id) => friends.find(({ user_id }) => String(user_id) === id)?.nickname ?? '',
-      );
-      if (names.length) tellFailure(summaryOf(names));
-      else {
+  const invite = () =>
+    load(async () => {
+      try {
+        const content = await invitations.send();
+        if (content) {
+          const title = translate('temporaryInvitationFailure');
+          ui.ask({ type: 1, title, content, btnString: translate('sureBtnText') });
+          return;
+        }
         OverlayUtil.showPaySuccess(translate('inviteSuccessfully'));
         ui.back();
+      } catch (failure) {
+        const rows = { 'User Num Limit': unable('clubReachedMaximum') };
+        tellClubRefusal(failure, rows, unable('pleaseContactUs'));
       }
-    } catch (failure) {
-      tellClubRefusal(failure, {
-        'User Num Limit': () => tellFailure(translate('clubReachedMaximum')),
-      });
-    } finally {
-      setSending(false);
-    }
-  };
+    });
 
   return (
     <Screen
@@ -97,104 +64,40 @@ export default observer(function ClubInvitingMembers({ route }: { route: { param
       left={{ text: translate('cancel'), onPress: () => ui.back() }}
       right={{
         text: translate('onlyInvite'),
-        gold: selected.length > 0,
-        disabled: !selected.length,
-        onPress: () => alone(invite),
+        gold: selected.size > 0,
+        disabled: !selected.size,
+        onPress: invite,
       }}
     >
-      {failed ? (
-        <Tap onPress={load}>
-          <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-        </Tap>
-      ) : (
-        <>
-          <FlatList
-            ref={list}
-            data={lines}
-            extraData={[selected, errors]}
-            keyExtractor={(line) => ('letter' in line ? line.letter : String(line.friend.user_id))}
-            getItemLayout={(_, index) => ({
-              index,
-              offset: offsets[index],
-              length: 'letter' in lines[index] ? headingHeight : rowHeight,
-            })}
-            renderItem={({ item }) =>
-              'letter' in item ? (
-                <Text role="heading" style={styles.heading}>
-                  {item.letter}
-                </Text>
-              ) : (
-                <ClubInvitingRow
-                  friend={item.friend}
-                  select={selected.includes(String(item.friend.user_id))}
-                  error={errors[item.friend.user_id]}
-                  onToggle={toggle}
-                />
-              )
-            }
-            ListEmptyComponent={
-              groups ? (
-                <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
-              ) : null
-            }
+      {groups && (
+        <Current.Provider value={invitations}>
+          <LetterList
+            groups={groups.map(({ group, items }) => ({ title: group, data: items }))}
+            Row={ClubInvitingRow}
+            rowHeight={rowHeight}
+            keyOf={({ user_id }) => String(user_id)}
+            empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
+            refreshControl={<RefreshLayout refreshing={refreshing} onRefresh={refresh} />}
           />
-          <View style={styles.letters} pointerEvents="box-none">
-            {letters.map(({ letter, offset }) => (
-              <Tap
-                key={letter}
-                hitSlop={0}
-                onPress={() => list.current?.scrollToOffset({ offset, animated: true })}
-              >
-                <Text style={styles.letter}>{letter}</Text>
-              </Tap>
-            ))}
-          </View>
-        </>
+        </Current.Provider>
       )}
-      <LoadingLayer loading={(!groups && !failed) || sending} />
+      {!groups && failed && <Reload onPress={() => invitations.load()} />}
+      <LoadingLayer loading={!groups && !failed} />
     </Screen>
   );
 });
 
-function placed(groups: FriendGroup[]) {
-  const lines: Line[] = groups.flatMap(({ group, items }) => [
-    { letter: group },
-    ...items.map((friend) => ({ friend })),
-  ]);
-  const offsets: number[] = [];
-  const letters: { letter: string; offset: number }[] = [];
-  let offset = 0;
-  for (const line of lines) {
-    offsets.push(offset);
-    if ('letter' in line) letters.push({ letter: line.letter, offset });
-    offset += 'letter' in line ? headingHeight : rowHeight;
-  }
-  return { lines, offsets, letters };
-}
-
-const tellFailure = (content: string) =>
-  ui.ask({
-    type: 1,
-    title: translate('temporaryInvitationFailure'),
-    content,
-    btnString: translate('sureBtnText'),
-  });
-
-const styles = StyleSheet.create({
-  heading: {
-    height: headingHeight,
-    lineHeight: headingHeight,
-    paddingHorizontal: 16 * W,
-    fontSize: 15,
-    color: colors.grey,
-    backgroundColor: colors.white,
-  },
-  letters: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 30, justifyContent: 'center' },
-  letter: {
-    paddingVertical: 2,
-    fontSize: 12 * W,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.grey,
-  },
+const ClubInvitingRow = observer(({ item: { user_id, nickname, vip } }: { item: Friend }) => {
+  const { selected, errors, toggle } = useContext(Current)!;
+  const id = String(user_id);
+  return (
+    <InviteRow
+      name={nickname}
+      picture={<UserAvatar user={{ id }} size={48} />}
+      note={Number(vip) > 0 && <VipShortBadge vip={Number(vip)} />}
+      selected={selected.has(id)}
+      reason={errors.get(id)}
+      onPress={() => toggle(id)}
+    />
+  );
 });

@@ -70,6 +70,7 @@ export default observer(function ClubMemberManagement({ route }: { route: { para
         'User R Not Club Member': () => {
           ui.toast(translate('userHasLeavedWhenSettingWhitelist'));
           members.load();
+          createStores().clubMemberListStore.getClubMembersWithApi(clubId);
         },
         'No authority': 'noKickSecretaryText',
         'No kick owner': 'noKickOwnerText',

@@ -1,24 +1,89 @@
-import type { InviteResult } from '../../../api/clubApi';
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import { clubApi, type InviteResult } from '../../../api/clubApi';
+import { friendApi } from '../../../api/friendApi';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
+import type { Friend, FriendGroup } from '../../../models/friend';
+import { sameId } from '../../../utils/sameId';
 
 const reasons: Record<string, TextKey | undefined> = {
   'Already In Club': 'joinedInYourClubShort',
   'Club Num Limit': 'otherMaxClubNumWarning',
 };
 
-/** Why somebody could not be invited, by member. */
-export const invitationErrors = (results: InviteResult[]): Record<string, string> =>
-  Object.fromEntries(
-    results
-      .filter(({ result }) => result !== 'success')
-      .map(({ user_id, error_message = '' }) => [
-        user_id,
-        translate(reasons[error_message] ?? 'pleaseContactUs'),
-      ]),
-  );
+/** Which friends a member asks into a club, and why some could not be asked. */
+export class Invitations {
+  /** The friends who aren't in the club yet, by the letters under which the service keeps them; none until loaded. */
+  groups: FriendGroup[] | undefined = undefined;
+  failed = false;
+  readonly selected = observable.set<string>();
+  readonly errors = observable.map<string, string>();
+
+  constructor(private readonly clubId: string) {
+    makeObservable<this, 'take' | 'setFailed'>(this, {
+      groups: observableRef,
+      failed: observable,
+      take: action,
+      setFailed: action,
+      toggle: action,
+      answered: action,
+    });
+  }
+
+  private take(groups: FriendGroup[]): void {
+    this.groups = groups;
+    this.errors.clear();
+    for (const id of [...this.selected]) if (!this.friend(id)) this.selected.delete(id);
+  }
+
+  private setFailed(failed: boolean): void {
+    this.failed = failed;
+  }
+
+  /** Never rejects: a page that has nothing to show offers to try again. */
+  async load(): Promise<void> {
+    this.setFailed(false);
+    try {
+      const [friends, members] = await Promise.all([
+        friendApi.getFriendList(),
+        clubApi.getClubMemberList(this.clubId, 0, 0),
+      ]);
+      const inside = new Set(members.list.map(({ id }) => String(id)));
+      const outside = friends.list.map(({ group, items }) => ({
+        group,
+        items: items.filter(({ user_id }) => !inside.has(String(user_id))),
+      }));
+      this.take(outside.filter(({ items }) => items.length > 0));
+    } catch {
+      this.setFailed(true);
+    }
+  }
+
+  toggle = (id: string): void => {
+    if (!this.selected.delete(id)) this.selected.add(id);
+  };
+
+  /** Answers with what went wrong; with nothing when everybody has been invited. */
+  async send(): Promise<string | undefined> {
+    return this.answered(await clubApi.batchInviteIntoClub([...this.selected], this.clubId));
+  }
+
+  answered(results: InviteResult[]): string | undefined {
+    this.selected.clear();
+    const refused = results.filter(({ result }) => result !== 'success');
+    for (const { user_id, error_message = '' } of refused)
+      this.errors.set(String(user_id), translate(reasons[error_message] ?? 'pleaseContactUs'));
+    return refused.length
+      ? summaryOf(refused.map(({ user_id }) => this.friend(user_id)?.nickname ?? ''))
+      : undefined;
+  }
+
+  private friend(id: string): Friend | undefined {
+    return this.groups?.flatMap(({ items }) => items).find(({ user_id }) => sameId(user_id, id));
+  }
+}
 
 /** Names two of them at most. */
-export const summaryOf = (names: string[]): string =>
+const summaryOf = (names: string[]): string =>
   [translate('canNotInvite'), names.slice(0, 2).join('、')].join(inChinese() ? '' : ' ') +
   (names.length > 2 ? translate('these2Persons') : '');

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
@@ -11,6 +11,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
 interface Props {
@@ -90,16 +91,12 @@ export default observer(function ClubAddSecretaryScreen({ route }: Props) {
           );
         }}
         ListHeaderComponent={
-          <View style={styles.head}>
-            <Text role="heading" style={styles.title}>
-              {translate('clubSecretarySettings')}
-            </Text>
+          <>
+            <Heading text={translate('clubSecretarySettings')} />
             <Text style={styles.tip}>{translate('clubSecretarySettingsTip')}</Text>
-          </View>
+          </>
         }
-        ListEmptyComponent={
-          <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
-        }
+        ListEmptyComponent={<Nobody clubId={clubId} />}
       />
     </Screen>
   );
@@ -107,7 +104,11 @@ export default observer(function ClubAddSecretaryScreen({ route }: Props) {
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 32 * W },
-  head: { paddingTop: 8 * W, paddingBottom: 16 * W, paddingHorizontal: 20 * W, rowGap: 10 * W },
-  title: { fontSize: 24 * W, fontWeight: '700', color: colors.ink },
-  tip: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.grey },
+  tip: {
+    marginHorizontal: 16 * W,
+    marginBottom: 16 * W,
+    fontSize: 14 * W,
+    lineHeight: 20 * W,
+    color: colors.grey,
+  },
 });

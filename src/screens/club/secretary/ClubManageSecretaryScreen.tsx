@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
@@ -13,6 +12,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { openHomePage } from '../../profile/access';
+import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
 /** The secretaries one by one. When the last has gone, their settings have no more sense either. */
@@ -76,9 +76,7 @@ export default observer(function ClubManageSecretaryScreen({
             <Button outlined text={translate('backOut')} onPress={() => remove(String(id))} />
           </View>
         )}
-        ListEmptyComponent={
-          <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
-        }
+        ListEmptyComponent={<Nobody clubId={clubId} />}
       />
     </Screen>
   );

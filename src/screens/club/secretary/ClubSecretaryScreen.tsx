@@ -1,13 +1,14 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
 import { Picture } from '../../../components/Picture';
+import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
@@ -16,7 +17,12 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import { ClubMemberType, type ClubSecretarySetting, ClubSecretaryTaskType } from '../../../models/club';
+import {
+  ClubMemberType,
+  type ClubSecretarySetting,
+  ClubSecretaryTaskType,
+  type ClubUser,
+} from '../../../models/club';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Roses } from '../Roses';
 import { setRoles, tellSecretaryFailure } from './secretaries';
@@ -67,35 +73,30 @@ export default observer(function ClubSecretaryScreen({ route }: { route: { param
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Text role="heading" style={styles.title}>
-          {translate('secretary')}
-        </Text>
+        <Heading text={translate('secretary')} />
         {settings && (
           <>
-            <Row
-              text={translate('clubSecretary')}
-              onPress={() => ui.open('ClubManageSecretaryScreen', { clubId }, 'ClubManageSecretaryScreen')}
-            >
-              {secretaries.length === 1 && (
-                <>
-                  <Text numberOfLines={1} style={styles.value}>
-                    {secretaries[0].nickname}
-                  </Text>
-                  <UserAvatar user={secretaries[0]} size={36} />
-                </>
-              )}
-              {secretaries.length > 1 && (
-                <Text style={styles.value}>{`${secretaries.length}${translate('onlyPeople')}`}</Text>
-              )}
-            </Row>
-            <Row text={translate('secretaryHongbao')} onPress={() => openMoney(settings)}>
-              <Roses count={`${settings.packet_amount ?? ''}${translate('peopleNew')}`} />
-            </Row>
-            <TaskLine
-              clubId={clubId}
-              settings={settings}
-              onChange={(flag_task) => setSettings((old) => old && { ...old, flag_task })}
-            />
+            <Group>
+              <Row
+                text={translate('clubSecretary')}
+                value={<Who secretaries={secretaries} />}
+                onPress={() => ui.open('ClubManageSecretaryScreen', { clubId }, 'ClubManageSecretaryScreen')}
+              />
+            </Group>
+            <Group>
+              <Row
+                text={translate('secretaryHongbao')}
+                value={<Roses count={`${settings.packet_amount ?? ''}${translate('peopleNew')}`} />}
+                onPress={() => openMoney(settings)}
+              />
+            </Group>
+            <Group>
+              <TaskRow
+                clubId={clubId}
+                settings={settings}
+                onChange={(flag_task) => setSettings((old) => old && { ...old, flag_task })}
+              />
+            </Group>
           </>
         )}
       </ScrollView>
@@ -103,13 +104,19 @@ export default observer(function ClubSecretaryScreen({ route }: { route: { param
   );
 });
 
-const Row = ({ text, onPress, children }: { text: string; onPress: () => void; children: ReactNode }) => (
-  <Tap hitSlop={0} onPress={onPress} style={styles.row}>
-    <Text style={styles.label}>{text}</Text>
-    <View style={styles.end}>{children}</View>
-    <Picture name="clubRightIcon" size={14 * W} />
-  </Tap>
-);
+const Who = observer(({ secretaries }: { secretaries: readonly ClubUser[] }) => {
+  const [first, second] = secretaries;
+  if (!first) return null;
+  const text = second ? `${secretaries.length}${translate('onlyPeople')}` : first.nickname;
+  return (
+    <View style={styles.end}>
+      <Text numberOfLines={1} style={styles.value}>
+        {text}
+      </Text>
+      {!second && <UserAvatar user={first} size={36} />}
+    </View>
+  );
+});
 
 interface TaskProps {
   clubId: string;
@@ -118,7 +125,7 @@ interface TaskProps {
 }
 
 /** With the task on, a secretary earns the roses by one event a month. */
-const TaskLine = observer(({ clubId, settings, onChange }: TaskProps) => {
+const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
   const info = useRef<View>(null);
   const alone = useOneAtATime();
   const isOn = Number(settings.flag_task) === Flag.yes;
@@ -132,65 +139,40 @@ const TaskLine = observer(({ clubId, settings, onChange }: TaskProps) => {
       tellSecretaryFailure(failure);
     }
   };
+  const explain = () =>
+    OverlayUtil.showTextPopover(info.current, translate('secretaryTaskContent').trim(), 'down', 'end');
 
   return (
     <>
-      <View style={styles.row}>
-        <Text style={styles.label}>{translate('secretaryTask')}</Text>
-        <View ref={info} style={styles.info}>
-          <Tap
-            label={translate('secretaryTaskContent')}
-            onPress={() =>
-              OverlayUtil.showTextPopover(
-                info.current,
-                translate('secretaryTaskContent').trim(),
-                'down',
-                'start',
-                70,
-              )
-            }
-          >
-            <Picture name="club_tip_icon" size={16 * W} />
-          </Tap>
-        </View>
-        <Switch
-          label={translate('secretaryTask')}
-          value={isOn}
-          onValueChange={(on) => alone(() => change(on))}
-        />
-      </View>
+      <Row
+        text={translate('secretaryTask')}
+        value={
+          <View style={styles.end}>
+            <View ref={info}>
+              <Tap label={translate('secretaryTaskContent').trim()} onPress={explain}>
+                <Picture name="club_tip_icon" size={16 * W} />
+              </Tap>
+            </View>
+            <Switch
+              label={translate('secretaryTask')}
+              value={isOn}
+              onValueChange={(on) => alone(() => change(on))}
+            />
+          </View>
+        }
+      />
       {isOn && (
-        <View style={styles.task}>
-          <Text style={styles.taskText}>{translate('attendOneOfflineEvent')}</Text>
-          <Text style={styles.state}>{translate(tasks[Number(settings.task_status)] ?? 'notStarted')}</Text>
-        </View>
+        <Row
+          text={translate('attendOneOfflineEvent')}
+          value={translate(tasks[Number(settings.task_status)] ?? 'notStarted')}
+        />
       )}
     </>
   );
 });
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 8 * W, paddingHorizontal: 24 * W, paddingBottom: 32 * W },
-  title: { marginBottom: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
-  row: {
-    minHeight: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.silver,
-  },
-  label: { fontSize: 16 * W, color: colors.inkSoft },
-  end: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    columnGap: 10 * W,
-  },
-  value: { flexShrink: 1, fontSize: 15 * W, color: colors.grey },
-  info: { flex: 1, alignItems: 'flex-start' },
-  task: { flexDirection: 'row', justifyContent: 'space-between', columnGap: 16 * W, paddingVertical: 14 * W },
-  taskText: { flexShrink: 1, fontSize: 13 * W, lineHeight: 18 * W, color: colors.grey },
-  state: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.goldInk },
+  page: { paddingBottom: 32 * W },
+  end: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  value: { flexShrink: 1, fontSize: type.small, color: colors.grey },
 });

@@ -3,11 +3,12 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
+import { digitsOf } from '../../../components/form/AmountCard';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
+import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { eventConfig } from '../../../core/eventConfig';
@@ -18,7 +19,7 @@ import { format } from '../../../i18n/format';
 import { inChinese, translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { ordinalDay } from '../../../utils/time/dateLocale';
-import { amountError, digitsOf } from '../wizard/ClubAmountDialog';
+import { amountError } from '../amountError';
 import { maxMoney, minMoney, setRoles, tellSecretaryFailure } from './secretaries';
 
 type Params =
@@ -82,35 +83,39 @@ export default observer(function ClubSetSecretaryMoneyScreen({ route }: { route:
   return (
     <Screen avoidKeyboard>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <Text role="heading" style={styles.title}>
-          {translate('exclusiveSecretaryHongbao')}
-        </Text>
+        <Heading text={translate('exclusiveSecretaryHongbao')} />
         <Text style={styles.tip}>{translate('exclusiveSecretaryHongbaoTip')}</Text>
-        <View style={styles.row}>
-          <Text style={styles.label}>{translate('hongbaoAmountNew')}</Text>
-          <TextInput
-            inputMode="numeric"
-            maxLength={10}
-            aria-label={translate('hongbaoAmountNew')}
-            placeholder={translate('pleaseInput')}
-            placeholderTextColor={colors.greyLight}
-            value={sign() + money}
-            onChangeText={(typed) => setMoney(digitsOf(typed))}
-            style={styles.field}
+        <Group>
+          <Row
+            text={translate('hongbaoAmountNew')}
+            value={
+              <View style={styles.amount}>
+                <TextInput
+                  inputMode="numeric"
+                  maxLength={10}
+                  aria-label={translate('hongbaoAmountNew')}
+                  placeholder={translate('pleaseInput')}
+                  placeholderTextColor={colors.greyLight}
+                  value={sign() + money}
+                  onChangeText={(typed) => setMoney(digitsOf(typed))}
+                  style={styles.field}
+                />
+                <Picture name="rose" height={20 * W} />
+                <Text style={styles.unit}>{translate('peopleNew')}</Text>
+              </View>
+            }
           />
-          <Picture name="rose" height={20 * W} />
-          <Text style={styles.unit}>{translate('peopleNew')}</Text>
-        </View>
+        </Group>
         <Text role="alert" style={styles.error}>
           {money ? error : ''}
         </Text>
-        <Tap hitSlop={0} onPress={openDays} style={styles.row}>
-          <Text style={styles.label}>{translate('distributionTime')}</Text>
-          <Text style={styles.day}>
-            {format(translate('everyMonthOnXXX'), { date: ordinalDay(day || 1) })}
-          </Text>
-          <Picture name="gold_right_arrow" size={14 * W} />
-        </Tap>
+        <Group>
+          <Row
+            text={translate('distributionTime')}
+            value={format(translate('everyMonthOnXXX'), { date: ordinalDay(day || 1) })}
+            onPress={openDays}
+          />
+        </Group>
         <Button
           text={translate(isNew ? 'appoint' : 'save')}
           disabled={error !== ''}
@@ -123,27 +128,17 @@ export default observer(function ClubSetSecretaryMoneyScreen({ route }: { route:
 });
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 8 * W, paddingHorizontal: 24 * W, paddingBottom: 32 * W },
-  title: { fontSize: 24 * W, lineHeight: 32 * W, fontWeight: '700', color: colors.ink },
+  page: { paddingBottom: 32 * W },
   tip: {
-    marginTop: 10 * W,
+    marginHorizontal: 16 * W,
     marginBottom: 24 * W,
     fontSize: 14 * W,
     lineHeight: 20 * W,
     color: colors.grey,
   },
-  row: {
-    minHeight: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.silver,
-  },
-  label: { fontSize: 16 * W, color: colors.inkSoft },
+  amount: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
   field: {
-    flex: 1,
-    minWidth: 0,
+    width: 110 * W,
     height: 48 * W,
     paddingVertical: 0,
     textAlign: 'right',
@@ -153,7 +148,13 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid',
   },
   unit: { fontSize: 14 * W, color: colors.grey },
-  error: { minHeight: 20 * W, marginTop: 6 * W, textAlign: 'right', fontSize: 13 * W, color: colors.danger },
-  day: { flex: 1, textAlign: 'right', fontSize: 16 * W, color: colors.ink },
-  button: { height: 48 * W, marginTop: 48 * W, borderRadius: 24 * W },
+  error: {
+    minHeight: 20 * W,
+    marginHorizontal: 16 * W,
+    marginBottom: 6 * W,
+    textAlign: 'right',
+    fontSize: 13 * W,
+    color: colors.danger,
+  },
+  button: { height: 48 * W, marginTop: 36 * W, marginHorizontal: 16 * W, borderRadius: 24 * W },
 });

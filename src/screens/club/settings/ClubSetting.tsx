@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
@@ -13,6 +13,7 @@ import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
 import { titleAfter } from '../../friends/LargeTitle';
+import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { useClubEvents } from '../useClubEvents';
 import { leaveClub } from './leaveClub';
 import { MemberTile, type Tile } from './MemberGrid';
@@ -30,17 +31,21 @@ export default observer(function ClubSetting({ route }: Props) {
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, setScrolled] = useState(false);
+  const [missing, setMissing] = useState<Missing>();
   const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
 
-  useEffect(() => {
-    clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // what is known of the club is shown
+  const load = useCallback(() => {
+    setMissing(undefined);
+    // Told only while nothing is known of the club.
+    clubInfoStore.getClubInfoWithApi(clubId).catch((failure) => setMissing(missingAfter(failure)));
     clubMemberListStore.getClubMembersWithApi(clubId);
   }, [clubInfoStore, clubMemberListStore, clubId]);
+  useEffect(load, [load]);
 
-  if (!club) return <Screen>{null}</Screen>;
+  if (!club) return <NoClub missing={missing} onReload={load} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
   const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];

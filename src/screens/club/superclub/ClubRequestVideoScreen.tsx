@@ -32,6 +32,25 @@ const shortest = 5;
 const longest = 60;
 const longestTold = 300;
 
+/** Another film would change nothing: how many pages the member leaves behind. */
+const hopeless: Record<string, number | undefined> = {
+  'Gender Limit': 1,
+  'Club Banned': 1,
+  'User Num Limit': 1,
+  'Max Club Num': 2,
+  'Already In Club': 2,
+};
+
+function tellFailure(failure: unknown): void {
+  if (!(failure instanceof ApiFailure)) {
+    ui.toast(translate('errorTitle500'));
+    return;
+  }
+  tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });
+  const pages = failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
+  for (let page = 0; page < pages; page++) ui.back();
+}
+
 const { windowWidth, windowHeight } = Style.Constants;
 
 /** Nobody enters some super clubs without having shown herself. */
@@ -91,9 +110,7 @@ export default observer(function ClubRequestVideoScreen({
     } catch (failure) {
       setSending(false);
       errorLogSerivce.saveErrorLog(`superApplyUploadVideoError${JSON.stringify(failure)}`);
-      if (failure instanceof ApiFailure)
-        tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });
-      else ui.toast(translate('errorTitle500'));
+      tellFailure(failure);
       return;
     }
     setSending(false);

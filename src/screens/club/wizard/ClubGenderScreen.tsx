@@ -33,7 +33,10 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
       createClubStore.setClubGender(chosen);
       return ui.open('ClubDescScreen', { type: 'create' }, 'ClubDescScreen');
     }
-    if (chosen !== old && !(await save({ gender_limit: chosen }))) return;
+    if (chosen !== old) {
+      if (!(await save({ gender_limit: chosen }))) return;
+      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // read anew when the settings open
+    }
     leaveChanged();
   };
 

@@ -27,7 +27,6 @@ const maxMoney = 10_000;
 
 const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('leastBalanceToEestablishClub'),
-  'Name Already In Use': 'clubNameAlrasdInUse',
   /** An earlier answer was lost. */
   'Club Exists': () => {
     ui.toast(translate('openedClub'), 'success');

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
@@ -32,18 +32,19 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
   const save = useSaving(clubId);
   const screen = useScreen();
 
-  useEffect(() => {
+  const load = useCallback(() => {
     clubApi.getPackTimeList().then(
       ({ list = [] }) => {
         setTimes(list);
         setChosen((before) => before ?? list[0] ?? null);
       },
-      () => {}, // the wheel stays empty; opening the step again asks again
+      () => {}, // a touch asks again
     );
   }, []);
+  useEffect(load, [load]);
 
   const openWheel = () => {
-    if (!times.length) return;
+    if (!times.length) return load();
     const start = times.findIndex(({ id }) => sameId(id, chosen?.id));
     screen.open(
       (close) => (

@@ -5,39 +5,30 @@ import { Header } from '../../../components/screen/Header';
 import { Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
-import { PacketDetail } from '../../../services/wallet/PacketDetail';
+import type { Once } from '../../../utils/oneAtATime';
 import { ChatPage } from '../../chat/ChatPage';
 import { ChatFooter } from '../../chat/footer/ChatFooter';
 import { ChatMessageList } from '../../chat/list/ChatMessageList';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
-import { messageCallbacks } from '../../chat/messageCallbacks';
+import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
 import { openPacket } from '../../chat/openPacket';
 import { sending } from '../../chat/sending';
 import { useOpenChat } from '../../chat/useOpenChat';
 import { partyDuties } from './duties';
 import { PartyStatusHeader } from './PartyStatusHeader';
 
-type Once = ReturnType<typeof useOneAtATime>;
-
 function partyCallbacks(partyId: string, once: Once): ChatCallbacks {
-  const { partyChatStore, userStore } = createStores();
   return {
-    ...messageCallbacks(partyChatStore),
+    ...messageCallbacks(createStores().partyChatStore),
     openPacket(chat) {
       if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, { partyId }));
     },
-    /** Mentions the sender in what is being written. */
-    async longPressAvatar({ sender }) {
-      const user = await userStore.getUser(sender).catch(() => undefined);
-      if (user) eventConfig.emitChatIsTipedEvent('party', true, user);
-    },
-    gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
+    longPressAvatar: mentionIn('party'),
   };
 }
 

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../../components/Button';
-import { colors, Style, W } from '../../../components/theme';
+import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
+import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -35,47 +36,27 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
     }
   };
   return (
-    <View style={styles.card}>
-      <Text role="heading" style={styles.title}>
-        {translate('sendRedPackageToComfort')}
-      </Text>
-      <Text style={styles.text}>{translate('packageContent')}</Text>
-      <Text role="alert" style={styles.error}>
-        {isPossible ? '' : translate('canNotMoreItselfLess100')}
-      </Text>
-      <View style={styles.line}>
-        <Text style={styles.sign}>¥</Text>
-        <TextInput
-          inputMode="numeric"
-          returnKeyType="done"
-          maxLength={7}
-          aria-label={translate('sendRedPackageToComfort')}
-          value={text}
-          onChangeText={(typed) => setText(typed.replace(/\D/g, ''))}
-          style={styles.field}
-        />
-      </View>
-      <View style={styles.buttons}>
-        <Button text={translate('noRedPackage')} outlined onPress={close} style={styles.button} />
-        <Button
-          text={translate('immediateRelease')}
-          disabled={!isPossible}
-          onPress={() => attempt(send)}
-          style={styles.button}
-        />
-      </View>
-    </View>
+    <AmountCard
+      title={translate('sendRedPackageToComfort')}
+      about={<Text style={styles.text}>{translate('packageContent')}</Text>}
+      error={isPossible ? '' : translate('canNotMoreItselfLess100')}
+      sign="¥"
+      maxLength={7}
+      value={text}
+      onChangeText={(typed) => setText(digitsOf(typed))}
+    >
+      <Button text={translate('noRedPackage')} outlined onPress={close} style={styles.button} />
+      <Button
+        text={translate('immediateRelease')}
+        disabled={!isPossible}
+        onPress={() => attempt(send)}
+        style={styles.button}
+      />
+    </AmountCard>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    width: Style.Constants.windowWidth - 48 * W,
-    padding: 22 * W,
-    borderRadius: 12 * W,
-    backgroundColor: colors.white,
-  },
-  title: { fontSize: 18 * W, fontWeight: '700', textAlign: 'center', color: colors.ink },
   text: {
     marginTop: 12 * W,
     fontSize: 15 * W,
@@ -83,25 +64,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.inkSoft,
   },
-  error: { minHeight: 34 * W, marginTop: 8 * W, fontSize: 12 * W, textAlign: 'center', color: colors.danger },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 40 * W,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.gold,
-  },
-  sign: { fontSize: 20 * W, color: colors.inkSoft },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 46 * W,
-    fontSize: 24 * W,
-    fontWeight: '600',
-    textAlign: 'center',
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
-  buttons: { flexDirection: 'row', gap: 12 * W, marginTop: 24 * W },
   button: { flex: 1 },
 });

@@ -8,6 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
+import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
@@ -18,7 +19,6 @@ import type { ClubInfo } from '../../../models/club';
 import type { Friend } from '../../../models/friend';
 import { CountBadge } from '../lists/CountBadge';
 import { TwoTabs } from '../lists/TwoTabs';
-import { InviteRow, rowHeight } from './InviteRow';
 import { type Invitation, invite, reasonFor } from './invite';
 
 /** Friends and whole clubs are asked to a party. */
@@ -72,14 +72,15 @@ const Friends = observer(() => {
 
 const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
   const store = createStores().offlinePartyInviteStore;
+  const reason = reasonFor(store.errorFriend, friend.user_id);
   return (
     <InviteRow
       name={friend.nickname}
       picture={<UserAvatar user={{ id: String(friend.user_id) }} size={48} />}
       note={<VipShortBadge vip={Number(friend.vip)} />}
       selected={store.selectedFriend.some(({ user_id }) => user_id === friend.user_id)}
-      reason={reasonFor(store.errorFriend, friend.user_id)}
-      onPress={() => store.toggleFriend(friend)}
+      reason={reason}
+      onPress={reason ? undefined : () => store.toggleFriend(friend)}
     />
   );
 });
@@ -95,6 +96,7 @@ const Clubs = observer(() => (
 
 const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
   const { offlinePartyInviteStore: store, selfStore } = createStores();
+  const reason = reasonFor(store.errorClub, club.id);
   return (
     <InviteRow
       name={club.name}
@@ -114,8 +116,8 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
         </View>
       }
       selected={store.selectedClub.some(({ id }) => id === club.id)}
-      reason={reasonFor(store.errorClub, club.id)}
-      onPress={() => store.toggleClub(club)}
+      reason={reason}
+      onPress={reason ? undefined : () => store.toggleClub(club)}
     />
   );
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Picture } from '../../../components/Picture';
-import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { colors, W } from '../theme';
 
 interface Props {
   name: string;
@@ -10,9 +10,10 @@ interface Props {
   /** Beside the name. */
   note?: ReactNode;
   selected: boolean;
-  /** Why there can be no invitation. */
+  /** Why the last invitation failed. */
   reason?: string;
-  onPress: () => void;
+  /** Without it there can be no other try. */
+  onPress?: () => void;
 }
 
 export const rowHeight = 68;
@@ -23,12 +24,12 @@ export const InviteRow = ({ name, picture, note, selected, reason, onPress }: Pr
     role="checkbox"
     aria-checked={selected}
     label={[name, reason].filter(Boolean).join(', ')}
-    disabled={reason !== undefined}
+    disabled={!onPress}
     hitSlop={0}
     onPress={onPress}
     style={styles.row}
   >
-    <Picture name={reason ? '_error' : selected ? '_choosely' : '_noChoose'} size={18} />
+    <Picture name={selected ? '_choosely' : reason ? '_error' : '_noChoose'} size={18} />
     <View style={[styles.picture, selected && styles.chosen]}>{picture}</View>
     <View style={styles.words}>
       <View style={styles.line}>
@@ -38,7 +39,7 @@ export const InviteRow = ({ name, picture, note, selected, reason, onPress }: Pr
         {note}
       </View>
       {reason && (
-        <Text numberOfLines={1} style={styles.reason}>
+        <Text numberOfLines={2} style={styles.reason}>
           {reason}
         </Text>
       )}
@@ -60,5 +61,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, color: colors.ink },
-  reason: { fontSize: 12 * W, color: colors.grey },
+  reason: { fontSize: 12 * W, lineHeight: 15 * W, color: colors.danger },
 });

@@ -1,0 +1,57 @@
+import type { clubApi } from '../../src/api/clubApi';
+import { ClubMemberType } from '../../src/models/club';
+import type { Answers, Backend, Handler } from '../backend';
+import { secretaryTask } from '../clubCalendar';
+import { clubNotice, clubOf, isMember, nextPayday, ownClub } from '../clubs';
+import { baseOf } from '../people';
+import type { Club } from '../records';
+import { Refusal } from '../refusal';
+
+/** Whom an owner has put in charge beside himself, and what they receive for it. */
+
+function checkSecretaryPacket(amount: unknown): void {
+  if (amount === undefined) return;
+  if (Number(amount) < 500) throw new Refusal('Minimum red packet 500', 400);
+  if (Number(amount) > 10_000) throw new Refusal('Maximum red packet 10000', 400);
+}
+
+function setPacket(backend: Backend, { secretaries }: Club, fields: Record<string, unknown>): void {
+  for (const field of ['day', 'packet_amount', 'flag_task'] as const)
+    if (fields[field] !== undefined) secretaries[field] = Number(fields[field]);
+  if (fields.day !== undefined) secretaries.pay_at = nextPayday(backend.clock.now(), secretaries.day);
+}
+
+/** `type` 2 appoints, 0 removes. */
+export const setSecretaries: Answers<typeof clubApi.addClubSecretaries> = ({ backend, me, query, body }) => {
+  const club = ownClub(backend, me, query.club_id);
+  const appoint = Number(body.type) === ClubMemberType.Secretary;
+  const { day, packet_amount } = body;
+  checkSecretaryPacket(packet_amount);
+  const ids = String(body.user_id)
+    .split(',')
+    .filter((id) => id !== club.owner && club.assistant.includes(id) !== appoint);
+  for (const id of ids) if (!isMember(club, id)) throw new Refusal('Not Found', 404);
+  club.assistant = appoint
+    ? [...club.assistant, ...ids]
+    : club.assistant.filter((assistant) => !ids.includes(assistant));
+  setPacket(backend, club, { day, packet_amount });
+  const user = ids.map((id) => baseOf(backend, backend.member(id)));
+  if (ids.length) clubNotice(backend, club, appoint ? 20 : 24, { user });
+  return { user_id: ids };
+};
+
+export const secretarySettings: Answers<typeof clubApi.getClubSecretarySettingDetail> = ({
+  backend,
+  query,
+}) => {
+  const club = clubOf(backend, query.club_id);
+  const { packet_amount, day, flag_task } = club.secretaries;
+  const assistant = club.assistant.map((id) => ({ id }));
+  return { packet_amount, day, flag_task, task_status: secretaryTask(backend, club), assistant };
+};
+
+export const updateSecretarySettings: Handler = ({ backend, me, params, body }) => {
+  const club = ownClub(backend, me, params.id);
+  checkSecretaryPacket(body.packet_amount);
+  setPacket(backend, club, body);
+};

@@ -1,0 +1,54 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PackType } from '../src/models/chat';
+import type { Payload } from '../src/models/payload';
+import { type Service, startService } from './service';
+import { Device } from './testing/device';
+
+const [leo, yueran, grace] = ['10001', '10002', '10003'];
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+test('a club has a task and a packet a day; its secretaries are paid once a month, if they have earned it', async () => {
+  const devices = await Promise.all([leo, yueran, grace].map((id) => Device.signIn(service, id)));
+  const [owner, member, secretary] = devices;
+  service.control.change(leo, { diamond: 100_000 });
+  const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
+  const set = (fields: object) => owner.call('PUT', `/clubs/assi_config/${club}`, fields);
+  const { now } = service.control.clock({});
+  const [year, month] = [new Date(now).getFullYear(), new Date(now).getMonth() + 1];
+  const evening = (day: number, months = 0) =>
+    service.control.clock({ at: new Date(year, month + months, day, 18, 30).getTime() });
+  evening(10);
+  await set({ day: 20, packet_amount: 600 });
+
+  const notices: Payload[] = [];
+  const packets: Payload[] = [];
+  await secretary.connect({
+    club_system_message: ({ club_id, message }: Payload) => club_id === club && notices.push(message),
+    group_packet: ({ club_id, packet }: Payload) => club_id === club && packets.push(packet),
+  });
+  const open = async (device: Device) =>
+    (await device.call('PUT', `/clubs/packet/${packets.at(-1)!.id}`)).body.error_message;
+
+  evening(20);
+  await vi.waitFor(() => expect(packets).toHaveLength(2));
+  const types = () => packets.map(({ type, total_money }) => [type, total_money]);
+  expect(types()).toEqual([
+    [PackType.Everyday, 9 * 20],
+    [PackType.Secretary, 600],
+  ]);
+  expect(await open(member)).toBe('Not a secretary');
+  expect(await open(secretary)).toBeUndefined();
+  expect(notices.map(({ type }) => type)).toEqual([10]);
+  expect(notices[0].content.task.content).toEqual(expect.any(String));
+
+  // Shorter months pay on their last day; without a party in it, nobody has earned anything.
+  await set({ day: 31, flag_task: 1 });
+  evening(0, 1);
+  await vi.waitFor(() => expect(notices.map(({ type }) => type)).toEqual([10, 10, 25]));
+  expect(types()).toHaveLength(3);
+});

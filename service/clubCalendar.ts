@@ -1,0 +1,88 @@
+import { Flag } from '../src/core/enums';
+import { PackType } from '../src/models/chat';
+import { ClubSecretaryTaskType } from '../src/models/club';
+import { PartyStatus } from '../src/models/party';
+import { sendTimes } from './areas/clubs';
+import { taskOn } from './areas/clubTasks';
+import type { Backend } from './backend';
+import { clubNotice, dayOf, nextPayday, tellClub } from './clubs';
+import { diamondsPerYuan } from './money';
+import { newPacket } from './packets';
+import { baseOf, timeText } from './people';
+import type { Club } from './records';
+
+/** What a club does by itself, day after day. */
+export function keepClubCalendar(backend: Backend, club: Club): void {
+  if (club.flag_freeze) return;
+  announceTask(backend, club);
+  giveDailyPacket(backend, club);
+  paySecretaries(backend, club);
+}
+
+function announceTask(backend: Backend, club: Club): void {
+  const now = backend.clock.now();
+  const today = dayOf(now);
+  if (club.task_day === today) return;
+  club.task_day = today;
+  const { content_type, content } = taskOn(backend, club, now);
+  clubNotice(backend, club, 10, { task: { content_type, content } });
+}
+
+/** The same for each, from the owner's pocket; false when there isn't enough in it. */
+function give(backend: Backend, club: Club, type: PackType, amount: number, total_num: number): boolean {
+  const owner = backend.member(club.owner);
+  const total_money = amount * total_num;
+  const diamonds = total_money * diamondsPerYuan;
+  if (owner.info.diamond < diamonds) return false;
+  owner.info.diamond -= diamonds;
+  const left = Array.from({ length: total_num }, () => amount * 100);
+  const fields = { type, total_money, total_num, diamonds, left, club: club.id };
+  const packet = newPacket(backend, owner.id, fields);
+  tellClub(backend, club, 'group_packet', {
+    club_id: club.id,
+    sender: baseOf(backend, owner),
+    packet: { id: packet.id, type, total_money, total_num },
+    memo: '',
+    message_no: `packet_${packet.id}`,
+  });
+  return true;
+}
+
+/** Every day at the club's hour. An owner who can't pay three times loses the club's functions. */
+function giveDailyPacket(backend: Backend, club: Club): void {
+  const now = backend.clock.now();
+  const today = dayOf(now);
+  const time = sendTimes.find(({ id }) => id === club.send_time_id)?.time ?? '';
+  if (club.packet_day === today || timeText(now).slice(11) < time) return;
+  club.packet_day = today;
+  const receivers = Object.keys(club.members).length - 1;
+  if (!receivers) return;
+  if (give(backend, club, PackType.Everyday, club.packet_money, receivers)) club.unpaid = 0;
+  else if (++club.unpaid >= 3) club.flag_freeze = Flag.yes;
+}
+
+/** Once a month; with the task on, only if the club has met in that month. */
+function paySecretaries(backend: Backend, club: Club): void {
+  const { secretaries, assistant } = club;
+  const now = backend.clock.now();
+  if (now < secretaries.pay_at) return;
+  secretaries.pay_at = nextPayday(now, secretaries.day);
+  if (!assistant.length) return;
+  const concerned = [club.owner, ...assistant];
+  if (secretaries.flag_task && secretaryTask(backend, club) !== ClubSecretaryTaskType.Haved)
+    clubNotice(backend, club, 25, {}, concerned);
+  else if (!give(backend, club, PackType.Secretary, secretaries.packet_amount, assistant.length))
+    clubNotice(backend, club, 22, {}, concerned);
+}
+
+/** Whether this month's party of the club is announced, or over. */
+export function secretaryTask({ state, clock }: Backend, club: Club): ClubSecretaryTaskType {
+  const month = (at: number) => timeText(at).slice(0, 7);
+  const parties = Object.values(state.parties).filter(
+    ({ club_id, created_at }) => club_id === club.id && month(created_at * 1000) === month(clock.now()),
+  );
+  if (parties.some(({ status }) => status === PartyStatus.Ended)) return ClubSecretaryTaskType.Haved;
+  return parties.some(({ status }) => status >= PartyStatus.Approved)
+    ? ClubSecretaryTaskType.Having
+    : ClubSecretaryTaskType.No;
+}

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { colors, Style, W } from '../theme';
+
+interface Props extends TextInputProps {
+  title: string;
+  /** Why the amount doesn't do. */
+  error?: string;
+  /** What it counts: a sign before the amount, or a picture after it. */
+  sign?: string;
+  unit?: ReactNode;
+  /** Between the title and the amount. */
+  about?: ReactNode;
+  /** The buttons. */
+  children: ReactNode;
+}
+
+export const digitsOf = (text: string): string => text.replace(/\D/g, '');
+
+/** Asks for one amount. */
+export const AmountCard = ({ title, error, sign, unit, about, children, ...field }: Props) => (
+  <View style={styles.card}>
+    <Text role="heading" style={styles.title}>
+      {title}
+    </Text>
+    {about}
+    <Text role="alert" style={styles.error}>
+      {error}
+    </Text>
+    <View style={styles.line}>
+      {sign && <Text style={styles.sign}>{sign}</Text>}
+      <TextInput
+        inputMode="numeric"
+        returnKeyType="done"
+        aria-label={title}
+        placeholder="0"
+        placeholderTextColor={colors.greyLight}
+        {...field}
+        style={[styles.field, !!error && styles.wrong]}
+      />
+      {unit}
+    </View>
+    <View style={styles.buttons}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: Style.Constants.windowWidth - 46 * W,
+    padding: 22 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.white,
+  },
+  title: { fontSize: 18 * W, fontWeight: '700', textAlign: 'center', color: colors.ink },
+  error: {
+    minHeight: 20 * W,
+    marginVertical: 6 * W,
+    fontSize: 13 * W,
+    textAlign: 'center',
+    color: colors.danger,
+  },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 36 * W,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.gold,
+  },
+  sign: { fontSize: 20 * W, color: colors.inkSoft },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: 48 * W,
+    fontSize: 24 * W,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  wrong: { color: colors.danger },
+  buttons: { flexDirection: 'row', gap: 12 * W, marginTop: 24 * W },
+});
