@@ -94,7 +94,8 @@ test('a member and the support write to each other; what comes while the chat is
   await visit(async () => {
     service.control.faults({ path: '/support', method: 'POST', lose: 'answer' });
     await expect(open.write('My diamonds are gone')).rejects.toThrow();
-    await open.write('My diamonds are gone'); // arrived already: it stands there once
+    await reads(talk.slice(0, 2)); // it has arrived all the same
+    await open.write('My diamonds are gone');
     service.control.answer(leo, { text: 'We’re looking into it' });
     await reads(talk);
   });

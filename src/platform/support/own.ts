@@ -56,14 +56,16 @@ class OwnSupport implements Support, SupportChat {
   }
 
   async setup({ token }: SupportAccount): Promise<void> {
-    await this.logout();
+    this.forget();
     this.visitor = token ? Promise.resolve(`Bearer ${token}`) : deviceSecret().then((own) => `Device ${own}`);
     // Whoever comes in has more urgent things to load.
     if (this.window) await this.look();
     else this.timer = setTimeout(() => this.look(), pause.first);
   }
 
-  async logout(): Promise<void> {
+  logout = async () => this.forget();
+
+  private forget(): void {
     clearTimeout(this.timer);
     this.visitor = this.received = this.failed = this.toldUnread = undefined;
     this.leaving = [];
@@ -107,14 +109,17 @@ class OwnSupport implements Support, SupportChat {
       await sent;
     } catch (failure) {
       this.failed = message;
+      throw failure;
+    } finally {
       this.leaving = this.leaving.filter((one) => one !== message);
       this.draw();
-      throw failure;
     }
   }
 
   private draw(unreachable = this.view.unreachable): void {
-    this.view = { messages: this.received && [...this.received, ...this.leaving], unreachable };
+    const { received, leaving } = this;
+    const onTheWay = leaving.filter(({ id }) => !received?.some((message) => message.id === id));
+    this.view = { messages: received && [...received, ...onTheWay], unreachable };
     for (const reader of this.readers) reader();
   }
 
@@ -159,7 +164,6 @@ class OwnSupport implements Support, SupportChat {
     const news = messages.filter(({ no }) => no > last);
     if (news.length || !this.received || this.view.unreachable) {
       this.received = [...known, ...news];
-      this.leaving = this.leaving.filter(({ id }) => !news.some((message) => message.id === id));
       this.draw(false);
     }
     this.tellUnread(this.window ? 0 : unread);
