@@ -7,7 +7,6 @@ import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { askInChat } from '../../chat/askInChat';
-import { tellClubRefusal } from '../../chat/openPacket';
 
 const isHere = (clubId: string) => createStores().clubChatStore.message?.target === clubId;
 
@@ -27,7 +26,6 @@ async function offerPacket(clubId: string): Promise<void> {
     hasOutTime: false,
     chat: chat?.contentType === ChatContentType.Packet ? chat : undefined,
     clubId,
-    dismissCallback: tellClubRefusal,
   });
 }
 
