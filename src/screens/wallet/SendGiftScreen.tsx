@@ -6,6 +6,7 @@ import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -31,6 +32,7 @@ export default observer(function SendGiftScreen({ route }: Props) {
   const [note, setNote] = useState('');
   const [isPrivate, setPrivate] = useState(false);
   const sending = useRef(false);
+  const screen = useScreen();
 
   useEffect(() => {
     selfStore.updateUserInfoWithApi().catch(() => {});
@@ -48,8 +50,8 @@ export default observer(function SendGiftScreen({ route }: Props) {
       isPrivate,
       note: isFriend ? undefined : words,
     });
-    if (sent) ui.back();
-    else sending.current = false;
+    if (!sent) sending.current = false;
+    else if (screen.isFront()) ui.back();
   };
 
   const balance = (
