@@ -27,6 +27,7 @@ export default observer(function Purchase({
   hideContactUs,
   onChoose,
   onLarge,
+  onLargeByAccount,
   close,
 }: ViewProps<'purchase'>) {
   const [packages, setPackages] = useState<RechargeOption[]>([]);
@@ -70,7 +71,7 @@ export default observer(function Purchase({
             />
           ))}
           {large && (
-            <Package badge={isIos ? '30%' : undefined} onPress={onLarge}>
+            <Package badge={isIos ? '30%' : undefined} onPress={isIos ? onLargeByAccount : onLarge}>
               <Text style={styles.large}>{translate('large')}</Text>
             </Package>
           )}
