@@ -153,6 +153,7 @@ export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, m
   const own = packet.taken.find(({ user }) => user === me.id);
   const most = packet.left.length ? 0 : Math.max(...packet.taken.map(({ cents }) => cents));
   const { id, nickname } = baseOf(backend, backend.member(packet.sender));
+  const game = Object.values(backend.state.games).find((one) => one.packet === packet.id);
   return {
     type: packet.type,
     sender: { id, nickname },
@@ -162,6 +163,7 @@ export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, m
     has_receive_num: packet.taken.length,
     current_user_packet_status: own ? Flag.yes : Flag.no,
     current_user_packet_money: (own?.cents ?? 0) / 100,
+    adventure_game: game && { type: game.type, content: game.content },
     list: page(packet.taken, query).list.map(({ user, cents, at }) => {
       const { id, nickname, vip } = baseOf(backend, backend.member(user));
       return { id, nickname, vip, receive_money: cents / 100, receive_at: at, biggest: cents === most };
