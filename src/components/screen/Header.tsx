@@ -8,7 +8,8 @@ import { Tap } from '../Tap';
 import { colors, Style, W } from '../theme';
 
 export interface HeaderButton {
-  onPress: () => void;
+  /** Without it, the `view` only shows something. */
+  onPress?: () => void;
   icon?: PictureName;
   text?: string;
   /** In place of the text. */
@@ -74,6 +75,7 @@ function Corner({
   dark,
   onPress,
 }: HeaderButton & { dark: boolean }) {
+  if (!onPress) return <View style={styles.button}>{view}</View>;
   return (
     <Tap
       label={label ?? text}

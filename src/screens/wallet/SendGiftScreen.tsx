@@ -55,17 +55,17 @@ export default observer(function SendGiftScreen({ route }: Props) {
   };
 
   const balance = (
-    <View style={styles.balance}>
+    <View
+      accessible
+      aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? 0}`}
+      style={styles.balance}
+    >
       <Text style={styles.sum}>{selfStore.userDiamond ?? 0}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );
   return (
-    <Screen
-      dark
-      avoidKeyboard
-      right={{ view: balance, label: translate('myAccount'), onPress: () => {}, disabled: false }}
-    >
+    <Screen dark avoidKeyboard right={{ view: balance }}>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <RemotePicture uri={giftItem.image} style={styles.picture} />
         <Text style={styles.label}>{translate('enterTheAmount')}</Text>
