@@ -20,5 +20,5 @@ export async function paidAllTheSame(
     ui.toast(translate('checkBalanceFirst'));
     return false;
   }
-  return Number(selfStore.userDiamond) === Number(before) - price;
+  return price > 0 && Number(selfStore.userDiamond) === Number(before) - price;
 }
