@@ -29,10 +29,11 @@ async function phoneOf(id: string) {
   const { clubApi } = await import('../src/api/clubApi');
   const { accept } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');
+  const { clubMessageService } = await import('../src/services/club/clubMessageService');
   await client.signIn(id);
   await client.stores.selfStore._fetchJoinClubList();
   await client.stores.bubbleStore.loadMainBubble();
-  return { ...client, clubApi, accept, spaceChatService };
+  return { ...client, clubApi, accept, spaceChatService, clubMessageService };
 }
 
 test('whoever asks to join is heard, answered and let in', async () => {
@@ -195,4 +196,30 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
     expect(new Set(store.showAdventureList).size).toBe(store.showAdventureList.length);
   }
   expect(store.adventureList).toHaveLength(all);
+});
+
+test('an application is kept on the phone with its replies, known to it or not', async () => {
+  const owner = await phoneOf(leo);
+  const applicant = await phoneOf(naomi);
+  const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
+  await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
+  const { clubNotificationStore: centre, clubMessageStore } = owner.stores;
+  await centre.getMessageCenterList(RefreshState.FirstLoad);
+  const { id, nickname, avatar, vip } = centre.result.list[0];
+  const { clubMessageService: kept } = owner;
+  const reply = (content: string) => ({ data: { from: naomi, msg: { club_msg_id: id, content } } });
+  const shown = () => clubMessageStore.clubMsgs.map(({ content }) => content);
+
+  await kept.userApplyJoinMineClue({ msg: { id }, club, applicant: { id: naomi, nickname, avatar, vip } });
+  await kept.replyMsg(JSON.stringify(reply('Two, even.')));
+  expect(shown()).toEqual([`${nickname} : I bring cake.~!~${nickname} : Two, even.`]);
+
+  await kept.deleteMsgOne(id);
+  expect(shown()).toEqual([]);
+  await kept.replyMsg({ ...reply(''), contentlist: ['One', 'Two'] }, true);
+  expect(clubMessageStore.clubMsgs).toMatchObject([
+    { id, clubid: club.id, msguserid: naomi, content: `~!~${nickname} : One~!~${nickname} : Two` },
+  ]);
+  await kept.emptyMsg();
+  expect(shown()).toEqual([]);
 });

@@ -145,9 +145,11 @@ export const empty: Handler = ({ backend, me }) => {
     if (concerns(backend, request, me.id)) request.hidden.push(me.id);
 };
 
-export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, params }) => {
+export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {
   const request = backend.state.clubRequests[params.id];
   if (!request) throw missing('Message');
-  const { reason, status, type, user, club } = request;
+  const { reason, status, type, user, inviter, club } = request;
+  const concerns = [user, inviter].includes(me.id) || isManager(clubOf(backend, club), me.id);
+  if (!concerns) throw missing('Message');
   return { reason, status, type, user_id: user, club: { id: club } };
 };

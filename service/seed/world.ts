@@ -7,6 +7,7 @@ import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
 import { seedPosts } from './posts';
 import { seedRest } from './rest';
+import { seedTaskAnswer } from './taskAnswer';
 
 /** Fills an empty service, so that every screen has something to show. */
 export function seedWorld(backend: Backend): void {
@@ -29,4 +30,5 @@ export function seedWorld(backend: Backend): void {
   seedWorldChannel(backend);
   seedMessages(backend);
   seedClubTalk(backend);
+  seedTaskAnswer(backend);
 }

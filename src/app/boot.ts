@@ -12,6 +12,7 @@ import { ClubInfoStore } from '../stores/club/ClubInfoStore';
 import { ClubListStore } from '../stores/club/ClubListStore';
 import { ClubMainscreenStore } from '../stores/club/ClubMainscreenStore';
 import { ClubMemberListStore } from '../stores/club/ClubMemberListStore';
+import { ClubMessageStore } from '../stores/club/ClubMessageStore';
 import { ClubNotificationStore } from '../stores/club/ClubNotificationStore';
 import { CreateClubStore } from '../stores/club/CreateClubStore';
 import { ClubChatStore } from '../stores/clubroom/ClubChatStore';
@@ -87,6 +88,7 @@ const classes = {
   worldChatStore: WorldChatStore,
   taskPersonalStore: TaskPersonalStore,
   notificationListRequestStore: NotificationListRequestStore,
+  clubMessageStore: ClubMessageStore,
   renderStore: RenderStore,
   clubListStore: ClubListStore,
   clubInfoStore: ClubInfoStore,

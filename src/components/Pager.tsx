@@ -1,13 +1,7 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import {
-  type Animated,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { type Animated, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Style } from './theme';
+import { usePages } from './usePages';
 
 interface Props {
   pages: ReactNode[];
@@ -15,49 +9,25 @@ interface Props {
   onIndex: (index: number) => void;
   /** Follows the finger, counted in pages. */
   position?: Animated.Value;
+  /** False: it stays on its page, wherever the finger goes. */
+  scrollEnabled?: boolean;
+  pageStyle?: StyleProp<ViewStyle>;
 }
 
-const { windowWidth } = Style.Constants;
-/** A pager that hasn't moved for so long has come to rest: browsers don't say so themselves. */
-const RESTING = 120;
-
 /** Pages side by side, as wide as the window, turned by a swipe or from outside. */
-export function Pager({ pages, index, onIndex, position }: Props) {
-  const pager = useRef<ScrollView>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const latest = useRef(index);
-  latest.current = index;
-
-  const turnTo = (page: number, animated: boolean) =>
-    pager.current?.scrollTo({ x: page * windowWidth, animated });
+export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyle }: Props) {
+  const { scroller, turnTo } = usePages(
+    index,
+    (at) => at !== index && onIndex(at),
+    (at) => position?.setValue(at),
+  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another page turns the pager
-  useEffect(() => turnTo(index, true), [index]);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    position?.setValue(nativeEvent.contentOffset.x / windowWidth);
-    const at = Math.round(nativeEvent.contentOffset.x / windowWidth);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      if (at !== latest.current) onIndex(at);
-    }, RESTING);
-  };
-
+  useEffect(() => turnTo(index), [index]);
   return (
-    <ScrollView
-      ref={pager}
-      horizontal
-      pagingEnabled
-      bounces={false}
-      showsHorizontalScrollIndicator={false}
-      scrollEventThrottle={32}
-      onScroll={onScroll}
-      // A pager that was hidden meanwhile has forgotten its place.
-      onLayout={() => turnTo(latest.current, false)}
-    >
+    <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
-        <View key={at} style={styles.page} aria-hidden={at !== index}>
+        <View key={at} style={[styles.page, pageStyle]} aria-hidden={at !== index}>
           {page}
         </View>
       ))}
@@ -65,4 +35,4 @@ export function Pager({ pages, index, onIndex, position }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ page: { width: windowWidth, height: '100%' } });
+const styles = StyleSheet.create({ page: { width: Style.Constants.windowWidth, height: '100%' } });

@@ -10,7 +10,7 @@ interface CardProps {
 }
 
 /** Something went well: a square card with a tick and a line. */
-export function SuccessCard({ text, picture = 'icon_yellow_right', dark }: CardProps) {
+export function SuccessTipCard({ text, picture = 'icon_yellow_right', dark }: CardProps) {
   return (
     <View role="status" style={[styles.card, dark && styles.dark]}>
       <Picture name={picture} />
@@ -19,7 +19,7 @@ export function SuccessCard({ text, picture = 'icon_yellow_right', dark }: CardP
   );
 }
 
-export function SuccessLine({ text }: { text: string }) {
+export function SuccessTextTip({ text }: { text: string }) {
   return (
     <View role="status" style={styles.line}>
       <Text numberOfLines={1} style={styles.lineText}>
@@ -46,7 +46,11 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.ink,
   },
-  dark: { backgroundColor: colors.night },
+  dark: {
+    backgroundColor: colors.night,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+  },
   gold: { color: colors.gold },
   line: {
     maxWidth: 0.7 * Style.Constants.windowWidth,

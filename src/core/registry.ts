@@ -11,6 +11,7 @@ import type { ClubInfoStore } from '../stores/club/ClubInfoStore';
 import type { ClubListStore } from '../stores/club/ClubListStore';
 import type { ClubMainscreenStore } from '../stores/club/ClubMainscreenStore';
 import type { ClubMemberListStore } from '../stores/club/ClubMemberListStore';
+import type { ClubMessageStore } from '../stores/club/ClubMessageStore';
 import type { ClubNotificationStore } from '../stores/club/ClubNotificationStore';
 import type { CreateClubStore } from '../stores/club/CreateClubStore';
 import type { ClubChatStore } from '../stores/clubroom/ClubChatStore';
@@ -86,6 +87,7 @@ export interface Stores {
   worldChatStore: WorldChatStore;
   taskPersonalStore: TaskPersonalStore;
   notificationListRequestStore: NotificationListRequestStore;
+  clubMessageStore: ClubMessageStore;
   renderStore: RenderStore;
   clubListStore: ClubListStore;
   clubInfoStore: ClubInfoStore;

@@ -1,7 +1,7 @@
 import { art, at, type Drawing, dim, inset, put, stack } from '../draw';
 import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { snowBank } from '../recipes/frame';
-import { badge, icon, playMark, tick } from '../recipes/icon';
+import { badge, icon, playMark, sketch, tick } from '../recipes/icon';
 import { packet } from '../recipes/packet';
 import { burst, circular, darkCard, evening, frameVeil, rounded, silk, veil } from '../recipes/panel';
 import { word } from '../recipes/word';
@@ -339,7 +339,7 @@ export const discover = [
       undefined,
       { scale: 1.5 },
     ],
-    worldWallBell: [41, 42, icon('bell', ink.gold, { weight: 2, fill: 'rgba(217,180,106,.16)' }), 'bell.png'],
+    worldWallBell: [41, 42, sketch('bell', ink.gold), 'bell.png'],
     worldWallImageDelete: [20, 20, badge('x', ink.white, 'rgba(0,0,0,.6)', { share: 0.42 })],
   }),
   folder('discover/worldwall/praise', {

@@ -18,10 +18,10 @@ const title = (text: string): Drawing =>
 const label = (text: string): Drawing => word(text, brown);
 
 /** A round wooden knob with a sign on it; pressed it is darker. */
-const knob = (name: string, pressed = false): Drawing =>
+const knob = (sign: string | Drawing, pressed = false): Drawing =>
   stack(
     disc(pressed ? gradient(['#a8752e', '#7c4f17']) : gradient(['#fbe0a0', '#d99a3c']), '#5a2a06', 1.4),
-    at(0.29, 0.29, 0.42, 0.42, icon(name, brown, { weight: 2.6 })),
+    at(0.29, 0.29, 0.42, 0.42, typeof sign === 'string' ? icon(sign, brown, { weight: 2.6 }) : sign),
   );
 
 const goBack = knob('chevron-left');
@@ -176,9 +176,9 @@ export const games = [
     animals_game_bg: [375, 812, fair, 'game-bg.jpg', { scale: 2 }],
     animals_game_backBtn: [31, 32, goBack, 'backBtn.png'],
     animals_game_backBtnClick: [31, 32, goBackPressed, 'backBtnClick.png'],
-    animals_game_helpBtn: [31, 32, knob('circle-question-mark'), 'helpBtn.png'],
-    animals_game_helpBtnClick: [31, 32, knob('circle-question-mark', true), 'helpBtnClick.png'],
-    animals_game_historyBtn: [31, 32, knob('history'), 'historyBtn.png'],
+    animals_game_helpBtn: [31, 32, knob(label('?')), 'helpBtn.png'],
+    animals_game_helpBtnClick: [31, 32, knob(label('?'), true), 'helpBtnClick.png'],
+    animals_game_historyBtn: [31, 32, knob(icon('history', brown, { weight: 1.9 })), 'historyBtn.png'],
     animals_game_selectAnimals_bg: [375, 265, pickPanel, 'selectAnimalsBg.png'],
     animals_game_selectAnimals_remain_text: [
       62,

@@ -53,15 +53,15 @@ const blackCard = (state: 'new' | 'used' | 'returned'): Drawing => {
 
 /** The badge of a member who takes part in the competition. */
 const raceSign: Drawing = stack(
+  at(0.16, 0.18, 0.82, 0.64, rect(metal.softGold, { radius: 99 })),
   at(
-    0.02,
-    0.3,
-    0.96,
-    0.62,
-    rect(gradient(['#fff37e', '#e9a92c'], 20), { radius: 8, stroke: '#fff', weight: 1 }),
+    0.01,
+    0.04,
+    0.54,
+    0.92,
+    stack(badge('trophy', metal.gold, metal.night, { share: 0.52, weight: 1.9 }), ring(metal.gold, 1.2)),
   ),
-  at(0.04, 0, 0.4, 0.94, icon('trophy', '#b5161c', { weight: 2, fill: '#ffdf6b' })),
-  at(0.52, 0.4, 0.36, 0.42, icon('clapperboard', ink.brown, { weight: 2 })), // no word: both languages see it
+  at(0.58, 0.32, 0.28, 0.36, icon('clapperboard', ink.brown, { weight: 1.7 })), // no word: both languages see it
 );
 
 const quoteBox = (side: 'left' | 'right'): Drawing =>
@@ -80,7 +80,7 @@ export const home = [
   folder('home', {
     girl: [240, 320, sample('woman'), 'girl.mp4', { scale: 2, seconds: 5 }],
     icon_add: [14, 14, icon('plus', ink.white, { weight: 1.8 })],
-    icon_more: [20, 18, icon('ellipsis', ink.white, { weight: 2.4, pad: 1 })],
+    icon_more: [20, 18, icon('ellipsis', ink.white, { weight: 2.4, pad: 1, fill: true })],
     icon_pause: [30, 30, badge('pause', ink.white, 'rgba(0,0,0,.35)', { fill: true, share: 0.4 })],
     icon_play: [
       50,
@@ -155,7 +155,7 @@ export const home = [
     home_header_recentActive_en: heading('Recent', true),
     home_header_latestMembers: heading('新人', true),
     home_header_latestMembers_en: heading('New', true),
-    homePageMoreIcon: [20, 20, icon('ellipsis', ink.white, { weight: 2.4, pad: 1 })],
+    homePageMoreIcon: [20, 20, icon('ellipsis', ink.white, { weight: 2.4, pad: 1, fill: true })],
     newHomePagePlayIcon: [
       30,
       30,

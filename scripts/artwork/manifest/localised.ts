@@ -6,7 +6,7 @@ import { figure } from '../recipes/figure';
 import { badge, icon } from '../recipes/icon';
 import { burst, darkCard, evening, glow, rounded, silk } from '../recipes/panel';
 import { lines, word } from '../recipes/word';
-import { dust, rect, shape } from '../shapes';
+import { disc, dust, rect, shape } from '../shapes';
 import { playingCard } from './club';
 import { by, type Entry, type Lang, type Picture } from './types';
 
@@ -18,6 +18,11 @@ const suffix = (lang: Lang, zh = '', en = '-en') => (lang === 'zh' ? zh : en);
 
 const pill = (text: string, ground: string, paint: string = ink.white): Drawing =>
   stack(rect(ground, { radius: 99 }), at(0.1, 0.2, 0.8, 0.6, word(text, paint)));
+
+/** One character says what a member is in the club. */
+const role = (text: string, ground: string, paint: string = ink.white): Drawing =>
+  stack(disc(ground, ink.white, 1), at(0.22, 0.22, 0.56, 0.56, word(text, paint)));
+const steel = gradient(['#8d9bb0', '#5f6f86']);
 
 /** A tile of the rank lists that tells how the places are won. */
 const explanation = (sign: string, title: string, text: string): Drawing =>
@@ -210,18 +215,14 @@ export const localised: Record<string, { zh: Entry; en: Entry }> = {
     deck('#7a2436', '#2c1118', figure('fire'), by(lang, '大冒险', 'Dare')),
     `i18nAssets/adventure-card-${lang}.png`,
   ]),
-  clubBanker: both((lang) => [
-    lang === 'zh' ? 30 : 38,
-    13,
-    pill(by(lang, '群主', 'Owner'), metal.softGold, ink.brown),
-    `i18nAssets/clubBanker${suffix(lang)}.png`,
-  ]),
-  clubAdministrater: both((lang) => [
-    lang === 'zh' ? 38 : 50,
-    13,
-    pill(by(lang, '群秘书', 'Secretary'), gradient(['#8d9bb0', '#5f6f86'])),
-    `i18nAssets/clubAdministrater${suffix(lang)}.png`,
-  ]),
+  clubBanker: {
+    zh: [22, 22, role('主', metal.softGold, ink.brown), 'i18nAssets/clubBanker.png'],
+    en: [46, 19, pill('Owner', metal.softGold, ink.brown), 'i18nAssets/clubBanker-en.png'],
+  },
+  clubAdministrater: {
+    zh: [22, 22, role('秘', steel), 'i18nAssets/clubAdministrater.png'],
+    en: [63, 19, pill('Secretary', steel), 'i18nAssets/clubAdministrater-en.png'],
+  },
   rank_top_desc: both((lang) => [
     180,
     74,

@@ -77,15 +77,15 @@ const shareSign = (grade: Grade, text: string): Drawing =>
     put(44, 7, 78, 14, word(text, ink.gold, { align: 'left', spacing: 6 })),
   );
 
-/** A service of the house: a picture with its name; the value is written over the lower edge. */
+/** A service of the house: a picture with its name below; the value is written over the upper edge. */
 const service = (name: string, text: string, light = '#d9b46a'): Entry => [
   105,
   84,
   stack(
     rect(gradient(['#35302a', '#1c1a17'], 70), { radius: 8 }),
     rect(lamp(light, 0.34, [0.5, 0.3, 0.6]), { radius: 8 }),
-    at(0.3, 0.08, 0.4, 0.46, figure(name)),
-    at(0.06, 0.58, 0.88, 0.14, word(text, '#f6e3ad')),
+    at(0.3, 0.24, 0.4, 0.42, figure(name)),
+    at(0.06, 0.74, 0.88, 0.14, word(text, '#f6e3ad')),
   ),
 ];
 const privilege = (name: string): Entry => [

@@ -35,18 +35,29 @@ const personFilled =
 const clubSign = (ground: Paint, people: Paint): Drawing =>
   stack(disc(ground), at(0.2, 0.22, 0.6, 0.52, icon('users-round', people, { weight: 1.9 })));
 
+/** Also worn with the season's hat. */
+export const tabSigns = {
+  home: { active: solid(houseFilled, smile), inactive: outline(house + smile, ink.mist) },
+  chat: { active: solid(bubble, talk), inactive: outline(bubble + talk, ink.mist) },
+  discover: {
+    active: solid(globe, `<path fill="#1e1e1e" d="${needle}"/>`),
+    inactive: outline(`${globe}<path d="${needle}"/>`, ink.mist),
+  },
+  profile: { active: solid(personFilled, ''), inactive: outline(person, ink.mist) },
+};
+
 export const tabs = [
   folder('tabs', {
-    home_active: [28, 28, solid(houseFilled, smile)],
-    home_inactive: [28, 28, outline(house + smile, ink.mist), 'home.png'],
-    chat_active: [28, 28, solid(bubble, talk)],
-    chat_inactive: [28, 28, outline(bubble + talk, ink.mist), 'chat.png'],
+    home_active: [28, 28, tabSigns.home.active],
+    home_inactive: [28, 28, tabSigns.home.inactive, 'home.png'],
+    chat_active: [28, 28, tabSigns.chat.active],
+    chat_inactive: [28, 28, tabSigns.chat.inactive, 'chat.png'],
     club_active: [40, 40, clubSign(metal.softGold, ink.coal)],
     club_inactive: [40, 40, clubSign('#4a4844', ink.mist), 'club.png'],
-    discover_active: [28, 28, solid(globe, `<path fill="#1e1e1e" d="${needle}"/>`)],
-    discover_inactive: [28, 28, outline(`${globe}<path d="${needle}"/>`, ink.mist), 'discover.png'],
-    profile_active: [28, 28, solid(personFilled, '')],
-    profile_inactive: [28, 28, outline(person, ink.mist), 'profile.png'],
+    discover_active: [28, 28, tabSigns.discover.active],
+    discover_inactive: [28, 28, tabSigns.discover.inactive, 'discover.png'],
+    profile_active: [28, 28, tabSigns.profile.active],
+    profile_inactive: [28, 28, tabSigns.profile.inactive, 'profile.png'],
   }),
   folder('tabs/animated', {
     animatedHome: [28, 28, outline(house + smile, ink.mist), 'home.png'],

@@ -1,7 +1,7 @@
 /** Seasonal decoration: hats, snow and festive rims around other pictures. */
-import { art, at, type Drawing, dim, stack } from '../draw';
+import { art, at, type Drawing, stack } from '../draw';
 import { gradient, metal, type Paint } from '../paint';
-import { dust, ring, shape } from '../shapes';
+import { ring, shape } from '../shapes';
 import { figure } from './figure';
 
 export const snowflake = (paint: Paint = '#ffffff'): Drawing =>
@@ -45,8 +45,4 @@ export const festiveFrame: Drawing = stack(
 
 /** Puts the season on top of another picture. */
 export const dressed = (drawing: Drawing): Drawing =>
-  stack(
-    at(0, 0.12, 1, 0.88, drawing),
-    at(0.3, -0.001, 0.62, 0.45, santaHat),
-    dim(0.9, dust('#fff', 5, { seed: 3, from: 0.5, to: 1 })),
-  );
+  stack(at(0.02, 0.14, 0.86, 0.86, drawing), at(0.42, 0, 0.58, 0.46, santaHat));

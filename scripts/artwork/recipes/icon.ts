@@ -49,6 +49,13 @@ export const badge = (
 ): Drawing =>
   stack(disc(ground), at((1 - share) / 2, (1 - share) / 2, share, share, icon(name, paint, look)));
 
+/** Thin grey lines before a little gold light: for what has nothing to show yet. On white and on black. */
+export const sketch = (name: string, paint: Paint = ink.grey): Drawing =>
+  stack(
+    at(0.36, 0.36, 0.64, 0.64, disc('rgba(217,180,106,.3)')),
+    at(0, 0, 0.94, 0.94, icon(name, paint, { weight: 1.7 })),
+  );
+
 /** A thick tick inside a disc. */
 export const tick = (ground: Paint, paint: Paint = ink.white): Drawing =>
   badge('check', paint, ground, { share: 0.5, weight: 2 });

@@ -67,7 +67,7 @@ export function installSessionReactions(): void {
       if (!connected) return;
       fileTaskService.startTask();
       worldChatService.updatedMsg();
-      worldChatService.fetchWorldChat();
+      worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },
   );
 

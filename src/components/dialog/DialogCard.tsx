@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -12,14 +12,12 @@ import { planOf } from './layouts';
 interface Props extends Dialog {
   /** Hears every press. The card stays: whoever shows it takes it away. */
   onAnswer: (result: DialogResult) => void;
-  /** Between the content and the buttons. */
-  children?: ReactNode;
   /** The keyboard comes up with the card. */
   autoFocus?: boolean;
 }
 
 /** The card that tells, asks and confirms, in the numbered layouts of `layouts.ts`. */
-export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) {
+export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
   const [ticked, setTicked] = useState(dialog.notShowAgain !== false);
   const plan = planOf(dialog);
   if (!plan) return <View style={styles.card} />;
@@ -92,7 +90,6 @@ export function DialogCard({ onAnswer, children, autoFocus, ...dialog }: Props) 
           {parts[part]()}
         </View>
       ))}
-      {children}
       {plan.box && (
         <Tap
           role="checkbox"

@@ -1,9 +1,9 @@
 /** The small views that belong to no feature, under the names by which logic shows them. */
 import { StyleSheet, Text } from 'react-native';
 import type { Pointing } from '../../services/overlay/views';
-import { ActionSheet } from '../ActionSheet';
+import { ActionSheetPanel } from '../ActionSheetPanel';
 import { LoadingBox } from '../LoadingBox';
-import { SuccessCard, SuccessLine } from '../Success';
+import { SuccessTextTip, SuccessTipCard } from '../Success';
 import { colors, Style, W } from '../theme';
 import { VipUpgradeTip } from '../user/VipUpgradeTip';
 import type { Popover } from './layer';
@@ -16,11 +16,11 @@ export const pointing = (at: Pointing, options?: Partial<Popover>): Popover => (
   ...options,
 });
 
-registerView('actionSheet', ActionSheet, { kind: 'pull', backdrop: 0.8 });
+registerView('actionSheet', ActionSheetPanel, { kind: 'pull', backdrop: 0.8 });
 registerView('loadingBox', LoadingBox, { kind: 'pop', modal: true, animated: false, backdrop: 0.3 });
 registerView('vipUpgradeTip', VipUpgradeTip, (at) => pointing(at));
-registerView('successCard', SuccessCard, { kind: 'pop', modal: true, backdrop: 0.8 });
-registerView('successLine', SuccessLine, { kind: 'pop', top: 0.33 * Style.Constants.windowHeight });
+registerView('successCard', SuccessTipCard, { kind: 'pop', modal: true, backdrop: 0.8 });
+registerView('successLine', SuccessTextTip, { kind: 'pop', top: 0.33 * Style.Constants.windowHeight });
 registerView(
   'textPopover',
   ({ text }) => <Text style={styles.text}>{text}</Text>,

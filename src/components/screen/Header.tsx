@@ -57,8 +57,8 @@ export const Header = observer(
               </Text>
             ))}
         </View>
-        <View style={styles.side}>{first && <Corner {...first} dark={dark} />}</View>
-        <View style={[styles.side, styles.end]}>{right && <Corner {...right} dark={dark} />}</View>
+        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
+        <View>{right && <Corner {...right} dark={dark} style={styles.last} />}</View>
       </View>
     );
   },
@@ -74,29 +74,42 @@ function Corner({
   disabled,
   dark,
   onPress,
-}: HeaderButton & { dark: boolean }) {
-  if (!onPress) return <View style={styles.button}>{view}</View>;
+  style,
+}: HeaderButton & { dark: boolean; style: ViewStyle }) {
+  if (!onPress) return <View style={[styles.button, style]}>{view}</View>;
+  const mark = dot && <View style={[Style.Shared.tipBadge, styles.dot]} />;
   return (
     <Tap
       label={label ?? text}
       disabled={disabled}
       onPress={onPress}
-      style={[styles.button, disabled && Style.Shared.btnDisabled]}
+      hitSlop={room}
+      style={[styles.button, style, disabled && Style.Shared.btnDisabled]}
     >
-      {icon && <Picture name={icon} size={20 * W} />}
+      {icon && (
+        <View>
+          <Picture name={icon} size={20 * W} />
+          {mark}
+        </View>
+      )}
       {view ??
         (!!text && (
-          <Text
-            numberOfLines={1}
-            style={[styles.text, icon && styles.beside, dark && styles.white, gold && styles.gold]}
-          >
-            {text}
-          </Text>
+          <View style={icon && styles.beside}>
+            <Text numberOfLines={1} style={[styles.text, dark && styles.white, gold && styles.gold]}>
+              {text}
+            </Text>
+            {!icon && mark}
+          </View>
         ))}
-      {dot && <View style={[Style.Shared.tipBadge, styles.dot]} />}
     </Tap>
   );
 }
+
+/** From the edge of the window on, all of a corner can be touched. */
+const edge = 16 * W;
+const room = { top: 10, bottom: 10, left: edge, right: edge };
+/** Kept free for the buttons, on both sides of the title. */
+const side = 90 * W;
 
 const styles = StyleSheet.create({
   bar: {
@@ -104,7 +117,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 16 * W,
+    paddingHorizontal: edge,
     backgroundColor: colors.white,
   },
   dark: { backgroundColor: colors.night },
@@ -112,18 +125,18 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     bottom: 0,
-    left: 90 * W,
-    right: 90 * W,
+    left: side,
+    right: side,
     alignItems: 'center',
     justifyContent: 'center',
   },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
   white: { color: colors.white },
-  side: { minWidth: 44 },
-  end: { alignItems: 'flex-end' },
-  button: { minWidth: 32 * W, height: 40 * W, flexDirection: 'row', alignItems: 'center' },
+  button: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
+  first: { minWidth: side - edge },
+  last: { minWidth: 44, justifyContent: 'flex-end' },
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.inkSoft },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
-  dot: { position: 'absolute', top: 6 * W, right: -7 },
+  dot: { position: 'absolute', top: -5, right: -7 },
 });

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { config } from '../../core/config';
-import { LocalPicture } from '../Picture';
+import { inChinese } from '../../i18n/translate';
+import { LocalPicture, Picture } from '../Picture';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
 import { colors } from '../theme';
@@ -30,13 +31,16 @@ export const UserAvatar = observer((props: Props) => {
   const { size, square, role, vip, ring, onPress, onLongPress, style } = props;
   const user = useUser(props.user);
   const shape = { width: size, height: size, borderRadius: square ? 0 : size / 2 };
-  const picture = (
-    <RemotePicture
-      uri={user?.avatar}
-      thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
-      style={[styles.picture, shape, ring && styles.ring]}
-    />
-  );
+  const picture =
+    square && !user ? (
+      <Picture name="placeholderImage" size={size} />
+    ) : (
+      <RemotePicture
+        uri={user?.avatar}
+        thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
+        style={[styles.picture, shape, ring && styles.ring]}
+      />
+    );
   const badge = vip && user?.vip !== undefined ? badgePlace(size, user.vip, vip) : null;
   return (
     <View style={[{ width: size, height: size }, style]}>
@@ -59,16 +63,20 @@ export const UserAvatar = observer((props: Props) => {
 
 const tags = { owner: 'clubBanker', secretary: 'clubAdministrater' } as const;
 
-/** A word in a bar over the lower edge. It grows and shrinks with the picture. */
-const RoleTag = ({ role, size }: { role: keyof typeof tags; size: number }) => (
-  <View style={styles.role} pointerEvents="none">
-    <LocalPicture name={tags[role]} height={size * 0.29} />
-  </View>
-);
+/** A word over the lower edge, in Chinese a character in the corner. It grows and shrinks with the picture. */
+const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: number }) => {
+  const inCorner = inChinese();
+  return (
+    <View style={[styles.role, inCorner && styles.corner]} pointerEvents="none">
+      <LocalPicture name={tags[role]} height={size * (inCorner ? 0.34 : 0.29)} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   picture: { backgroundColor: colors.slate, overflow: 'hidden' },
   ring: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.5)' },
   badge: { position: 'absolute', bottom: 0 },
   role: { position: 'absolute', left: -20, right: -20, bottom: -1, alignItems: 'center' },
+  corner: { right: 0, alignItems: 'flex-end' },
 });

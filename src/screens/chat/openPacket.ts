@@ -3,7 +3,7 @@ import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatOf } from '../../models/chat/Chat';
-import { type ChatContentType, PackType } from '../../models/chat/enums';
+import { type ChatContentType, ChatType, PackType } from '../../models/chat/enums';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -20,8 +20,9 @@ let isAsking = false;
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore, selfStore } = createStores();
   const { content, sender } = chat;
-  // In a club, the service says about most own packets what it says about others'.
-  if (sender === selfStore.userInfo!.id && (!place.clubId || content.type === PackType.Everyday)) {
+  const isOwn = sender === selfStore.userInfo!.id;
+  // About own packets of the world channel, and most of a club's, the service says what it says about others'.
+  if (isOwn && chat.type !== ChatType.World && (!place.clubId || content.type === PackType.Everyday)) {
     showResult(content, { userId: chat.target });
     return chatBaseUtil.handlePacketBrief(chat);
   }
@@ -56,9 +57,9 @@ async function ask(chat: Packet, place: Place): Promise<void> {
     show({ chat, redPacketExpireTime: world_packet_overtime });
   } catch (failure) {
     renderStore.hideLoading();
-    // The world's packets are gone in a moment: whoever can't be told about one may still try it.
-    const isWorld = !Object.values(place).some(Boolean);
-    tellRefusal(failure, refusals, isWorld ? () => show({ chat }) : 'yourNetworkIsNotStable');
+    // In the world channel only the packet itself has the last word.
+    const otherwise = chat.type === ChatType.World ? () => show({ chat }) : 'yourNetworkIsNotStable';
+    tellRefusal(failure, refusals, otherwise);
     chatBaseUtil.handlePreReceivePacketError(chat, failure);
   }
 }

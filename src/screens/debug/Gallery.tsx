@@ -1,41 +1,43 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useState } from 'react';
+import { type ComponentType, lazy, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Awaited } from '../../components/Awaited';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { loadDictionary } from '../../i18n/dictionary';
-import { Basics } from './gallery/Basics';
-import { Controls } from './gallery/Controls';
-import { Dialogs } from './gallery/Dialogs';
-import { Lists } from './gallery/Lists';
-import { LongList } from './gallery/LongList';
-import { Media } from './gallery/Media';
-import { Overlays } from './gallery/Overlays';
-import { People } from './gallery/People';
-import { Pictures } from './gallery/Pictures';
 
-/** These need the whole app around them; the other sections also run by themselves. */
-const Messages = lazy(async () => ({ default: (await import('./gallery/Messages')).Messages }));
-const Notices = lazy(async () => ({ default: (await import('./gallery/Notices')).Notices }));
+/** Each loads when it is opened: some need the whole app around them. */
+const section = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }));
+const dialogs = (look: 'light' | 'dark') =>
+  section(async () => {
+    const { Dialogs } = await import('./gallery/Dialogs');
+    return () => <Dialogs look={look} />;
+  });
+const notices = (of: 'private' | 'club' | 'world') =>
+  section(async () => {
+    const { Notices } = await import('./gallery/Notices');
+    return () => <Notices of={of} />;
+  });
 
 const sections: Record<string, ComponentType> = {
-  Basics,
-  Dialogs: () => <Dialogs look="light" />,
-  'Dark dialogs': () => <Dialogs look="dark" />,
-  Overlays,
-  People,
-  Lists,
-  'Long list': LongList,
-  Controls,
-  Pictures,
-  Media,
-  Messages,
-  'Private notices': () => <Notices of="private" />,
-  'Club notices': () => <Notices of="club" />,
-  'World notices': () => <Notices of="world" />,
+  Basics: section(async () => (await import('./gallery/Basics')).Basics),
+  Dialogs: dialogs('light'),
+  'Dark dialogs': dialogs('dark'),
+  Overlays: section(async () => (await import('./gallery/Overlays')).Overlays),
+  People: section(async () => (await import('./gallery/People')).People),
+  Lists: section(async () => (await import('./gallery/Lists')).Lists),
+  'Long list': section(async () => (await import('./gallery/LongList')).LongList),
+  Controls: section(async () => (await import('./gallery/Controls')).Controls),
+  Forms: section(async () => (await import('./gallery/Forms')).Forms),
+  Pictures: section(async () => (await import('./gallery/Pictures')).Pictures),
+  Media: section(async () => (await import('./gallery/Media')).Media),
+  Messages: section(async () => (await import('./gallery/Messages')).Messages),
+  'Private notices': notices('private'),
+  'Club notices': notices('club'),
+  'World notices': notices('world'),
 };
 
 /** Speaks the other language here and now, without telling the service. */
@@ -70,9 +72,9 @@ export default observer(function Gallery({ route }: { route?: { params?: { secti
         </ScrollView>
       </View>
       <ScrollView key={name + lang}>
-        <Suspense>
+        <Awaited fallback={null}>
           <Section />
-        </Suspense>
+        </Awaited>
       </ScrollView>
     </Screen>
   );

@@ -1,62 +1,42 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
+import { usePages } from '../../components/usePages';
 import { config } from '../../core/config';
 
 const { windowWidth: width } = Style.Constants;
 const height = (width * 300) / 375;
 const pause = 4000;
-const settled = 120;
 
 /**
  * Pictures that take turns without an end: before the first stands a copy of the last, behind the last one of the
  * first, and whoever arrives at a copy is moved to the picture itself.
  */
 export function Banner({ files }: { files: string[] }) {
-  const scroller = useRef<ScrollView>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [page, setPage] = useState(1);
   const [rolling, setRolling] = useState(true);
   useScreen({ onFocus: () => setRolling(true), onBlur: () => setRolling(false) });
   const count = files.length;
   const shown = count > 1 ? [files[count - 1], ...files, files[0]] : files;
 
-  const [goTo] = useState(() => (next: number, animated: boolean) => {
-    scroller.current?.scrollTo({ x: next * width, animated });
+  const { scroller, turnTo } = usePages(count > 1 ? 1 : 0, (at) => {
+    const real = at === 0 ? count : at > count ? 1 : at;
+    if (real !== at) turnTo(real, false);
+    setPage(real);
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new page begins its own pause
   useEffect(() => {
     if (count < 2 || !rolling) return;
-    const turn = setTimeout(() => goTo(page + 1, true), pause);
+    const turn = setTimeout(() => turnTo(page + 1), pause);
     return () => clearTimeout(turn);
-  }, [count, page, rolling, goTo]);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
-  const rest = (x: number) => {
-    const at = Math.round(x / width);
-    const real = at === 0 ? count : at > count ? 1 : at;
-    if (real !== at) goTo(real, false);
-    setPage(real);
-  };
+  }, [count, page, rolling]);
 
   if (!count) return <View style={styles.none} />;
   return (
     <View>
-      <ScrollView
-        ref={scroller}
-        horizontal
-        pagingEnabled
-        scrollEnabled={count > 1}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={32}
-        onLayout={() => count > 1 && goTo(page, false)}
-        onScroll={({ nativeEvent }) => {
-          clearTimeout(timer.current);
-          timer.current = setTimeout(rest, settled, nativeEvent.contentOffset.x);
-        }}
-        style={styles.banner}
-      >
+      <ScrollView {...scroller} scrollEnabled={count > 1} style={styles.banner}>
         {shown.map((file, at) => (
           <RemotePicture
             // biome-ignore lint/suspicious/noArrayIndexKey: the first and the last are there twice

@@ -21,7 +21,6 @@ import { useOffers } from './useOffers';
 async function reserveBlackCard(): Promise<void> {
   const { type } = await ui.ask({
     type: 1,
-    centerTitle: true,
     withoutCloseBtn: true,
     title: translate('memberSendTitle'),
     content: translate('memberSendContent'),

@@ -50,7 +50,7 @@ export default observer(function SendPacketScreen({
   const screen = useScreen();
 
   useEffect(() => {
-    if (params.partyId) setPeople((partyChatStore.getParty(params.partyId)?.join_num ?? 0) + 1);
+    if (params.partyId) setPeople((partyChatStore.getPartyChatInfo(params.partyId)?.join_num ?? 0) + 1);
     if (!params.clubId) return;
     clubApi.getClubInfo(params.clubId).then(
       ({ member_num }) => {

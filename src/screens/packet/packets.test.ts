@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Service, startService } from '../../../service/service';
 import { type Client, newClient } from '../../../tests/client';
 import type { ChatOf } from '../../models/chat/Chat';
-import { type ChatContentType, PackType } from '../../models/chat/enums';
+import { type ChatContentType, ChatType, PackType } from '../../models/chat/enums';
 
 let service: Service;
 let a: Client;
@@ -28,7 +28,11 @@ test('a packet of the world is opened once; then it shows who has a share, and l
       memo: 'x',
       message_no: id,
     });
-    return { sender: id, content: { packId, type: PackType.World } } as ChatOf<ChatContentType.Packet>;
+    return {
+      sender: id,
+      type: ChatType.World,
+      content: { packId, type: PackType.World },
+    } as ChatOf<ChatContentType.Packet>;
   };
   service.control.change('10002', { diamond: 20_000 });
   const chat = await sent('10002');

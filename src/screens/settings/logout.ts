@@ -5,7 +5,8 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 /** Leaves at once. What else has to end follows from the login that has gone. */
 export function logout(): void {
   if (handleVideoCallError()) return;
-  const { partyStore, invitePrizeStore, selfStore, appStore } = createStores();
+  const { clubMessageStore, partyStore, invitePrizeStore, selfStore, appStore } = createStores();
+  clubMessageStore.cleanMsgs();
   partyStore.clearPartyInfo();
   invitePrizeStore.clearInviteInfo();
   selfStore.logout();

@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { reaction } from 'mobx';
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
@@ -65,9 +65,7 @@ export function useCommenting(
       }}
     />
   );
-  return {
-    write: (post: WorldWallPost, user?: Person) => setTarget({ post, user }),
-    close: () => setTarget(undefined),
-    footer,
-  };
+  const write = useCallback((post: WorldWallPost, user?: Person) => setTarget({ post, user }), []);
+  const close = useCallback(() => setTarget(undefined), []);
+  return { write, close, footer };
 }

@@ -1,4 +1,5 @@
 import { createStores } from '../../core/registry';
+import { clubMessageRecords } from './clubMessageRecords';
 
 interface ClubNotice {
   cmd?: string;
@@ -33,6 +34,8 @@ interface Praise {
 
 /** What club notices change beside the chat: the member lists, and the likes on task answers. */
 export const clubMessageService = {
+  ...clubMessageRecords,
+
   async updateSystemMsg({ club_id, message }: ClubNotice): Promise<void> {
     const { selfStore, clubMemberListStore, clubMainscreenStore } = createStores();
     const type = Number(message?.type);

@@ -1,18 +1,28 @@
+import { useEffect } from 'react';
 import { Text, View } from 'react-native';
+import { AudioRecordingOverlay } from '../../../components/AudioRecordingOverlay';
 import { Button } from '../../../components/Button';
 import { LoadingBox } from '../../../components/LoadingBox';
 import { EarthLoading } from '../../../components/list/EarthLoading';
-import { SuccessCard, SuccessLine } from '../../../components/Success';
+import { SuccessTextTip, SuccessTipCard } from '../../../components/Success';
 import { Header } from '../../../components/screen/Header';
 import { ComplexTranslateText } from '../../../components/Texts';
 import { colors, type, W } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { AudioRecordingType } from '../../../stores/render/RenderStore';
 import { Row, Sample } from './parts';
 
 const say = (text: string) => () => ui.toast(text, 'success');
 
+const hold = (state: AudioRecordingType) => createStores().renderStore.setChatRecordAudioType(state);
+
 export function Basics() {
+  useEffect(() => {
+    hold(AudioRecordingType.Recording);
+    return () => hold(AudioRecordingType.NoRecord);
+  }, []);
   return (
     <>
       <Sample name="Colours">
@@ -53,7 +63,7 @@ export function Basics() {
       <Header
         title="A title that is far too long for the room between two buttons"
         left={{ icon: 'dismiss_grey_icon', label: translate('close'), onPress: say('close') }}
-        right={{ icon: 'more', label: 'More', dot: true, onPress: say('more') }}
+        right={{ icon: 'icon_chat_set_black', label: 'More', dot: true, onPress: say('more') }}
       />
       <Header
         dark
@@ -62,16 +72,27 @@ export function Basics() {
       />
       <Sample name="Success" dark>
         <Row>
-          <SuccessCard text={translate('PaymentSuccess')} />
-          <SuccessCard text={translate('PaymentSuccess')} dark />
+          <SuccessTipCard text={translate('PaymentSuccess')} />
+          <SuccessTipCard text={translate('PaymentSuccess')} dark />
         </Row>
       </Sample>
       <Sample name="A short success, loading">
         <Row>
-          <SuccessLine text={translate('PaymentSuccess')} />
+          <SuccessTextTip text={translate('PaymentSuccess')} />
           <LoadingBox />
+          <LoadingBox round text={translate('loading...')} />
           <EarthLoading />
         </Row>
+      </Sample>
+      <Sample name="While a voice message is held: go on, let go to cancel">
+        <Row>
+          {[AudioRecordingType.Recording, AudioRecordingType.RecordingMoveOver].map((state) => (
+            <Button key={state} text={`State ${state}`} outlined onPress={() => hold(state)} />
+          ))}
+        </Row>
+        <View style={{ height: 160 }}>
+          <AudioRecordingOverlay />
+        </View>
       </Sample>
       <Sample name="A sentence of several keys">
         <ComplexTranslateText content="${0} · ${1} · ${2}" tKeyList={['aries', 'leo']} />

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { DialogCard } from '../../../components/dialog/DialogCard';
 import { ui } from '../../../core/ui';
 import { Sample } from './parts';
@@ -8,12 +9,14 @@ const layouts = Array.from({ length: 14 }, (_, index) => index + 1);
 export const Dialogs = ({ look }: { look: 'light' | 'dark' }) =>
   layouts.map((layout) => (
     <Sample key={layout} name={`Layout ${layout}`} dark={look === 'light'}>
-      <DialogCard
-        {...dialog()}
-        type={layout}
-        look={look}
-        content={layout === 12 ? null : dialog().content}
-        onAnswer={(result) => ui.toast(JSON.stringify(result), 'success')}
-      />
+      <View style={{ alignItems: 'center' }}>
+        <DialogCard
+          {...dialog()}
+          type={layout}
+          look={look}
+          content={layout === 12 ? null : dialog().content}
+          onAnswer={(result) => ui.toast(JSON.stringify(result), 'success')}
+        />
+      </View>
     </Sample>
   ));

@@ -2,11 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { LetterList } from '../../../components/list/LetterList';
 import { PagedListView } from '../../../components/list/PagedListView';
+import { SwipeRow } from '../../../components/list/SwipeRow';
 import { colors, type } from '../../../components/theme';
+import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PagedList, RefreshState } from '../../../stores/paging/PagedList';
 import { Sample } from './parts';
+import { people } from './samples';
 
 interface Entry {
   id: number;
@@ -62,15 +66,58 @@ function Example({ load }: { load: (pos: number) => Promise<{ list: Entry[]; tot
   );
 }
 
-export const Lists = () =>
-  Object.entries(kinds).map(([name, load]) => (
-    <Sample key={name} name={name}>
-      <Example load={load} />
+const emptyTypes = Object.values(EmptyListIconType).filter((type) => typeof type === 'number');
+
+const letters = ['A', 'L', 'M'].map((title, at) => ({ title, data: [people[at]] }));
+const Friend = ({ item }: { item: (typeof people)[number] }) => (
+  <View style={styles.row}>
+    <Text>{item.nickname}</Text>
+  </View>
+);
+
+export const Lists = () => (
+  <>
+    {Object.entries(kinds).map(([name, load]) => (
+      <Sample key={name} name={name}>
+        <Example load={load} />
+      </Sample>
+    ))}
+    <Sample name="What an empty list may show">
+      <View style={styles.icons}>
+        {emptyTypes.map((type) => (
+          <View key={type} style={styles.icon}>
+            <EmptyList type={type} text={EmptyListIconType[type]} />
+          </View>
+        ))}
+      </View>
     </Sample>
-  ));
+    <Sample name="By initials">
+      <View style={styles.frame}>
+        <LetterList
+          groups={letters}
+          Row={Friend}
+          rowHeight={48}
+          keyOf={({ id }) => id}
+          empty={<EmptyList text="" />}
+        />
+      </View>
+    </Sample>
+    <SwipeRow
+      height={56}
+      action={translate('delete')}
+      onAction={() => ui.toast('Deleted')}
+      onPress={() => ui.toast('Opened', 'success')}
+    >
+      <Text style={styles.slide}>A row that slides to the left</Text>
+    </SwipeRow>
+  </>
+);
 
 const styles = StyleSheet.create({
   frame: { height: 364, borderWidth: 1, borderColor: colors.hairline },
   row: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  icons: { flexDirection: 'row', flexWrap: 'wrap', marginTop: -100 },
+  icon: { width: '33%', marginTop: -20 },
+  slide: { padding: 16 },
   times: { marginLeft: 'auto', fontSize: type.tiny, color: colors.grey },
 });

@@ -23,7 +23,7 @@ function Row({ text, quiet, onPress }: { text: string; quiet?: boolean; onPress:
   );
 }
 
-export function ActionSheet({ options, cancel, onChoose }: Props) {
+export function ActionSheetPanel({ options, cancel, onChoose }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.sheet, { paddingBottom: bottom }]}>

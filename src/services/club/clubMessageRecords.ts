@@ -1,0 +1,132 @@
+import { clubApi } from '../../api/clubApi';
+import { userApi } from '../../api/userApi';
+import { createStores } from '../../core/registry';
+import { clubMessageCenterDao as table } from '../../db/clubMessageCenterDao';
+import { type ClubMsg, ClubMsgType } from '../../models/club';
+import { sameId } from '../../utils/sameId';
+
+type Id = string | number;
+
+interface Member {
+  id: Id;
+  nickname: string;
+  avatar: string;
+  vip: number;
+}
+
+interface Reply {
+  data: { from: Id; msg: { club_msg_id: Id; content: string } };
+  /** The texts of several replies that were missed. */
+  contentlist?: string[];
+}
+
+const pageSize = 10;
+const separator = '~!~';
+const lineOf = (name: string, text: string) => `${name} : ${text}`;
+const self = () => createStores().selfStore.userInfo!.id;
+
+/** How many pages the store shows. */
+let pageId = 1;
+
+/** The other side of an entry, as its row names it. */
+const sideOf = ({ id, nickname, avatar, vip }: Member) => ({
+  msguserid: String(id),
+  username: nickname,
+  userhead: avatar,
+  uservip: vip,
+});
+
+async function showAgain(): Promise<void> {
+  clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(pageId));
+}
+
+/** An invitation or an application, with the reason that the service keeps for it. */
+async function addAnnounced(id: Id, clubid: Id, other: Member, content: (reason: string) => string) {
+  const { reason, status, type } = await clubApi.getClubMsg(id);
+  const entry = { id: String(id), clubid: String(clubid), status, type, read_status: 0 };
+  await clubMessageRecords.addClubMessage({ ...entry, ...sideOf(other), content: content(reason || '') });
+}
+
+/** A reply to an entry that this phone doesn't know yet. */
+async function addReplied(id: string, from: Id, texts: string[]): Promise<void> {
+  const [sender, { club, status, type, user_id }] = await Promise.all([
+    userApi.getUserInfo(from),
+    clubApi.getClubMsg(id),
+  ]);
+  const isApplicant = sameId(user_id, from);
+  const kinds: Record<number, ClubMsgType | undefined> = isApplicant
+    ? { [ClubMsgType.ApplyOther]: ClubMsgType.InviteOther }
+    : { [ClubMsgType.OtherApply]: ClubMsgType.OtherInvite };
+  await clubMessageRecords.addClubMessage({
+    id,
+    ...sideOf({ ...sender, id: from } as Member),
+    content: texts.map((text) => separator + lineOf(sender.nickname, text)).join(''),
+    clubid: String(club?.id ?? -1),
+    read_status: 0,
+    status,
+    type: kinds[type] ?? type,
+  });
+}
+
+/** The entries of the club message centre as this phone keeps them, and the store that mirrors the newest. */
+export const clubMessageRecords = {
+  updateclubMsgStore: (entries: ClubMsg[]) => createStores().clubMessageStore.updateClubMsgs(entries),
+  emptyMsgAction: () => createStores().clubMessageStore.emptyClubMsgs(),
+
+  getUserClubMessage(page: number): Promise<ClubMsg[]> {
+    pageId = page;
+    return table.getClubMessagePage(self(), page, pageSize);
+  },
+  getClubMessagePageOfPage: (offset: number) => table.getClubMessagePageOfPage(self(), offset, pageSize),
+  getClubMessageOne: (id: Id) => table.getClubMessagePageOne(String(id)),
+
+  async addClubMessage(entry: Omit<ClubMsg, 'userid' | 'update_time'>): Promise<void> {
+    await table.addClubMessage({ ...entry, userid: self(), update_time: Date.now() });
+    createStores().bubbleStore.addMessageCenterNum(1);
+    await showAgain();
+  },
+
+  deleteMsg: () => table.deleteMsg(self()),
+  async deleteMsgOne(id: Id): Promise<void> {
+    await table.deleteMsgOne(String(id));
+    await showAgain();
+  },
+  async updateMsgcontent(id: Id, content: string): Promise<true> {
+    await table.updateMsgContent(String(id), content);
+    await showAgain();
+    return true;
+  },
+  async updateMsgStatus(id: Id, status: number): Promise<void> {
+    await table.updateMsgStatus(String(id), status);
+    await showAgain();
+  },
+  async emptyMsg(): Promise<void> {
+    await clubMessageRecords.deleteMsg();
+    clubMessageRecords.emptyMsgAction();
+  },
+  setRead_statusTo1: () => table.setRead_statusTo1(),
+
+  recevied_invite_into_club: (event: { msg: { id: Id }; club: { id: Id; owner: Member } }) =>
+    addAnnounced(event.msg.id, event.club.id, event.club.owner, (reason) => reason),
+  userApplyJoinMineClue: (event: { msg: { id: Id }; club: { id: Id }; applicant: Member }) =>
+    addAnnounced(event.msg.id, event.club.id, event.applicant, (reason) =>
+      lineOf(event.applicant.nickname, reason),
+    ),
+
+  /** Adds a reply to its entry. `batch`: what was missed; the badge has counted the entry already. */
+  async replyMsg(reply: Reply | string, batch = false): Promise<void> {
+    const { data, contentlist }: Reply = typeof reply === 'string' ? JSON.parse(reply) : reply;
+    const id = String(data.msg.club_msg_id);
+    const texts = (batch && contentlist) || [data.msg.content];
+    const { bubbleStore } = createStores();
+    const known = await table.getClubMessagePageOne(id);
+    if (known) {
+      const added = texts.map((text) => separator + lineOf(known.username, text));
+      await clubMessageRecords.updateMsgcontent(id, known.content + added.join(''));
+      if (!batch) bubbleStore.addMessageCenterNum(1);
+      return;
+    }
+    if (batch) bubbleStore.addMessageCenterNum(-1);
+    await addReplied(id, data.from, texts);
+  },
+};
