@@ -182,7 +182,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 11,
+  format: 12,
   lastId: 0,
   lastMember: 10_000,
   members: {},
