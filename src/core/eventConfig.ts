@@ -87,6 +87,8 @@ export class EventConfig {
   clearCacheEvent?: { id: string; done: number; total: number } = undefined;
   chatIsTipedEvent?: { type: ChatKind; isNeedTipFlag: boolean; user: Mentioned } = undefined;
   closeChatFooterEvent?: { time: number } = undefined;
+  /** A card has flown into the more-button of the input bar. */
+  chatMoreButtonStartAni?: { time: number } = undefined;
   notFriendAndLastTaskMsgEvent?: { id: string } = undefined;
   stopAudioByForeceEvent?: { time: number } = undefined;
   appStateEvent?: { state: string } = undefined;
@@ -130,6 +132,7 @@ export class EventConfig {
       clearCacheEvent: observableRef,
       chatIsTipedEvent: observableRef,
       closeChatFooterEvent: observableRef,
+      chatMoreButtonStartAni: observableRef,
       notFriendAndLastTaskMsgEvent: observableRef,
       stopAudioByForeceEvent: observableRef,
       appStateEvent: observableRef,
@@ -218,6 +221,10 @@ export class EventConfig {
 
   emitCloseChatFooterEvent(): void {
     this.put({ closeChatFooterEvent: { time: Date.now() } });
+  }
+
+  emitChatMoreButtonStartAni(): void {
+    this.put({ chatMoreButtonStartAni: { time: Date.now() } });
   }
 
   emitNotFriendAndLastTaskMsgEvent(id: string): void {

@@ -14,7 +14,7 @@ beforeEach(async () => {
   await field().waitFor();
 });
 
-const field = () => page.getByLabel('Message', { exact: true });
+const field = () => page.getByRole('textbox', { name: 'Message', exact: true });
 const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
 /** What the other member was sent, once there are so many. */

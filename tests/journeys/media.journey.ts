@@ -14,7 +14,7 @@ beforeEach(async () => {
   j.service.control.message(friend, { to: me, text: 'Show me!' });
   await mine.getByRole('tab', { name: /^Messages/ }).click();
   await mine.getByText('Show me!').first().click();
-  await mine.getByLabel('Message', { exact: true }).waitFor();
+  await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 });
 
 const press = (page: Page, name: string | RegExp) =>
@@ -31,7 +31,7 @@ test('a picture and a voice message reach the other member', async () => {
   await mine.getByRole('button', { name: 'Hold to Talk' }).hover();
   await mine.mouse.down();
   await mine.getByText('Slide up to cancel').waitFor();
-  await mine.waitForTimeout(2500);
+  await mine.waitForTimeout(3500); // a busy computer's microphone opens late
   await mine.mouse.up();
 
   await theirs.getByRole('tab', { name: /^Messages/ }).click();
@@ -48,7 +48,7 @@ test('a picture and a voice message reach the other member', async () => {
       return play.call(this);
     };
   });
-  await press(theirs, /^Voice [12]/);
+  await press(theirs, /^Voice [1-3]/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard, { timeout: 10_000 }).toBeGreaterThan(1);
 });

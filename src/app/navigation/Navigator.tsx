@@ -19,6 +19,7 @@ import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
+import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
 import { sharedPages, stackOf, stacks } from './stacks';
 
@@ -109,6 +110,7 @@ function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
+      {...pagesBehind}
       screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register', cardStyle: asWindow }}
       UNSTABLE_router={stack === 'App' ? appRules : plainRules}
     >

@@ -52,7 +52,8 @@ async function collect(sticker: EmojItem): Promise<void> {
   await selfEmoIconStore.getSelfEmoIconList();
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
   const makesRoom = await askInChat({
-    type: 4,
+    type: 13,
+    look: 'dark',
     content: translate('emoIconOver200'),
     btnString: translate('del'),
     cancelString: translate('cancel'),

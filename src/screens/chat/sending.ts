@@ -1,6 +1,7 @@
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { askInChat } from './askInChat';
@@ -26,6 +27,7 @@ export const sending = (store: ChatStore, target: string): Sending => ({
     if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
   },
   async sendVideo([path, poster, duration]) {
+    if (handleVideoCallError()) return; // it began while the film was being picked
     const length = Math.min(duration, longestVideo);
     await chatBaseService.sendVideo(store, poster, path, length, true, undefined, undefined, target);
     await files.remove(poster);

@@ -2,14 +2,25 @@ import { useLayoutEffect } from 'react';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
-export function startChat(store: ChatStore, target: string): void {
-  chatBaseService.startChat(store, target).catch(() => {}); // left before its messages had come
+/** The longest that a page waits for its messages. */
+const patience = 50;
+
+/**
+ * Begins a conversation whose page is about to open. Its messages mostly come within a few milliseconds: drawn in one
+ * go with them, the page is complete sooner than if it came first. False when another one was asked for meanwhile.
+ */
+export async function startedChat(store: ChatStore, target: string): Promise<boolean> {
+  const started = chatBaseService.startChat(store, target).catch(() => {});
+  await Promise.race([started, new Promise((resolve) => setTimeout(resolve, patience))]);
+  return store.message?.target === target;
 }
 
 /** Keeps a conversation open for as long as its screen stands. Whoever opens the screen may have begun already. */
 export function useOpenChat(store: ChatStore, target: string): void {
   useLayoutEffect(() => {
-    if (store.message?.target !== target) startChat(store, target);
+    if (store.message?.target !== target) {
+      chatBaseService.startChat(store, target).catch(() => {}); // left before its messages had come
+    }
     const opening = store.message?.id;
     return () => {
       if (opening) chatBaseService.endChat(store, opening);

@@ -16,9 +16,10 @@ import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { getParty } from '../../utils/getParty';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
-import { startChat } from '../chat/useOpenChat';
+import { startedChat } from '../chat/useOpenChat';
 import { UnreadBadge } from './UnreadBadge';
 
 interface Props {
@@ -28,13 +29,11 @@ interface Props {
 export const rowHeight = 68;
 const pictureSize = 48;
 
-function openChat({ type, target }: PrivateChatHistory): void {
+async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const { renderStore, privateChatStore } = createStores();
   if (renderStore.isShowGetting) return; // what came meanwhile is still being sorted in
-  if (type === ChatType.Private) {
-    startChat(privateChatStore, target); // the messages are read while the page is being drawn
-    ui.open('ChatMain', { userId: target }, 'ChatMain');
-  } else ui.open('PartyChat', { partyId: target }, 'PartyChat');
+  if (type === ChatType.Party) ui.open('PartyChat', { partyId: target }, 'PartyChat');
+  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target }, 'ChatMain');
 }
 
 export const ConversationRow = ({ item }: Props) =>
@@ -64,7 +63,7 @@ const PrivateRow = observer(({ item }: Props) => {
 });
 
 const PartyRow = observer(({ item }: Props) => {
-  const party = createStores().partyChatStore.getParty(item.target);
+  const party = getParty(item.target);
   useSender(item.lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
   if (!party) return null;
   return (

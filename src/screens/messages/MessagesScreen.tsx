@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
 import { FriendSectionList } from '../friends/FriendSectionList';
-import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
 import { MembershipOffer } from './MembershipOffer';
+import { Rehearsed } from './Rehearsed';
 
 const approved = 2;
 const pages = [ConversationList, FriendSectionList];
@@ -21,13 +21,14 @@ const MessagesScreen = observer(() => {
   if (!seen.includes(shown)) setSeen([...seen, shown]);
 
   useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
-  useEffect(() => {
-    preload('ChatMain');
-    return reaction(
-      () => renderStore.chatTabsInitEvent,
-      (asked) => asked && setShown(asked.index),
-    );
-  }, [renderStore]);
+  useEffect(
+    () =>
+      reaction(
+        () => renderStore.chatTabsInitEvent,
+        (asked) => asked && setShown(asked.index),
+      ),
+    [renderStore],
+  );
 
   const { userInfo } = selfStore;
   if (userInfo && userInfo.flag_check !== approved) return <MembershipOffer />;
@@ -42,6 +43,7 @@ const MessagesScreen = observer(() => {
             </View>
           ),
       )}
+      <Rehearsed />
     </Screen>
   );
 });

@@ -81,18 +81,16 @@ export const PostsPage = observer((props: Props) => {
     };
   }, [homePageStore, userId]);
 
-  const commenting = useCommenting(list, () => paged.list, isTab);
-  const write = useRef(commenting.write);
-  write.current = commenting.write;
+  const { write, close, elsewhere, footer } = useCommenting(list, () => paged.list, isTab);
 
   const host = useMemo(
     (): PostHost => ({
       openHomePage: (id) => asMember(() => openHomePage(id))(),
-      comment: (post) => asMember(() => write.current(post))(),
+      comment: (post) => asMember(() => write(post))(),
       touchComment: (post, comment) =>
         asMember(() => {
           if (comment.user.id === createStores().selfStore.userInfo?.id) offerDeletion(post, comment);
-          else write.current(post, comment.user);
+          else write(post, comment.user);
         })(),
       deleteComment: offerDeletion,
       deletePost(post) {
@@ -115,7 +113,7 @@ export const PostsPage = observer((props: Props) => {
         ui.open(page, params, `${page}${userId}${Date.now()}`);
       },
     }),
-    [userId, isSelf, paged],
+    [userId, isSelf, paged, write],
   );
 
   // Films play by themselves on the pages that are opened, not on the tab; below another page they rest.
@@ -135,7 +133,7 @@ export const PostsPage = observer((props: Props) => {
       />
       <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
-          <View style={styles.page} {...commenting.elsewhere}>
+          <View style={styles.page} {...elsewhere}>
             {bar(scrolled)}
             <PostHostContext value={host}>
               <FocusedPostContext value={isTab ? undefined : focus}>
@@ -163,14 +161,14 @@ export const PostsPage = observer((props: Props) => {
                   onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
                   onScrollBeginDrag={() => {
                     WallLikeAnimation.hideNumber();
-                    commenting.close();
+                    close();
                   }}
                 />
               </FocusedPostContext>
             </PostHostContext>
             <CompetitionBadge competition={user.competition} />
           </View>
-          {commenting.footer}
+          {footer}
         </View>
       </PageOverlays>
     </Screen>

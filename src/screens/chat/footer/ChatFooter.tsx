@@ -13,6 +13,7 @@ import { HoldToTalk } from './HoldToTalk';
 import { offered } from './more/action';
 import { MorePanel } from './more/MorePanel';
 import { moreActions } from './more/registry';
+import { Pulse } from './Pulse';
 import type { ChatFooterProps } from './props';
 import { RowButton } from './RowButton';
 import { useFooter } from './useFooter';
@@ -95,7 +96,9 @@ interface SendOrMoreProps {
 
 const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps) =>
   draft.isEmpty && onMore ? (
-    <RowButton icon="icon_chat_more_black" label={translate('chatMore')} dot={hasNews} onPress={onMore} />
+    <Pulse>
+      <RowButton icon="icon_chat_more_black" label={translate('chatMore')} dot={hasNews} onPress={onMore} />
+    </Pulse>
   ) : (
     <RowButton
       icon="icon_chat_send_gold"
@@ -110,7 +113,7 @@ const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps
 const styles = StyleSheet.create({
   paper: { backgroundColor: colors.paper },
   white: { backgroundColor: colors.white },
-  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center' },
+  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 3 },
   oneRow: { height: 200 },
   twoRows: { height: 274 },
 });

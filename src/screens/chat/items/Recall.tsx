@@ -8,7 +8,8 @@ import { Notice } from '../message/Notice';
 /** What is left of a message that was taken back. */
 const RecallNotice = observer(({ chatMsg, position }: ItemProps<ChatContentType.Recall>) => {
   const sender = useUser({ id: chatMsg.sender });
-  const who = position === 'right' ? translate('you') : `"${sender?.nickname ?? ''}" `;
+  const other = sender ? `"${sender.nickname}" ` : '';
+  const who = position === 'right' ? translate('you') : other;
   return <Notice>{(who + translate('recallHint')).trim()}</Notice>;
 });
 

@@ -18,7 +18,7 @@ import type { ScrollerProps } from './scroller';
 /** So far beyond the window messages stay drawn: further than anybody scrolls in a moment. */
 const beyond = 3000;
 /** A row's height until somebody has seen it. */
-const usualHeight = 72;
+const usualHeight = 84;
 
 /**
  * In browsers: a column that begins at its bottom. The browser itself then holds the place of what is looked at, and
@@ -122,6 +122,10 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
       }),
     [sight],
   );
+  // Lower than it was thought to be, it leaves room for the next one.
+  useLayoutEffect(() => {
+    if (isNear) sight.lookAgain();
+  }, [sight, isNear]);
   // Whoever comes with the Tab key wants to pass a hundred messages, not to visit each.
   useLayoutEffect(() => {
     for (const control of controlsIn(node.current!)) control.tabIndex = -1;

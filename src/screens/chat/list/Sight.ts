@@ -7,6 +7,7 @@ interface Watched {
 export class Sight {
   /** How far beyond the window things are drawn, in points. */
   reach = 0;
+  private frame: HTMLElement | undefined;
   private readonly parts = new Map<HTMLElement, Watched>();
 
   watch(part: HTMLElement, tell: Watched['tell']): () => void {
@@ -14,7 +15,12 @@ export class Sight {
     return () => this.parts.delete(part);
   }
 
+  lookAgain(): void {
+    if (this.frame) this.look(this.frame);
+  }
+
   look(frame: HTMLElement): void {
+    this.frame = frame;
     const { top, bottom } = frame.getBoundingClientRect();
     for (const [part, watched] of this.parts) {
       const at = part.getBoundingClientRect();

@@ -7,7 +7,7 @@ export interface Block<Row> {
   rows: readonly Row[];
 }
 
-const most = 10;
+const most = 5;
 
 /**
  * Cuts a list into blocks that are drawn and put away as one. Rows that join at either end leave the other blocks as

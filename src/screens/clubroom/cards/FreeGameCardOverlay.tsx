@@ -6,6 +6,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { colors, Style, W } from '../../../components/theme';
 import type { I18nAssetKey } from '../../../core/asset';
+import { eventConfig } from '../../../core/eventConfig';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { motion } from '../../../platform/motion';
@@ -45,6 +46,7 @@ export default observer(function FreeGameCardOverlay({ clubId, offer, close }: V
     playing.current = true;
     run(exit, 1, 1000).start(() => {
       startFreeGame(clubId, offer);
+      eventConfig.emitChatMoreButtonStartAni();
       close();
     });
   };
