@@ -43,10 +43,11 @@ export const Header = observer(
       onPress: () => ui.back(),
     };
     const first = left === undefined ? back : left;
+    const onlyBack = first === back && !right;
     return (
       <View style={[styles.bar, dark && styles.dark, style]}>
         <View
-          style={styles.middle}
+          style={[styles.middle, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
           onTouchStart={onPressTitle}
         >
@@ -130,6 +131,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
   white: { color: colors.white },
   button: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
