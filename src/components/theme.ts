@@ -43,7 +43,7 @@ export const colors = {
   greyLight: '#9B9B9B',
   silver: '#D8D8D8',
 
-  danger: '#F94C62',
+  danger: '#DE2F48',
   success: '#3F8F5F',
 } as const;
 
