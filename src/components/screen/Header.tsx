@@ -43,9 +43,10 @@ export const Header = observer(
       onPress: () => ui.back(),
     };
     const first = left === undefined ? back : left;
-    const onlyBack = first === back && !right;
+    const onlyBack = first === back && !right && !onPressTitle;
     return (
       <View style={[styles.bar, dark && styles.dark, style]}>
+        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View
           style={[styles.middle, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
@@ -58,7 +59,6 @@ export const Header = observer(
               </Text>
             ))}
         </View>
-        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View>{right && <Corner {...right} dark={dark} style={styles.last} />}</View>
       </View>
     );
@@ -96,7 +96,10 @@ function Corner({
       {view ??
         (!!text && (
           <View style={icon && styles.beside}>
-            <Text numberOfLines={1} style={[styles.text, dark && styles.white, gold && styles.gold]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.text, dark && styles.white, gold && (dark ? styles.goldDark : styles.gold)]}
+            >
               {text}
             </Text>
             {!icon && mark}
@@ -140,5 +143,6 @@ const styles = StyleSheet.create({
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.inkSoft },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
+  goldDark: { color: colors.gold },
   dot: { position: 'absolute', top: -5, right: -7 },
 });
