@@ -57,7 +57,7 @@ interface Paid {
   mayBeNone?: boolean;
   refusal?: string;
   method?: 'PUT';
-  purse?: 'ticket';
+  purse?: 'diamond' | 'ticket';
 }
 
 const gift = { gift_id: 5, num: 2, private_flag: 1 };
