@@ -5,6 +5,9 @@ import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { paying } from '../../../services/wallet/paying';
+import { oneAtATime } from '../../../utils/oneAtATime';
+
+const once = oneAtATime();
 
 async function exchange({ id, ticket, diamond }: ExchangeOption): Promise<void> {
   const { type } = await ui.ask({
@@ -33,7 +36,7 @@ export function chooseExchange(): void {
   const sheet = ui.show('exchangeOptions', {
     onChoose(option) {
       sheet.close();
-      exchange(option);
+      once(() => exchange(option));
     },
   });
 }
