@@ -175,6 +175,8 @@ describe.each(Object.entries(payments))(
       await selfStore.updateUserInfoWithApi();
       service.control.faults({ path, method: 'POST', lose });
       expect(await pay(a)).toBe(done);
+      // The last word is not an invitation to pay again.
+      expect(a.seen.findLast(([what]) => what === 'toast')?.[2] === 'success').toBe(done);
       await vi.waitFor(() => expect(selfStore.userInfo?.[purse]).toBe(5000 - (done ? price : 0)));
     });
   },

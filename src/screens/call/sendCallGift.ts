@@ -18,7 +18,6 @@ export async function sendCallGift({ id, name, image, value }: GiftItem, isPriva
     const flag = isPrivate ? Flag.no : Flag.yes;
     const answer = await paying(value, () => videoCallService.sendGift(id, name, image, 1, flag));
     if (answer) createStores().selfStore.updateDiamonds(answer.account);
-    else ui.toast(translate('GiftSent'), 'success'); // nothing else tells of it here
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) return ui.toast(translate('outTimeContent')); // the call is over
     tellRefusal(

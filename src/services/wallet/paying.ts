@@ -26,7 +26,9 @@ export async function paying<Answer>(
       ui.toast(translate('checkBalanceFirst'));
       throw failure;
     }
-    if (price > 0 && balance() === before - price) return undefined;
-    throw failure;
+    if (!(price > 0 && balance() === before - price)) throw failure;
+    // In place of the app's own word on lost connections, which asks to try again.
+    ui.toast(translate('wentThrough'), 'success');
+    return undefined;
   }
 }

@@ -64,6 +64,7 @@ async function publish(body: PostBody): Promise<string> {
     const id = mayStand && (await lostPost(body).catch(() => undefined));
     if (!id) throw failure;
     selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
+    ui.toast(translate('wentThrough'), 'success');
     return id;
   }
 }
