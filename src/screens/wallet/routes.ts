@@ -30,6 +30,21 @@ registerView(
   sheet,
 );
 registerView(
+  'exchangeOptions',
+  lazy(() => import('./withdraw/ExchangeOptionSheet')),
+  sheet,
+);
+registerView(
+  'withdrawConfirm',
+  lazy(() => import('./withdraw/WithdrawConfirmSheet')),
+  { kind: 'pull', backdrop: 0.8 },
+);
+registerView(
+  'wechatGroupShare',
+  lazy(() => import('./withdraw/WechatGroupShareSheet')),
+  sheet,
+);
+registerView(
   'diamondsArrival',
   lazy(() => import('./DiamondsArrival')),
   {

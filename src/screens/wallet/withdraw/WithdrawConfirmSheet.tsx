@@ -17,7 +17,7 @@ import { doRateTask, staysOpen } from './rateTasks';
 const lowRate = 60;
 
 /** What is paid out and what it is made of; what would raise it; and then the money. */
-export default observer(function WithdrawConfirm({
+export default observer(function WithdrawConfirmSheet({
   withdrawMoney,
   onConfirm,
   close,
