@@ -179,7 +179,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 10,
+  format: 11,
   lastId: 0,
   lastMember: 10_000,
   members: {},

@@ -22,12 +22,13 @@ export default observer(function WithdrawConfirmSheet({
   onConfirm,
   close,
 }: ViewProps<'withdrawConfirm'>) {
-  const { withdrawRatioStore: rates, appStore } = createStores();
+  const { withdrawRatioStore: rates, appStore, lifestyleListStore } = createStores();
   const question = useOneAtATime();
   useEffect(() => {
     appStore.updateBackendConifgWithApi().catch(() => {});
     rates.getWithdrawRatioList();
-  }, [appStore, rates]);
+    lifestyleListStore.preLoadLifestyle(); // one of the tasks leads there
+  }, [appStore, rates, lifestyleListStore]);
 
   const total = Number(rates.data.total_withdraw_rate ?? 0);
   const money = (rate: number) => shareOf(withdrawMoney, total, rate);

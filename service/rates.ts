@@ -1,0 +1,61 @@
+import { Gender } from '../src/models/user';
+import type { Backend } from './backend';
+import type { Member } from './state';
+
+/** How much of a ticket's value is paid out, in percent, and what raises that. */
+
+const baseRate = 50;
+
+interface RateTask {
+  /** The client knows where each of them is done. */
+  id: number;
+  en: string;
+  zh: string;
+  addition: number;
+  /** How many times it counts; without it, once. */
+  max?: number;
+  times: (backend: Backend, me: string) => number;
+}
+
+const count = <Item>(items: Record<string, Item> | Item[], test: (item: Item) => boolean) =>
+  Object.values(items).filter(test).length;
+
+const tasks: RateTask[] = [
+  {
+    ...{ id: 1, en: 'Invite a friend', zh: '邀请一位朋友加入蔓云镇', addition: 5, max: 3 },
+    times: ({ state }, me) => count(state.introductions, ({ from, status }) => from === me && status === 1),
+  },
+  {
+    ...{ id: 2, en: 'Post on the world wall', zh: '在世界墙发布一条动态', addition: 5 },
+    times: ({ state }, me) => count(state.posts, ({ user }) => user === me),
+  },
+  {
+    ...{ id: 6, en: 'Take part in the competition', zh: '参加一次比赛', addition: 5 },
+    times: ({ state }, me) => count(state.competition.entries, ({ user }) => user === me),
+  },
+  {
+    ...{ id: 9, en: 'Open a Hongbao', zh: '领取一个红包', addition: 5 },
+    times: ({ state }, me) => count(state.packets, ({ taken }) => taken.some(({ user }) => user === me)),
+  },
+  {
+    ...{ id: 13, en: 'Reserve a table', zh: '预订一次生活服务', addition: 5 },
+    times: ({ state }, me) => count(state.reservations, ({ user }) => user === me),
+  },
+];
+
+export const bestRate = tasks.reduce((sum, { addition, max = 1 }) => sum + addition * max, baseRate);
+
+/** What a member has done of it, and what that brings. */
+export function ratesOf(backend: Backend, { id: me, info }: Member) {
+  const list = tasks.map(({ id, en, zh, addition, max = 1, times }) => {
+    const done_num = Math.min(max, times(backend, me));
+    const name = info.language === 'ch' ? zh : en;
+    const real_addition = addition * done_num;
+    return { ...{ id, name, description: name, addition, done_num, real_addition }, max: max > 1 ? max : 0 };
+  });
+  const total_withdraw_rate = list.reduce((sum, { real_addition }) => sum + real_addition, baseRate);
+  return { total_withdraw_rate, base_withdraw_rate: baseRate, list };
+}
+
+/** Men are paid once they have come far enough. */
+export const mayWithdraw = ({ info }: Member): boolean => info.gender !== Gender.man || (info.vip ?? 0) >= 5;
