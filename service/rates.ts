@@ -20,10 +20,20 @@ interface RateTask {
 const count = <Item>(items: Record<string, Item> | Item[], test: (item: Item) => boolean) =>
   Object.values(items).filter(test).length;
 
+const invited = (backend: Backend, me: string, gender: Gender) =>
+  count(
+    backend.state.introductions,
+    ({ from, to, status }) => from === me && status === 1 && backend.member(to).info.gender === gender,
+  );
+
 const tasks: RateTask[] = [
   {
-    ...{ id: 1, en: 'Invite a friend', zh: '邀请一位朋友加入蔓云镇', addition: 5, max: 3 },
-    times: ({ state }, me) => count(state.introductions, ({ from, status }) => from === me && status === 1),
+    ...{ id: 1, en: 'Invite a male friend', zh: '邀请一位男性朋友', addition: 20 },
+    times: (backend, me) => invited(backend, me, Gender.man),
+  },
+  {
+    ...{ id: 7, en: 'Invite a female friend', zh: '邀请一位女性朋友', addition: 10 },
+    times: (backend, me) => invited(backend, me, Gender.woman),
   },
   {
     ...{ id: 2, en: 'Post on the world wall', zh: '在世界墙发布一条动态', addition: 5 },
