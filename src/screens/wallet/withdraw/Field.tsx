@@ -28,6 +28,6 @@ export const Field = ({ label, below, ...input }: Props) => (
 const styles = StyleSheet.create({
   row: { ...Style.Shared.accountItem, marginHorizontal: 16 * W, gap: 12 * W },
   below: { height: 'auto', flexDirection: 'column', alignItems: 'stretch', gap: 4 * W, paddingTop: 16 * W },
-  wide: { flex: 0, height: 48 * W, textAlign: 'left' },
+  wide: { flexGrow: 0, flexShrink: 0, flexBasis: 48 * W, textAlign: 'left' },
   label: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
 });
