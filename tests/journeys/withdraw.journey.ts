@@ -9,8 +9,8 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 
 /** The account's own page leads to what can be done with the credit. */
 async function openWithdrawals(page: Page): Promise<void> {
-  await page.getByRole('tab', { name: /^Me/ }).click();
-  await press(page, /^My Gifts/);
+  await page.getByRole('tab', { name: /^Profile/ }).click();
+  await press(page, /^Gifts/);
   await press(page, 'Withdraw');
   await page.getByText('Max Possible').waitFor();
 }
@@ -19,9 +19,9 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   const page = await j.signIn(hannah);
   await openWithdrawals(page);
   await press(page, /^Max Possible/);
-  await page.getByLabel('Withdraw', { exact: true }).fill('150');
+  await page.getByRole('textbox', { name: 'Withdraw' }).fill('150');
   await press(page, 'Continue');
-  await page.getByRole('dialog').getByText('￥150').waitFor();
+  await page.getByRole('dialog').getByText('Base conversion rate +50%').waitFor();
   await press(page, 'Withdraw');
   await page.getByText(/^Withdrawal requested/).waitFor();
 
