@@ -110,7 +110,15 @@ export const ownRecord = (backend: Backend, member: Member) => ({
 
 const notForOthers = new Set([
   ...['diamond', 'ticket', 'total_ticket', 'flag_check', 'register_steps', 'rejected_reason', 'language'],
-  ...['longitude', 'latitude', 'information_flag', 'db_sync', 'registration_id', 'register_photo_num'],
+  ...[
+    'reputation',
+    'longitude',
+    'latitude',
+    'information_flag',
+    'db_sync',
+    'registration_id',
+    'register_photo_num',
+  ],
 ]);
 
 /** What other members see on somebody's page. */

@@ -5,6 +5,8 @@ import type { Member } from './state';
 /** How much of a ticket's value is paid out, in percent, and what raises that. */
 
 const baseRate = 50;
+/** What a member lost of it by complaints is taken off the rate. */
+const fullReputation = 100;
 
 interface RateTask {
   /** The client knows where each of them is done. */
@@ -63,8 +65,11 @@ export function ratesOf(backend: Backend, { id: me, info }: Member) {
     const real_addition = addition * done_num;
     return { ...{ id, name, description: name, addition, done_num, real_addition }, max: max > 1 ? max : 0 };
   });
-  const total_withdraw_rate = list.reduce((sum, { real_addition }) => sum + real_addition, baseRate);
-  return { total_withdraw_rate, base_withdraw_rate: baseRate, list };
+  const earned = list.reduce((sum, { real_addition }) => sum + real_addition, baseRate);
+  const credit = Number(info.reputation ?? fullReputation);
+  const lost = fullReputation - credit;
+  const credit_info = lost ? { credit, credit_decrease: lost, credit_withdraw_rate_decrease: lost } : null;
+  return { total_withdraw_rate: earned - lost, base_withdraw_rate: baseRate, list, credit_info };
 }
 
 /** Men are paid once they have come far enough. */

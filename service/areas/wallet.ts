@@ -228,7 +228,6 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
 export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me }) => ({
   data: {
     ...ratesOf(backend, me),
-    credit_info: null,
     competition: {
       ...competition(backend, me),
       submit_id: standingOf(backend, me.id)?.submit_id,

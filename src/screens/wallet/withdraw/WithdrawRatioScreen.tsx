@@ -72,8 +72,7 @@ const Rate = observer(() => {
 });
 
 const Parts = observer(() => {
-  const { data, result } = createStores().withdrawRatioStore;
-  const credit = data.credit_info;
+  const { data, result, credit_info: credit } = createStores().withdrawRatioStore;
   return (
     <View style={styles.parts}>
       <Text style={styles.partTitle}>
