@@ -7,6 +7,13 @@ export function page<Item>(all: Item[], { pos, limit }: Call['query']): { list: 
   return { list: all.slice(from, from + most), total: all.length };
 }
 
-/** Later pages belong to the list as it was when the first one was read. */
-export const before = <Item extends { created_at: number }>(all: Item[], time: string | undefined): Item[] =>
-  Number(time) ? all.filter(({ created_at }) => created_at <= Number(time)) : all;
+/**
+ * Later pages belong to the list as it was when the first one was read. Some lists name that time in seconds, others
+ * hand back the milliseconds of the answer's header.
+ */
+export function before<Item extends { created_at: number }>(all: Item[], time: string | undefined): Item[] {
+  const asked = Number(time);
+  if (!asked) return all;
+  const seconds = asked > 1e11 ? asked / 1000 : asked;
+  return all.filter(({ created_at }) => created_at <= seconds);
+}

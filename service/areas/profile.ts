@@ -126,8 +126,8 @@ export function ranked(backend: Backend, generous: boolean) {
     .filter(({ info }) => generous || info.gender === Gender.woman)
     .map((member) => ({
       member,
-      // Whoever has neither given nor got anything yet stands where the start has put him.
-      amount: (sums[member.id] ?? 0) + (generous ? 10 * member.info.vip! : member.info.total_ticket),
+      // What was bought before the service began counts by the grade that it brought.
+      amount: (sums[member.id] ?? 0) + (generous ? 10 * member.info.vip! : 0),
     }))
     .sort((a, b) => b.amount - a.amount)
     .map(({ member, amount }, index) => {
@@ -150,15 +150,21 @@ export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   club3_min_vip_grade: prices.club3_min_vip_grade,
 });
 
-const reasons = ['Advertising', 'Insults', 'Stolen pictures', 'Asks for money', 'Something else'];
+const reasons = [
+  ['广告骚扰', 'Advertising'],
+  ['辱骂攻击', 'Insults'],
+  ['盗用照片', 'Stolen pictures'],
+  ['索要钱财', 'Asks for money'],
+  ['其他', 'Something else'],
+];
 
-export const reportReasons: Answers<typeof userApi.getReportReasonList> = () => ({
-  list: reasons.map((reason, index) => ({ id: index + 1, reason })),
+export const reportReasons: Answers<typeof userApi.getReportReasonList> = ({ me }) => ({
+  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
 });
 
 export const report: Handler = ({ backend, me, body }) => {
   const reported = backend.member(body.informant_id);
-  const reason = reasons[Number(body.reason_id) - 1] ?? '';
+  const [, reason = ''] = reasons[Number(body.reason_id) - 1] ?? [];
   backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
 };
 

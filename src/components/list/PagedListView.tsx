@@ -8,8 +8,8 @@ import { RefreshState } from '../../stores/paging/PagedList';
 import { Tap } from '../Tap';
 import { colors } from '../theme';
 import { EarthLoading } from './EarthLoading';
-import { EmptyList, EmptyListIconType } from './EmptyList';
 import { RefreshLayout } from './RefreshLayout';
+import { Reload } from './Reload';
 
 const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
 
@@ -108,12 +108,7 @@ export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 /** Before the first rows: the globe, a way to try again, or the word that there are none. */
 const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
   const { refreshState, load } = paged;
-  if (refreshState === Failure)
-    return (
-      <Tap onPress={() => load.call(paged, RefreshState.FirstLoad)}>
-        <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-      </Tap>
-    );
+  if (refreshState === Failure) return <Reload onPress={() => load.call(paged, RefreshState.FirstLoad)} />;
   if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
   return refreshState === HeaderRefreshing ? null : (

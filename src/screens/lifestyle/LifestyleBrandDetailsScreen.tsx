@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { EarthLoading } from '../../components/list/EarthLoading';
-import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { Reload } from '../../components/list/Reload';
 import { Screen } from '../../components/screen/Screen';
-import { Tap } from '../../components/Tap';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { MerchantPage } from './MerchantPage';
 
 interface Props {
@@ -25,18 +23,7 @@ export default observer(function LifestyleBrandDetailsScreen({ route }: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each place
   useEffect(load, [id]);
 
-  if (!store.detail)
-    return (
-      <Screen>
-        {failed ? (
-          <Tap onPress={load}>
-            <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-          </Tap>
-        ) : (
-          <EarthLoading />
-        )}
-      </Screen>
-    );
+  if (!store.detail) return <Screen>{failed ? <Reload onPress={load} /> : <EarthLoading />}</Screen>;
   const leave = (then?: () => void) => (then ? then() : ui.back());
   return (
     <Screen header={null}>

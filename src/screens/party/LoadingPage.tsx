@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { EarthLoading } from '../../components/list/EarthLoading';
-import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { Reload } from '../../components/list/Reload';
 import { Screen } from '../../components/screen/Screen';
-import { Tap } from '../../components/Tap';
-import { translate } from '../../i18n/translate';
 
 interface Props {
   failed: boolean;
@@ -16,9 +14,7 @@ interface Props {
 export const LoadingPage = observer(({ failed, onRetry, dark }: Props) => (
   <Screen dark={dark}>
     {failed ? (
-      <Tap onPress={onRetry}>
-        <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-      </Tap>
+      <Reload onPress={onRetry} />
     ) : (
       <View style={styles.middle}>
         <EarthLoading />

@@ -81,18 +81,16 @@ export const PostsPage = observer((props: Props) => {
     };
   }, [homePageStore, userId]);
 
-  const commenting = useCommenting(list, () => paged.list, isTab);
-  const write = useRef(commenting.write);
-  write.current = commenting.write;
+  const { write, close, elsewhere, footer } = useCommenting(list, () => paged.list, isTab);
 
   const host = useMemo(
     (): PostHost => ({
       openHomePage: (id) => asMember(() => openHomePage(id))(),
-      comment: (post) => asMember(() => write.current(post))(),
+      comment: (post) => asMember(() => write(post))(),
       touchComment: (post, comment) =>
         asMember(() => {
           if (comment.user.id === createStores().selfStore.userInfo?.id) offerDeletion(post, comment);
-          else write.current(post, comment.user);
+          else write(post, comment.user);
         })(),
       deleteComment: offerDeletion,
       deletePost(post) {
@@ -115,7 +113,7 @@ export const PostsPage = observer((props: Props) => {
         ui.open(page, params, `${page}${userId}${Date.now()}`);
       },
     }),
-    [userId, isSelf, paged],
+    [userId, isSelf, paged, write],
   );
 
   // Films play by themselves on the pages that are opened, not on the tab; below another page they rest.
@@ -135,41 +133,42 @@ export const PostsPage = observer((props: Props) => {
       />
       <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
-          {bar(scrolled)}
-          <PostHostContext value={host}>
-            <FocusedPostContext value={isTab ? undefined : focus}>
-              <PagedListView
-                ref={list}
-                paged={paged}
-                Row={WallPostItem}
-                keyOf={({ id }) => id}
-                ListHeaderComponent={header}
-                contentContainerStyle={styles.content}
-                empty={
-                  paged.refreshState === RefreshState.NoMoreData ? (
-                    <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
-                  ) : undefined
-                }
-                viewabilityConfig={postInView}
-                onFocusRow={(_post, index) => {
-                  focus.next = index;
-                }}
-                onScroll={({ nativeEvent }) => {
-                  setScrolled(nativeEvent.contentOffset.y > titleAfter);
-                  scrollUtil.scrollEndEvent('onScroll', settled);
-                }}
-                onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
-                onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
-                onScrollBeginDrag={() => {
-                  WallLikeAnimation.hideNumber();
-                  commenting.close();
-                }}
-                onTouchStart={commenting.close}
-              />
-            </FocusedPostContext>
-          </PostHostContext>
-          <CompetitionBadge competition={user.competition} />
-          {commenting.footer}
+          <View style={styles.page} {...elsewhere}>
+            {bar(scrolled)}
+            <PostHostContext value={host}>
+              <FocusedPostContext value={isTab ? undefined : focus}>
+                <PagedListView
+                  ref={list}
+                  paged={paged}
+                  Row={WallPostItem}
+                  keyOf={({ id }) => id}
+                  ListHeaderComponent={header}
+                  contentContainerStyle={styles.content}
+                  empty={
+                    paged.refreshState === RefreshState.NoMoreData ? (
+                      <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
+                    ) : undefined
+                  }
+                  viewabilityConfig={postInView}
+                  onFocusRow={(_post, index) => {
+                    focus.next = index;
+                  }}
+                  onScroll={({ nativeEvent }) => {
+                    setScrolled(nativeEvent.contentOffset.y > titleAfter);
+                    scrollUtil.scrollEndEvent('onScroll', settled);
+                  }}
+                  onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
+                  onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
+                  onScrollBeginDrag={() => {
+                    WallLikeAnimation.hideNumber();
+                    close();
+                  }}
+                />
+              </FocusedPostContext>
+            </PostHostContext>
+            <CompetitionBadge competition={user.competition} />
+          </View>
+          {footer}
         </View>
       </PageOverlays>
     </Screen>

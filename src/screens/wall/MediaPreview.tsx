@@ -8,18 +8,19 @@ import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { ui } from '../../core/ui';
-import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { asMember, isApproved, refuse } from '../profile/access';
+import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
 import { afterDeletion, filesOf } from './pages';
 
@@ -67,6 +68,7 @@ const MediaPreview = observer(({ route: { params } }: { route: { params: Params 
             onLongPress={canSave ? offerSaving : undefined}
           />
         )}
+        <View style={styles.edge} />
         {page && hasBars && <Bars post={page.post} place={`${page.place + 1}/${page.post.files.length}`} />}
       </PageOverlays>
     </Screen>
@@ -83,26 +85,28 @@ function usePosts({ source, sourceIndex }: Params) {
     () =>
       reaction(
         () => eventConfig.worldWallUIEvent,
-        async (news) => {
+        (news) => {
           if (news?.type === 'changeMsg')
             setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
           if (news?.type !== 'deleteMsg' || !shown.current.some(({ id }) => id === news.msgId)) return;
-          const left = shown.current.filter(({ id }) => id !== news.msgId);
           setIndex(afterDeletion(shown.current, news.msgId));
-          setPosts(left);
-          if (filesOf(left).length) return;
-          await ui.ask({ type: 3, content: translate('dynamicDeleted'), btnString: translate('confirm') });
-          ui.back();
+          setPosts(shown.current.filter(({ id }) => id !== news.msgId));
         },
       ),
     [],
   );
+  const isFront = useIsFront();
+  const isEmpty = !filesOf(posts).length;
+  useEffect(() => {
+    if (!isEmpty || !isFront) return;
+    const text = { content: translate('dynamicDeleted'), btnString: translate('confirm') };
+    ui.ask({ type: 3, ...text }).then(ui.back);
+  }, [isEmpty, isFront]);
   return { posts, index, setIndex };
 }
 
 const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) => {
   const { top, bottom } = useSafeAreaInsets();
-  const { like_num = 0, diamond_reward } = post;
   const openDetail = asMember(() =>
     ui.open('WorldWallDetailScreen', { itemId: post.id }, `WorldWallDetailScreen${post.id}_${Date.now()}`),
   );
@@ -132,14 +136,7 @@ const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) 
         )}
         <View style={styles.row}>
           <Tap style={styles.summary} onPress={openDetail}>
-            <Text style={styles.likes}>
-              {format(
-                translate(like_num === 1 ? 'totalLikeNumText' : 'totalLikeNumTexts'),
-                like_num,
-                diamond_reward,
-              )}
-            </Text>
-            <Picture name="icon_diamonds" width={14 * W} />
+            <LikeWords post={post} style={styles.likes} />
           </Tap>
           <WallPostLikeBar
             key={post.id}
@@ -154,6 +151,8 @@ const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) 
 });
 
 const styles = StyleSheet.create({
+  /** A finger that begins here goes back, and turns no page. */
+  edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '6%' },
   bars: { justifyContent: 'space-between' },
   head: { backgroundColor: 'transparent' },
   place: { position: 'absolute', right: 16 * W, lineHeight: 44 * W, fontSize: 14 * W, color: colors.white },
@@ -161,7 +160,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 16 * W },
   summary: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  likes: { flexShrink: 1, fontSize: 13 * W, color: colors.silver },
+  likes: { fontSize: 13 * W, color: colors.silver },
 });
 
 export default MediaPreview;

@@ -12,6 +12,8 @@ export interface PostHost {
   touchComment(post: WorldWallPost, comment: CommentDetail): void;
   deleteComment(post: WorldWallPost, comment: CommentDetail): void;
   deletePost(post: WorldWallPost): void;
+  /** The post was touched where nothing else takes the touch. */
+  closeInput?(): void;
   likeCheck?: LikeCheck;
 }
 

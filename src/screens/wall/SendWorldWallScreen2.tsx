@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -13,6 +12,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { fileCache } from '../../services/file/fileCache';
 import type { PostMedia } from '../../services/world/worldWallService';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
+import { ComposerPage } from './composer/ComposerPage';
 import { publish } from './composer/publish';
 import { SortableGrid } from './composer/SortableGrid';
 import { mostPhotos, pickPhotos, type Sources } from './newPost';
@@ -57,7 +57,8 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: { route: { params:
   };
 
   return (
-    <Screen
+    <ComposerPage
+      heading={translate('postMoment')}
       right={{
         text: translate('post'),
         gold: files.length > 0,
@@ -65,52 +66,41 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: { route: { params:
         onPress: send,
       }}
     >
-      <View style={styles.page}>
-        <Text role="heading" style={styles.heading}>
-          {translate('postMoment')}
-        </Text>
-        <TextInput
-          ref={field}
-          autoFocus
-          multiline
-          maxLength={1000}
-          aria-label={translate('saySomething')}
-          placeholder={translate('saySomething')}
-          placeholderTextColor={colors.greyLight}
-          value={text}
-          onChangeText={setText}
-          style={styles.field}
+      <TextInput
+        ref={field}
+        autoFocus
+        multiline
+        maxLength={1000}
+        aria-label={translate('saySomething')}
+        placeholder={translate('saySomething')}
+        placeholderTextColor={colors.greyLight}
+        value={text}
+        onChangeText={setText}
+        style={styles.field}
+      />
+      {film ? (
+        <Film film={film} beforeOpen={() => field.current?.blur()} />
+      ) : (
+        <SortableGrid
+          items={photos}
+          cell={cell}
+          columns={3}
+          onOrder={setPhotos}
+          onPress={preview}
+          render={(photo, index) => (
+            <Photo path={photo} onDelete={() => setPhotos((old) => old.filter((_, at) => at !== index))} />
+          )}
+          last={
+            photos.length < mostPhotos && (
+              <Tap label={translate('choosePhoto')} rest={1000} hitSlop={0} style={styles.add} onPress={add}>
+                <Picture name="worldwall_add_grey_icon" />
+              </Tap>
+            )
+          }
         />
-        {film ? (
-          <Film film={film} beforeOpen={() => field.current?.blur()} />
-        ) : (
-          <SortableGrid
-            items={photos}
-            cell={cell}
-            columns={3}
-            onOrder={setPhotos}
-            onPress={preview}
-            render={(photo, index) => (
-              <Photo path={photo} onDelete={() => setPhotos((old) => old.filter((_, at) => at !== index))} />
-            )}
-            last={
-              photos.length < mostPhotos && (
-                <Tap
-                  label={translate('choosePhoto')}
-                  rest={1000}
-                  hitSlop={0}
-                  style={styles.add}
-                  onPress={add}
-                >
-                  <Picture name="worldwall_add_grey_icon" />
-                </Tap>
-              )
-            }
-          />
-        )}
-        <PlaceRow />
-      </View>
-    </Screen>
+      )}
+      <PlaceRow />
+    </ComposerPage>
   );
 });
 
@@ -212,12 +202,10 @@ const PlaceRow = observer(() => {
 const gap = 5 * W;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 30 * W },
   post: { fontSize: 16 * W, fontWeight: '600', color: colors.inkSoft },
-  heading: { marginTop: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
   field: {
     height: 110 * W,
-    marginVertical: 14 * W,
+    marginBottom: 14 * W,
     fontSize: 16 * W,
     lineHeight: 23 * W,
     textAlignVertical: 'top',

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { EarthLoading } from '../../components/list/EarthLoading';
+import { Reload } from '../../components/list/Reload';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
 import { ApiEvent } from '../../core/enums';
@@ -15,10 +16,11 @@ import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallMessageCenterDetail, WorldWallPost } from '../../models/worldWall';
 import { deletePost, sendComment } from '../../services/world/wallPosts';
 import { sameId } from '../../utils/sameId';
+import { openHomePage } from '../profile/access';
 import { CommentInputFooter } from './CommentInputFooter';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { WallLikeAnimation } from './likes/WallLikeAnimation';
-import { openFile, openHomePage } from './openPages';
+import { openFile } from './openFile';
 import { type PostHost, PostHostContext } from './PostHost';
 import { offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
@@ -32,7 +34,8 @@ interface Params {
 /** One post with all its comments, and a field that is always open. */
 const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params: Params } }) => {
   const { itemId, messageItem } = params;
-  const { post, isLoading } = usePost(itemId);
+  const { post, state, load } = usePost(itemId);
+  const screen = useScreen();
   const [answered, setAnswered] = useState<CommentDetail['user']>();
   const field = useRef<TextInput>(null);
   const scroller = useRef<ScrollView>(null);
@@ -60,9 +63,11 @@ const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params
         else write(comment.user);
       },
       deleteComment: offerDeletion,
-      deletePost,
+      async deletePost(shown) {
+        if ((await deletePost(shown)) && screen.isFront()) ui.back();
+      },
     };
-  }, [write]);
+  }, [write, screen]);
 
   return (
     <WallScreen title={translate('details')}>
@@ -74,11 +79,12 @@ const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params
         keyboardDismissMode="on-drag"
         onScrollBeginDrag={() => WallLikeAnimation.hideNumber()}
       >
-        {isLoading && (
+        {state === 'loading' && (
           <View style={styles.loading}>
             <EarthLoading />
           </View>
         )}
+        {state === 'failed' && <Reload onPress={load} />}
         {post && (
           <PostHostContext value={host}>
             <WorldWallPostItem item={post} index={0} />
@@ -112,30 +118,35 @@ function useLastInView(scroller: RefObject<ScrollView | null>, comments: number 
   }, [scroller, comments]);
 }
 
-/** The post as the service has it now, and what becomes of it. A deleted one takes its page along. */
+/** The post as the service has it now, and what becomes of it. */
 function usePost(id: string) {
   const [post, setPost] = useState<WorldWallPost>();
-  const [isLoading, setIsLoading] = useState(true);
-  const screen = useScreen();
+  const [state, setState] = useState<'loading' | 'failed' | 'done'>('loading');
+  const load = useCallback(async () => {
+    if (!createStores().appStore.isNetConnect) {
+      eventConfig.emitApiEvent(ApiEvent.Disconnect);
+      return setState('failed');
+    }
+    setState('loading');
+    try {
+      setPost(await worldWallApi.getWorldWallMsgDetail(id));
+      setState('done');
+    } catch (failure) {
+      const isGone = failure instanceof ApiFailure && failure.status === 404;
+      if (isGone) ui.toast(translate('dynamicDeleted'));
+      setState(isGone ? 'done' : 'failed');
+    }
+  }, [id]);
   useEffect(() => {
-    const load = async () => {
-      if (!createStores().appStore.isNetConnect) return eventConfig.emitApiEvent(ApiEvent.Disconnect);
-      try {
-        setPost(await worldWallApi.getWorldWallMsgDetail(id));
-      } catch (failure) {
-        if (failure instanceof ApiFailure && failure.status === 404) ui.toast(translate('dynamicDeleted'));
-      }
-    };
-    load().finally(() => setIsLoading(false));
+    load();
     return reaction(
       () => eventConfig.worldWallUIEvent,
       (news) => {
         if (news?.type === 'changeMsg' && sameId(news.msgId, id)) setPost((old) => old && news.change(old));
-        if (news?.type === 'deleteMsg' && sameId(news.msgId, id) && screen.isFront()) ui.back();
       },
     );
-  }, [id, screen]);
-  return { post, isLoading };
+  }, [id, load]);
+  return { post, state, load };
 }
 
 const styles = StyleSheet.create({

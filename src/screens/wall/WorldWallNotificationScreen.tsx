@@ -16,7 +16,7 @@ import { translate } from '../../i18n/translate';
 import { type WorldWallMessageCenterDetail, WorldWallOpEnum } from '../../models/worldWall';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { worldWallMsgCenterTimeshowPipe } from '../../utils/time/calendar';
-import { openHomePage } from './openPages';
+import { openHomePage } from '../profile/access';
 import { WallScreen } from './WallScreen';
 
 type Notice = WorldWallMessageCenterDetail;
@@ -57,7 +57,7 @@ const NoticeRow = observer(({ item: notice }: { item: Notice }) => {
     <Tap role="link" rest={1000} hitSlop={0} style={styles.row} onPress={() => open(notice)}>
       <UserAvatar user={user} size={40 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <View style={styles.middle}>
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={1} role="link" style={styles.name} onPress={() => openHomePage(user.id)}>
           {user.nickname}
         </Text>
         {isComment(notice) ? (
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
   middle: { flex: 1, rowGap: 5 * W },
-  name: { fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  name: { alignSelf: 'flex-start', fontSize: 15 * W, fontWeight: '600', color: colors.white },
   text: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.silver },
   likes: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   gold: { fontSize: 14 * W, color: colors.gold },

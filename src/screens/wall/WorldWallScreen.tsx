@@ -18,11 +18,12 @@ import type { WorldWallPost } from '../../models/worldWall';
 import { deleteComment, deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { sameId } from '../../utils/sameId';
+import { openHomePage } from '../profile/access';
 import { FocusedPost, FocusedPostContext, postInView } from './FocusedPost';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { WallLikeAnimation } from './likes/WallLikeAnimation';
 import { offerNewPost } from './newPost';
-import { openFile, openHomePage } from './openPages';
+import { openFile } from './openFile';
 import { type PostHost, PostHostContext } from './PostHost';
 import { scrollUtil } from './scrollUtil';
 import { useCommenting } from './useCommenting';
@@ -39,7 +40,7 @@ const WorldWallScreen = observer(() => {
   const list = useRef<FlashListRef<WorldWallPost>>(null);
   const [focus] = useState(() => new FocusedPost());
   const place = useRef(0);
-  const commenting = useCommenting(list, () => posts.list);
+  const { write, close, footer } = useCommenting(list, () => posts.list);
   const { newLabel, setNewLabel } = useNewLabel(focus);
 
   useEffect(() => {
@@ -66,21 +67,19 @@ const WorldWallScreen = observer(() => {
     worldWallStore.getWorldWallList(RefreshState.HeaderRefreshing);
   };
 
-  const { write } = commenting;
-  const latest = useRef(write);
-  latest.current = write;
   const host = useMemo(
     (): PostHost => ({
       openFile,
       openHomePage,
-      comment: (post) => latest.current(post),
+      comment: (post) => write(post),
       touchComment(post, { user }) {
-        if (!sameId(user.id, createStores().selfStore.userInfo?.id)) latest.current(post, user);
+        if (!sameId(user.id, createStores().selfStore.userInfo?.id)) write(post, user);
       },
       deleteComment,
       deletePost,
+      closeInput: close,
     }),
-    [],
+    [write, close],
   );
 
   const settled = () => focus.settle();
@@ -99,6 +98,7 @@ const WorldWallScreen = observer(() => {
               Row={WorldWallPostItem}
               keyOf={({ id }) => id}
               ListHeaderComponent={<Notices />}
+              keyboardShouldPersistTaps="handled"
               viewabilityConfig={postInView}
               onFocusRow={(_post, index) => {
                 focus.next = index;
@@ -111,7 +111,7 @@ const WorldWallScreen = observer(() => {
               onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
               onScrollBeginDrag={() => {
                 WallLikeAnimation.hideNumber();
-                commenting.close();
+                close();
               }}
             />
           </FocusedPostContext>
@@ -132,7 +132,7 @@ const WorldWallScreen = observer(() => {
           </View>
         )}
       </View>
-      {commenting.footer}
+      {footer}
     </WallScreen>
   );
 });

@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { reaction } from 'mobx';
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
@@ -65,9 +65,15 @@ export function useCommenting(
       }}
     />
   );
-  return {
-    write: (post: WorldWallPost, user?: Person) => setTarget({ post, user }),
-    close: () => setTarget(undefined),
-    footer,
+  const write = useCallback((post: WorldWallPost, user?: Person) => setTarget({ post, user }), []);
+  const close = useCallback(() => setTarget(undefined), []);
+  /** For the view that holds the rest of the page: a touch there ends the writing, and does what it does. */
+  const elsewhere = {
+    onStartShouldSetResponderCapture() {
+      // Not at once: the page would move under the finger, and the touch miss what it meant.
+      if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
+      return false;
+    },
   };
+  return { write, close, elsewhere, footer };
 }

@@ -50,6 +50,20 @@ test('a comment and an answer stand below the post wherever it is shown, and go 
   for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
 });
 
+test('a post that is written while others are read leaves no gap between the pages', async () => {
+  const { worldWallApi } = await import('../../api/worldWallApi');
+  const { worldWallStore } = client.stores;
+  const ids = (list: { id: string }[]) => list.map(({ id }) => id);
+  const all = ids((await worldWallApi.getWorldWallList(0, 10)).list);
+
+  await worldWallStore.getWorldWallList(RefreshState.FirstLoad);
+  service.control.clock({ by: 60_000 });
+  const { id } = await worldWallApi.createWorldWall({ user_id: leo, context: 'News', file_num: 0 });
+  worldWallStore.unshiftWorldWallItem(await worldWallApi.getWorldWallMsgDetail(id));
+  await worldWallStore.getWorldWallList(RefreshState.FooterRefreshing);
+  expect(ids(worldWallStore.result.list)).toEqual([id, ...all]);
+});
+
 test('a post that the service no longer has leaves every page', async () => {
   const { post, shown } = await postOf(leo);
   await (await import('../../api/worldWallApi')).worldWallApi.deleteMessage(post.id);

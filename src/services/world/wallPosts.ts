@@ -75,8 +75,11 @@ export async function sendComment(
   }
 }
 
-/** Asks first. A post that the service no longer has leaves the screens without a word. */
-export async function deletePost(post: PostRef): Promise<void> {
+/**
+ * Asks first, and answers whether the post was deleted now. One that the service no longer has leaves the lists
+ * without a word.
+ */
+export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();
   const { type } = await ui.ask({
     type: 2,
@@ -85,14 +88,17 @@ export async function deletePost(post: PostRef): Promise<void> {
     btnString: translate('delete'),
     cancelString: translate('cancel'),
   });
-  if (type !== 'confirm') return;
+  if (type !== 'confirm') return false;
   try {
     await worldWallApi.deleteMessage(post.id);
-    ui.toast(translate('deletedSuccessfully'), 'success');
   } catch (failure) {
-    if (!isGone(failure)) return void tellRefusal(failure, {}, unstable);
+    if (isGone(failure)) forgetPost(post);
+    else tellRefusal(failure, {}, unstable);
+    return false;
   }
   forgetPost(post);
+  ui.toast(translate('deletedSuccessfully'), 'success');
+  return true;
 }
 
 export async function deleteComment(post: PostRef, { id }: Pick<CommentDetail, 'id'>): Promise<void> {

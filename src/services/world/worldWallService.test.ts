@@ -55,3 +55,12 @@ test('a post is paid once, and its photos arrive in their order, over a restart 
   expect(wall.result.list[0].files.map(({ sort }) => sort)).toEqual([0, 1, 2]);
   expect(again.stores.selfStore.userDiamond).toBe(paid);
 });
+
+test('a post is not offered again once it is paid for, even if its photo has gone', async () => {
+  const client = await newClient(service);
+  const { worldWallService } = await import('./worldWallService');
+  await client.signIn(leo);
+  await worldWallService.startWorldWall({ context: 'Lost' }, { photos: [join(client.folder, 'gone.png')] });
+  expect(client.seen).toContainEqual(['toast', 'Your photo or video failed to upload', undefined]);
+  expect(client.stores.worldWallStore.result.list).toEqual([]);
+});

@@ -2,6 +2,8 @@ import { type PostBody, worldWallApi } from '../../api/worldWallApi';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import type { FileTask } from '../../models/file';
 import { type WallFile, WorldWallStatusEnum } from '../../models/worldWall';
 import type { Film } from '../../platform/film/types';
@@ -61,17 +63,21 @@ export const worldWallService = {
     const { id, remain_diamond } = await worldWallApi.createWorldWall(body);
     selfStore.updateDiamonds(remain_diamond);
 
-    const tasks = await fileTaskService.addTask(
-      uploads.map((upload, sort) => ({
-        ...upload,
-        sort,
-        taskId: String(id),
-        taskType: FileTaskType.WorldWall,
-        owner: user.id,
-        taskStatus: FileTaskStatus.Init,
-        directionType: FileDirectionType.Upload,
-      })),
-    );
+    const tasks = await fileTaskService
+      .addTask(
+        uploads.map((upload, sort) => ({
+          ...upload,
+          sort,
+          taskId: String(id),
+          taskType: FileTaskType.WorldWall,
+          owner: user.id,
+          taskStatus: FileTaskStatus.Init,
+          directionType: FileDirectionType.Upload,
+        })),
+      )
+      .catch(() => undefined);
+    // The post is paid for: to fail now would offer to pay for it again.
+    if (!tasks) return ui.toast(translate('yourVideoOrPictureUploadedFailedText'));
     worldWallStore.unshiftWorldWallItem({
       ...body,
       id: String(id),

@@ -105,7 +105,7 @@ test('nothing of one member reaches the list of the next', async () => {
   expect([ids(), paged.refreshState]).toEqual([[], Idle]);
 });
 
-test('rows that came live or went away shift the next page, and no row shows twice', async () => {
+test('no row is left out after others came live or went away, and none shows twice', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);
   asked[0].answer(1, 2);
@@ -115,7 +115,7 @@ test('rows that came live or went away shift the next page, and no row shows twi
   paged.insert({ id: 8 });
   paged.remove(({ id }) => id === 1);
   paged.load(FooterRefreshing);
-  expect(asked.map(({ pos }) => pos)).toEqual([0, 3]);
+  expect(asked.map(({ pos }) => pos)).toEqual([0, 1]);
   asked[1].answer(2, 3);
   await settle();
   expect(ids()).toEqual([8, 9, 2, 3]);

@@ -139,10 +139,12 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
     this.list = this.list.map(change);
   }
 
-  /** A row that is new at the top moves every later page down by one. */
+  /**
+   * Later pages are asked for as before: most lists hold on to the time of their first page, and would leave a row
+   * out. Where the new row moves them down, a row comes twice and is shown once.
+   */
   insert(row: Row): void {
     this.list = this.once([row, ...this.list]);
-    if (this.pos) this.pos += 1;
   }
 
   remove(matches: (row: Row) => boolean): void {

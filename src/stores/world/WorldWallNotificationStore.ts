@@ -6,7 +6,8 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 export class WorldWallNotificationStore {
   readonly result = new PagedList<WorldWallMessageCenterDetail>({
     limit: 20,
-    atLeast: { [RefreshState.FirstLoad]: 500 },
+    firstMayBeShort: true,
+    atLeast: { [RefreshState.FirstLoad]: 1000 },
     load: ({ pos, limit }) => worldWallApi.getWorldWallMessageCenterList(pos, limit),
   });
 

@@ -70,7 +70,7 @@ export class WorldWallStore {
 
   /** Brings the pictures of posts that were only announced: the wall then opens with them. */
   async cacheWorldWallImages(pos: number): Promise<void> {
-    const page = await worldWallApi.getWorldWallList(pos, pageSize, this.time).catch(() => undefined);
+    const page = await worldWallApi.getWorldWallList(pos, pageSize).catch(() => undefined);
     const self = createStores().selfStore.userInfo?.id;
     for (const { status, user, files } of page?.list ?? []) {
       if (status === WorldWallStatusEnum.Uploading) continue;

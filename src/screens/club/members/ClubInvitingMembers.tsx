@@ -4,8 +4,8 @@ import { LoadingLayer } from '../../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
+import { Reload } from '../../../components/list/Reload';
 import { Screen } from '../../../components/screen/Screen';
-import { Tap } from '../../../components/Tap';
 import { useLoading } from '../../../components/useLoading';
 import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
@@ -81,11 +81,7 @@ export default observer(function ClubInvitingMembers({ route }: { route: { param
           />
         </Current.Provider>
       )}
-      {!groups && failed && (
-        <Tap onPress={() => invitations.load()}>
-          <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-        </Tap>
-      )}
+      {!groups && failed && <Reload onPress={() => invitations.load()} />}
       <LoadingLayer loading={!groups && !failed} />
     </Screen>
   );

@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Picture } from '../../../components/Picture';
 import { ProgressLine } from '../../../components/ProgressLine';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import type { WallFile, WorldWallPost } from '../../../models/worldWall';
 import { getCity } from '../../../utils/place/getCity';
@@ -18,6 +16,7 @@ import { PostHostContext } from '../PostHost';
 import { LikersRow } from './LikersRow';
 import { useFiles } from './useFiles';
 import { WallPostCommentList } from './WallPostCommentList';
+import { WallPostLikeSummary } from './WallPostLikeSummary';
 import { mediaWidth, WallPostMediaGrid } from './WallPostMediaGrid';
 import { WorldWallAutoplayVideoComponent } from './WorldWallAutoplayVideoComponent';
 
@@ -32,7 +31,7 @@ interface Props {
 export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props) => {
   const host = useContext(PostHostContext)!;
   const { files, progress } = useFiles(post);
-  const { like_num = 0, diamond_reward, comments, user } = post;
+  const { like_num = 0, comments, user } = post;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const place = [post.city && getCity(post.city), post.location].filter(Boolean).join('·');
   const openFile = (at: number) => host.openFile({ ...post, files }, at);
@@ -74,7 +73,7 @@ export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props
           {hasLikers ? (
             <LikersRow likes={post.likes!} goToHomeCallback={host.openHomePage} />
           ) : (
-            <WallPostLikeSummary like_num={like_num} diamond_reward={diamond_reward} />
+            <WallPostLikeSummary post={post} />
           )}
           {like_num > 0 && comments.length > 0 && <View style={styles.line} />}
           <WallPostCommentList
@@ -105,21 +104,6 @@ const Media = ({ files, postId, index, width, openFile }: MediaProps) =>
     <WallPostMediaGrid files={files} worldWallId={postId} width={width} imageClickCallback={openFile} />
   );
 
-const WallPostLikeSummary = ({ like_num, diamond_reward }: { like_num: number; diamond_reward: number }) =>
-  like_num > 0 && (
-    <View style={styles.summary}>
-      <Picture name="worldwall_like_gold_outline_icon" />
-      <Text style={styles.gold}>
-        {format(
-          translate(like_num === 1 ? 'totalLikeNumText' : 'totalLikeNumTexts'),
-          like_num,
-          diamond_reward,
-        )}
-      </Text>
-      <Picture name="icon_diamonds" width={14 * W} />
-    </View>
-  );
-
 const styles = StyleSheet.create({
   media: { marginTop: 10 * W },
   progress: { position: 'absolute', top: '100%', marginTop: 3 },
@@ -144,7 +128,5 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '45deg' }],
     backgroundColor: colors.white,
   },
-  summary: { flexDirection: 'row', alignItems: 'center', columnGap: 5 * W },
-  gold: { flexShrink: 1, fontSize: 12 * W, color: colors.goldInk },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: colors.silver },
 });

@@ -11,9 +11,13 @@ import { WallPostBody } from './WallPostBody';
 
 /** A post with its author, as the wall and the post's own page show it. */
 export const WorldWallPostItem = observer(({ item: post, index }: { item: WorldWallPost; index: number }) => {
-  const { openHomePage } = useContext(PostHostContext)!;
+  const { openHomePage, closeInput } = useContext(PostHostContext)!;
   return (
-    <View style={styles.post}>
+    <View
+      style={styles.post}
+      onStartShouldSetResponder={() => closeInput !== undefined}
+      onResponderRelease={closeInput}
+    >
       <View style={styles.author}>
         <UserAvatar user={post.user} size={40 * W} vip="right" onPress={() => openHomePage(post.user.id)} />
         <UserNameLine user={post.user} hideVip supportAddressHide nameStyle={styles.name} />

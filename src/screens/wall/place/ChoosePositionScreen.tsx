@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
+import { ComposerPage } from '../composer/ComposerPage';
 
 const denied = 1;
 
@@ -37,26 +37,21 @@ const ChoosePositionScreen = observer(({ route: { params } }: { route: { params?
     ui.back();
   };
   return (
-    <Screen>
-      <View style={styles.page}>
-        <Text role="heading" style={styles.heading}>
-          {translate('cursor').trim()}
-        </Text>
-        {hasAuthorized ? (
-          <>
-            <Row text={translate('hideLocation')} gold onPress={hide} />
-            <Row text={city || translate('cannotGetLocation')} onPress={takeCity} />
-            <Row
-              text={translate('createLocation')}
-              leads
-              onPress={() => ui.open('CustomPositionScreen', undefined, 'CustomPositionScreen')}
-            />
-          </>
-        ) : (
-          <Text style={styles.explanation}>{translate('pleaseAllow')}</Text>
-        )}
-      </View>
-    </Screen>
+    <ComposerPage heading={translate('cursor').trim()}>
+      {hasAuthorized ? (
+        <>
+          <Row text={translate('hideLocation')} gold onPress={hide} />
+          <Row text={city || translate('cannotGetLocation')} onPress={takeCity} />
+          <Row
+            text={translate('createLocation')}
+            leads
+            onPress={() => ui.open('CustomPositionScreen', undefined, 'CustomPositionScreen')}
+          />
+        </>
+      ) : (
+        <Text style={styles.explanation}>{translate('pleaseAllow')}</Text>
+      )}
+    </ComposerPage>
   );
 });
 
@@ -77,14 +72,6 @@ const Row = ({ text, onPress, gold, leads }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 30 * W },
-  heading: {
-    marginTop: 16 * W,
-    marginBottom: 20 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.ink,
-  },
   row: {
     height: 60,
     flexDirection: 'row',

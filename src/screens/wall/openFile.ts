@@ -4,9 +4,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { WorldWallPost } from '../../models/worldWall';
 
-export const openHomePage = (userID: string): void =>
-  ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
-
 /** The post's photos over the whole screen, or its film. */
 export function openFile({ files, user }: WorldWallPost, index: number): void {
   const [first] = files;
