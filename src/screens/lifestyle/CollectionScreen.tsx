@@ -10,7 +10,7 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { LifestyleCollector } from '../../models/lifestyle';
-import { CollectHeart } from './CollectHeart';
+import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 
 interface Props {
   route: { params: { merchantId: string | number } };
@@ -26,7 +26,10 @@ export default observer(function CollectionScreen({ route }: Props) {
   const count = total ?? list.length;
   return (
     <Screen
-      right={{ view: <CollectHeart dark id={merchantId} wants={wants} count={count} />, onPress: () => {} }}
+      right={{
+        view: <LifestyleCollectHeart dark id={merchantId} wants={wants} count={count} />,
+        onPress: () => {},
+      }}
     >
       <PagedListView
         paged={store.users}

@@ -10,7 +10,7 @@ import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { MerchantCard } from './MerchantCard';
+import { LifestyleMerchantCard } from './LifestyleMerchantCard';
 
 /** So many tabs stand side by side; more of them scroll. */
 const fitting = 5;
@@ -77,7 +77,7 @@ const Merchants = observer(({ tab }: { tab: string | number }) => {
   return (
     <PagedListView
       paged={list}
-      Row={MerchantCard}
+      Row={LifestyleMerchantCard}
       keyOf={({ id }) => id}
       footerTexts={noWords}
       empty={<EmptyList type={EmptyListIconType.File} text={translate('noInfo')} />}

@@ -15,9 +15,9 @@ import {
   type LifestyleMerchant,
   type LifestyleMerchantDetail,
 } from '../../models/lifestyle';
-import { Banner } from './Banner';
-import { CollectHeart } from './CollectHeart';
-import { MerchantHeader } from './MerchantHeader';
+import { BannerAutoRoll } from './BannerAutoRoll';
+import { LifestyleCollectHeart } from './LifestyleCollectHeart';
+import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
 import { offerOf } from './offer';
 
 const { windowWidth } = Style.Constants;
@@ -48,14 +48,14 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false}>
-        <Banner files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
+        <BannerAutoRoll files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
         <View style={[styles.bar, { top }]}>
           <Tap label={translate('backApp')} onPress={() => leave()} style={styles.corner}>
             <Picture name="icon_white_back" size={20 * W} />
           </Tap>
-          <CollectHeart id={detail.id} wants={Number(detail.is_collect) === 1} count={wanted} />
+          <LifestyleCollectHeart id={detail.id} wants={Number(detail.is_collect) === 1} count={wanted} />
         </View>
-        <MerchantHeader detail={detail} />
+        <LifestyleMerchantHeader detail={detail} />
         {wanted >= crowd && (
           <View style={styles.wanted}>
             <Tap

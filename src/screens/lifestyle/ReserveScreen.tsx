@@ -17,9 +17,9 @@ import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../model
 import { keyValue } from '../../platform/keyValue';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { MerchantHeader } from './MerchantHeader';
+import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
+import { firstTime, ReserveTimeWheel } from './ReserveTimeWheel';
 import { type Booking, dueFor, reserve } from './reserve';
-import { firstTime, TimeWheels } from './TimeWheels';
 
 const mostPeople = 100;
 const people = Array.from({ length: mostPeople }, (_, index) => String(index + 1));
@@ -114,7 +114,7 @@ export default observer(function ReserveScreen({ route }: Props) {
   return (
     <Screen avoidKeyboard>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <MerchantHeader detail={info} />
+        <LifestyleMerchantHeader detail={info} />
         <Text style={styles.heading}>{translate('reserveTitle')}</Text>
         <Group>
           <View style={styles.row}>
@@ -136,7 +136,7 @@ export default observer(function ReserveScreen({ route }: Props) {
                     screen.open(
                       (close) => (
                         <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
-                          {(_, choose) => <TimeWheels onChange={choose} />}
+                          {(_, choose) => <ReserveTimeWheel onChange={choose} />}
                         </PickerSheet>
                       ),
                       pickerFrame,

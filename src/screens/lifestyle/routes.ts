@@ -4,7 +4,7 @@ import type { Pages } from '../routes';
 
 registerView(
   'airportCoupon',
-  lazy(() => import('./AirportCoupon')),
+  lazy(() => import('./AirportCouponDialog')),
   { kind: 'pop', backdrop: 0.8 },
 );
 registerView(

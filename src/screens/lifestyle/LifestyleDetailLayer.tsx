@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** The whole story of a place: it grows out of its card, and back into it. */
-export const MerchantLayer = observer(({ id, from, close }: Props) => {
+export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const { lifestyleListStore: store } = createStores();
   const progress = useProgress();
   const leaving = useRef(false);

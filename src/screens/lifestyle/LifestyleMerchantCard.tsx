@@ -12,7 +12,7 @@ import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { hasCoupon, isSet, type LifestyleMerchant } from '../../models/lifestyle';
-import { MerchantLayer } from './MerchantLayer';
+import { LifestyleDetailLayer } from './LifestyleDetailLayer';
 
 /** Fewer than these say little. */
 const worthTelling = { reserved: 5, wanted: 10 };
@@ -23,19 +23,22 @@ function actionOf({ info, coupon }: LifestyleMerchant): string {
 }
 
 /** A place in the list. Touched, it grows over the page. */
-export const MerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
+export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
   const card = useRef<View>(null);
   const { banner, privilege, reserve_num: reserved, collected_num: wanted, info } = item;
 
   const open = () =>
     card.current?.measureInWindow((x, y, width, height) => {
       createStores().lifestyleListStore.openLayer(item.id);
-      overlay.open((close) => <MerchantLayer id={item.id} from={{ x, y, width, height }} close={close} />, {
-        kind: 'pop',
-        fill: true,
-        animated: false,
-        label: info.name,
-      });
+      overlay.open(
+        (close) => <LifestyleDetailLayer id={item.id} from={{ x, y, width, height }} close={close} />,
+        {
+          kind: 'pop',
+          fill: true,
+          animated: false,
+          label: info.name,
+        },
+      );
     });
 
   return (

@@ -19,7 +19,7 @@ interface Props {
 const beats = [0.8, 1.2, 0.9, 1.1, 1];
 
 /** "I want to go there." */
-export function CollectHeart({ id, wants, count, dark = false }: Props) {
+export function LifestyleCollectHeart({ id, wants, count, dark = false }: Props) {
   const scale = useRef(new Animated.Value(1)).current;
   const press = () => {
     collect(id, !wants);

@@ -14,7 +14,7 @@ const pause = 4000;
  * Pictures that take turns without an end: before the first stands a copy of the last, behind the last one of the
  * first, and whoever arrives at a copy is moved to the picture itself.
  */
-export function Banner({ files }: { files: string[] }) {
+export function BannerAutoRoll({ files }: { files: string[] }) {
   const [page, setPage] = useState(1);
   const [rolling, setRolling] = useState(true);
   useScreen({ onFocus: () => setRolling(true), onBlur: () => setRolling(false) });

@@ -12,7 +12,7 @@ const width = Style.Constants.windowWidth - 28;
 const height = (width * 405) / 348;
 
 /** A present: somebody who opens the way through an airport. The button is part of the card's picture. */
-export default observer(function AirportCoupon(props: ViewProps<'airportCoupon'>) {
+export default observer(function AirportCouponDialog(props: ViewProps<'airportCoupon'>) {
   const grade = String(props.type) === CouponTypeEnum.AirportVVip ? 'VVIP' : 'VIP';
   return (
     <View style={styles.window}>

@@ -14,7 +14,7 @@ const sized = ({ file_width, file_height }: LifestyleImage, height: number) => (
 });
 
 /** Who it is, where it is, and what only members get there. */
-export const MerchantHeader = observer(({ detail }: { detail: LifestyleMerchantDetail }) => {
+export const LifestyleMerchantHeader = observer(({ detail }: { detail: LifestyleMerchantDetail }) => {
   const { theme, name, address, privilege } = detail;
   const copy = async () => {
     await clipboard.write(address!);
