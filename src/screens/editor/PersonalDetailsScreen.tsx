@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { EndInput } from '../../components/form/EndInput';
+import { ScrollView } from 'react-native';
+import { FieldRow } from '../../components/form/FieldRow';
 import { Group, Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors } from '../../components/theme';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -38,17 +38,14 @@ export default observer(function PersonalDetailsScreen() {
     <Row text={translate(label)} value={value || translate('unselected').trim()} onPress={ask} />
   );
   const field = (label: TextKey, name: 'education' | 'profession' | 'interest') => (
-    <View style={styles.row}>
-      <Text style={styles.label}>{translate(label)}</Text>
-      <EndInput
-        aria-label={translate(label)}
-        placeholder={translate('unfilledLong')}
-        placeholderTextColor={colors.goldInk}
-        returnKeyType="done"
-        value={String(draft[name] ?? '')}
-        onChangeText={(text) => change({ [name]: text })}
-      />
-    </View>
+    <FieldRow
+      text={translate(label)}
+      placeholder={translate('unfilledLong')}
+      placeholderTextColor={colors.goldInk}
+      returnKeyType="done"
+      value={String(draft[name] ?? '')}
+      onChangeText={(text) => change({ [name]: text })}
+    />
   );
   return (
     <Screen
@@ -76,9 +73,4 @@ export default observer(function PersonalDetailsScreen() {
       </ScrollView>
     </Screen>
   );
-});
-
-const styles = StyleSheet.create({
-  row: { ...Style.Shared.item, minHeight: 54 * W, gap: 8 * W },
-  label: { fontSize: type.body, color: colors.inkSoft },
 });
