@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
+import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
@@ -13,31 +14,49 @@ import type { LifestyleCollector } from '../../models/lifestyle';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 
 interface Props {
-  route: { params: { merchantId: string | number } };
+  route: {
+    params: {
+      merchantId: string | number;
+      /** Opened from the merchant's own page, not from its card in the list. */
+      detailScreen?: boolean;
+    };
+  };
 }
+
+/** The member's own row comes in at the top, and the heading stays in sight. */
+const still = { disabled: true };
 
 /** Everybody who wants to go there. */
 export default observer(function CollectionScreen({ route }: Props) {
-  const { merchantId } = route.params;
-  const { lifestyleCollectionStore: store, selfStore } = createStores();
+  const { merchantId, detailScreen = false } = route.params;
+  const { lifestyleCollectionStore: store, lifestyleDetailStore, lifestyleListStore } = createStores();
   useEffect(() => store.open(merchantId), [store, merchantId]);
-  const { list, total } = store.users;
-  const wants = list.some(({ user_id }) => String(user_id) === String(selfStore.userInfo?.id));
-  const count = total ?? list.length;
+  const { detail } = lifestyleDetailStore;
+  const { is_collect } = (detailScreen ? detail : lifestyleListStore.merchant(merchantId)?.info) ?? {};
   return (
     <Screen
-      right={{
-        view: <LifestyleCollectHeart dark id={merchantId} wants={wants} count={count} />,
-        onPress: () => {},
-      }}
+      header={
+        <View>
+          <Header />
+          <View style={styles.heart}>
+            <LifestyleCollectHeart
+              dark
+              id={merchantId}
+              wants={is_collect === 1}
+              count={detailScreen ? detail?.collected_num : undefined}
+            />
+          </View>
+        </View>
+      }
     >
       <PagedListView
         paged={store.users}
         Row={Person}
         keyOf={({ user_id }) => user_id}
+        maintainVisibleContentPosition={still}
         ListHeaderComponent={
           <Text style={styles.title}>
-            <Text style={styles.count}>{count}人</Text>收藏了这家店
+            <Text style={styles.count}>{store.users.total ?? 0}人</Text>收藏了这家店
           </Text>
         }
       />
@@ -60,6 +79,7 @@ const Person = observer(({ item }: { item: LifestyleCollector }) => (
 ));
 
 const styles = StyleSheet.create({
+  heart: { position: 'absolute', top: 0, bottom: 0, right: 16 * W, justifyContent: 'center' },
   title: { padding: 16 * W, fontSize: 22 * W, color: colors.ink },
   count: { fontWeight: '700', color: colors.goldInk },
   row: { ...Style.Shared.item, minHeight: 64 * W, gap: 12 * W },

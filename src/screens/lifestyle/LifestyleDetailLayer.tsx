@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { Animated, StyleSheet, type View } from 'react-native';
 import { move, useProgress } from '../../components/motion';
 import type { Rect } from '../../components/overlay/layer';
+import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, Style } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import type { LifestyleMerchant } from '../../models/lifestyle';
+import { detailOf, type LifestyleMerchant } from '../../models/lifestyle';
+import { backButton } from '../../platform/backButton';
+import { focus } from '../../platform/focus';
 import { MerchantPage } from './MerchantPage';
 
 const { windowWidth, windowHeight } = Style.Constants;
@@ -19,57 +22,65 @@ interface Props {
   close: () => void;
 }
 
-/** The whole story of a place: it grows out of its card, and back into it. */
+/** The whole story of a place: it grows out of its card, and back into it. Pages that it opens lie above it. */
 export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const { lifestyleListStore: store } = createStores();
   const progress = useProgress();
-  const leaving = useRef(false);
+  const layer = useRef<View>(null);
+  useLayoutEffect(() => focus.enter(layer.current), []);
   useEffect(() => {
     move(progress, 1, growing);
     return () => store.closeLayer();
   }, [progress, store]);
-
-  const leave = (then?: () => void) => {
-    if (leaving.current) return;
-    leaving.current = true;
-    if (then) {
-      close();
-      return then();
-    }
-    move(progress, 0, shrinking, close);
-  };
-  const between = (start: number, end: number) =>
-    progress.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+  const shrink = () => move(progress, 0, shrinking, close);
+  useWhileFront(() =>
+    backButton.listen(() => {
+      shrink();
+      return true;
+    }),
+  );
 
   const merchant = store.merchant(id);
   if (!merchant) return null;
+  const between = (start: number, end = 0) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+  const size = from.width / windowWidth;
+  // The card shows the top of the page: the rest comes out from below its edge.
+  const hidden = windowHeight - from.height / size;
   return (
     <Animated.View
+      ref={layer}
+      role="dialog"
+      aria-label={merchant.info.name}
+      tabIndex={-1}
       style={[
         styles.layer,
         {
           opacity: progress.interpolate({ inputRange: [0, 0.2, 1], outputRange: [0, 1, 1] }),
           transform: [
-            { translateX: between(from.x + from.width / 2 - windowWidth / 2, 0) },
-            { translateY: between(from.y + from.height / 2 - windowHeight / 2, 0) },
-            { scaleX: between(from.width / windowWidth, 1) },
-            { scaleY: between(from.height / windowHeight, 1) },
+            { translateX: between(from.x) },
+            { translateY: between(from.y) },
+            { scale: between(size, 1) },
           ],
         },
       ]}
     >
-      <View style={styles.fill}>
-        <MerchantPage
-          detail={{ ...merchant.info, collected_num: merchant.collected_num }}
-          merchant={merchant}
-          leave={leave}
-        />
-      </View>
+      <Animated.View style={[styles.window, { transform: [{ translateY: between(-hidden) }] }]}>
+        <Animated.View style={[styles.page, { transform: [{ translateY: between(hidden) }] }]}>
+          <MerchantPage detail={detailOf(merchant)} merchant={merchant} leave={shrink} />
+        </Animated.View>
+      </Animated.View>
     </Animated.View>
   );
 });
 
 const styles = StyleSheet.create({
-  layer: { width: windowWidth, height: windowHeight, backgroundColor: colors.white, overflow: 'hidden' },
-  fill: { flex: 1 },
+  layer: {
+    width: windowWidth,
+    height: windowHeight,
+    transformOrigin: 'top left',
+    outlineStyle: 'none' as 'solid',
+  },
+  window: { flex: 1, overflow: 'hidden' },
+  page: { flex: 1, backgroundColor: colors.white },
 });

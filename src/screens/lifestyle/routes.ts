@@ -14,7 +14,7 @@ registerView(
 );
 
 export default {
-  LifestyleMainScreen: { load: () => import('./LifestyleMainScreen'), gestures: false },
+  LifestyleMainScreen: { load: () => import('./LifestyleMainScreen') },
   LifestyleBrandDetailsScreen: {
     load: () => import('./LifestyleBrandDetailsScreen'),
     id: ({ id }: { id: string | number }) => String(id),
