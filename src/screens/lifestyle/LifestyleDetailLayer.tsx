@@ -41,6 +41,11 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   );
 
   const merchant = store.merchant(id);
+  const isListed = merchant !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a place that has left the list takes its layer along
+  useEffect(() => {
+    if (!isListed) close();
+  }, [isListed]);
   if (!merchant) return null;
   const between = (start: number, end = 0) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
