@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
-import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
@@ -33,22 +32,16 @@ export default observer(function CollectionScreen({ route }: Props) {
   useEffect(() => store.open(merchantId), [store, merchantId]);
   const { detail } = lifestyleDetailStore;
   const { is_collect } = (detailScreen ? detail : lifestyleListStore.merchant(merchantId)?.info) ?? {};
+  const heart = (
+    <LifestyleCollectHeart
+      dark
+      id={merchantId}
+      wants={is_collect === 1}
+      count={detailScreen ? detail?.collected_num : undefined}
+    />
+  );
   return (
-    <Screen
-      header={
-        <View>
-          <Header />
-          <View style={styles.heart}>
-            <LifestyleCollectHeart
-              dark
-              id={merchantId}
-              wants={is_collect === 1}
-              count={detailScreen ? detail?.collected_num : undefined}
-            />
-          </View>
-        </View>
-      }
-    >
+    <Screen right={{ view: heart }}>
       <PagedListView
         paged={store.users}
         Row={Person}
@@ -79,7 +72,6 @@ const Person = observer(({ item }: { item: LifestyleCollector }) => (
 ));
 
 const styles = StyleSheet.create({
-  heart: { position: 'absolute', top: 0, bottom: 0, right: 16 * W, justifyContent: 'center' },
   title: { padding: 16 * W, fontSize: 22 * W, color: colors.ink },
   count: { fontWeight: '700', color: colors.goldInk },
   row: { ...Style.Shared.item, minHeight: 64 * W, gap: 12 * W },

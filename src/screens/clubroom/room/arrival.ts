@@ -8,7 +8,6 @@ import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
-import { tellClubRefusal } from '../../chat/openPacket';
 
 const isHere = (clubId: string) => createStores().clubChatStore.message?.target === clubId;
 
@@ -28,7 +27,6 @@ async function offerPacket(clubId: string): Promise<void> {
     hasOutTime: false,
     chat: chat?.contentType === ChatContentType.Packet ? chat : undefined,
     clubId,
-    dismissCallback: tellClubRefusal,
   });
 }
 
