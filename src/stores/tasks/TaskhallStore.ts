@@ -14,6 +14,7 @@ export class TaskhallStore {
 
   readonly tasks = new PagedList<PersonalTaskRecord, Page>({
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
+    firstMayBeShort: true,
     load: ({ pos, limit, first }) =>
       personalTaskApi.getTaskCenterList(pos, limit, first ? undefined : this.syncTime),
     onPage: (page, { first }) => first && this.begin(page),
