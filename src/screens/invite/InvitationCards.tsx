@@ -76,10 +76,10 @@ function Words({ card }: { card: OwnedCard }) {
           style={styles.ring}
           onPress={() => openHome(user_id ?? '')}
         />
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={1} style={[styles.title, styles.used]}>
           {nickname}
         </Text>
-        <Text style={styles.text}>{translate('vipBlackHadUsed')}</Text>
+        <Text style={[styles.text, styles.used]}>{translate('vipBlackHadUsed')}</Text>
       </>
     );
   if (status === SentToPhone)
@@ -96,7 +96,9 @@ function Words({ card }: { card: OwnedCard }) {
         <Text style={styles.text}>{translate('vipBlackGiveFriendVip')}</Text>
       </>
     );
-  return status === Reclaimed ? <Text style={styles.title}>{translate('vipBlackHadReclaim')}</Text> : null;
+  return status === Reclaimed ? (
+    <Text style={[styles.title, styles.reclaimed]}>{translate('vipBlackHadReclaim')}</Text>
+  ) : null;
 }
 
 const styles = StyleSheet.create({
@@ -106,11 +108,14 @@ const styles = StyleSheet.create({
     height: (width * 185) / 285,
     marginHorizontal: 5,
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8 * W,
+    justifyContent: 'flex-end',
+    gap: 6 * W,
     paddingHorizontal: 12 * W,
+    paddingBottom: 22 * W,
   },
   ring: { borderRadius: 26, borderWidth: 1, borderColor: colors.goldLight },
   title: { fontSize: 17 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   text: { fontSize: type.small, color: colors.goldLight },
+  used: { color: colors.white },
+  reclaimed: { color: colors.slate },
 });

@@ -16,8 +16,8 @@ const labels = Array.from({ length: mostReward / 100 + 1 }, (_, index) => index 
 const middle = Style.Constants.windowWidth / 2;
 const margin = middle - section / 2;
 
-/** Milliseconds: without movement, after the last digit, and until the page stands. */
-const stillness = 120;
+/** Milliseconds: without movement (a browser tells the last place late), after the last digit, until the page stands. */
+const stillness = 200;
 const typing = 500;
 const opening = 300;
 
@@ -61,7 +61,7 @@ export function RewardRuler({ value, onChange }: Props) {
           maxLength={5}
           value={value ? String(value) : ''}
           onChangeText={(text) => onChange(Math.min(mostReward, Number(text.replace(/\D/g, ''))))}
-          style={styles.number}
+          style={[styles.number, { width: Math.max(50, String(value).length * 19) * W }]}
         />
       </View>
       <View style={styles.tip}>
@@ -115,11 +115,10 @@ const renderSection = ({ item: label }: { item: number }) => (
 );
 
 const styles = StyleSheet.create({
-  title: { textAlign: 'center', fontSize: type.small, color: colors.grey },
+  title: { marginTop: 8 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
   sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   yuan: { fontSize: 20 * W, color: colors.goldInk },
   number: {
-    width: 100 * W,
     height: 48 * W,
     fontSize: 30 * W,
     fontWeight: '700',
