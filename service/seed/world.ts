@@ -2,6 +2,7 @@ import type { Backend } from '../backend';
 import { befriend } from '../people';
 import { seedClubs, seedClubTalk } from './clubs';
 import { seedMessages, seedWorldChannel } from './messages';
+import { seedMoney } from './money';
 import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
 import { seedPosts } from './posts';
@@ -19,6 +20,7 @@ export function seedWorld(backend: Backend): void {
   for (let index = 0; index + 3 < others.length; index += 2)
     befriend(backend, others[index], others[index + 3]);
 
+  seedMoney(backend);
   seedClubs(backend);
   seedPosts(backend);
   seedParties(backend);

@@ -5,14 +5,14 @@ import { translate } from '../../i18n/translate';
 
 let isAsking = false;
 
-/** A question above a conversation: it falls silent, and a second question is dropped. */
+/** A question above a conversation: it falls silent, and a second question is dropped. It leaves with the conversation. */
 export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
   if (isAsking) return { type: 'dismiss', notShowAgain: false };
   isAsking = true;
   try {
-    return await ui.ask(dialog);
+    return await ui.ask({ ...dialog, ofPage: true });
   } finally {
     isAsking = false;
   }

@@ -50,6 +50,7 @@ export default observer(function WorldActivityScreen() {
 
   useWhileFront(() => {
     store.getCompetitionInfo(false);
+    store.checkClock();
     load(RefreshState.HeaderRefreshing);
     return undefined;
   });

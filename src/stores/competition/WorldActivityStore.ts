@@ -12,6 +12,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { RefreshState } from '../paging/PagedList';
 
 type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
@@ -40,6 +41,8 @@ export class WorldActivityStore {
   /** The own place, for whoever takes part. */
   myRankInfo: CompetitionRankingRow | null = null;
   private lastViewTime = Date.now();
+  /** How far the service's clock is ahead of the phone's. */
+  private ahead: number | undefined = undefined;
   private newest = 0;
 
   constructor() {
@@ -94,6 +97,22 @@ export class WorldActivityStore {
     if (my_submit_status !== undefined) this.my_submit_status = my_submit_status;
     if (master !== undefined) this.masterInfo = master;
   }
+
+  // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The countdowns' time. */
+  now(): number {
+    return this.ahead === undefined ? TimeUtils.now() : Date.now() + this.ahead;
+  }
+
+  /** Whenever a countdown comes into view: somebody may have set the phone's clock meanwhile. Never rejects. */
+  async checkClock(): Promise<void> {
+    if (this.isCompetitionEnd !== CompetitionStatus.Open) return;
+    const answer = await competitionApi.getServerTime().catch(() => undefined);
+    if (answer?.apiServerTime) this.ahead = Number(answer.apiServerTime) - Date.now();
+  }
+
+  // ── Ranking ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** Never rejects: a failure is a state that the list shows. */
   async getCompetitionRankingList(state: RefreshState, competition: Id): Promise<void> {

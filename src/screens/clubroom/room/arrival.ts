@@ -8,7 +8,6 @@ import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
-import { tellClubRefusal } from '../../chat/openPacket';
 
 const isHere = (clubId: string) => createStores().clubChatStore.message?.target === clubId;
 
@@ -28,15 +27,14 @@ async function offerPacket(clubId: string): Promise<void> {
     hasOutTime: false,
     chat: chat?.contentType === ChatContentType.Packet ? chat : undefined,
     clubId,
-    dismissCallback: tellClubRefusal,
   });
 }
 
 /** Tells every member once what the task is about, owners in other words. */
-async function explainTask(isOwn: boolean): Promise<void> {
+async function explainTask(clubId: string, isOwn: boolean): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';
-  if (await selfStore.getRemindSwitcher(asks)) return;
+  if ((await selfStore.getRemindSwitcher(asks)) || !isHere(clubId)) return;
   const read = await askInChat({
     type: 8,
     content: translate(isOwn ? 'thereIsDailyMissionInTheClub' : 'youReceivedAClubMission'),
@@ -52,6 +50,7 @@ async function tellProtection(clubId: string): Promise<void> {
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere(clubId)) return;
   const { type } = await ui.ask({
     type: 1,
+    ofPage: true,
     title: translate('taskNewProtectionTitle'),
     content: translate('taskNewProtectionContent'),
     btnString: translate('taskNewProtectionBtn'),
@@ -74,7 +73,7 @@ export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketS
   if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => hasMembers() && quietly(explainTask(isOwn)),
+    () => hasMembers() && quietly(explainTask(clubId, isOwn)),
   );
   quietly(tellProtection(clubId));
   if (isOwn) quietly(offerGame(clubId));

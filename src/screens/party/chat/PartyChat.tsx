@@ -41,10 +41,12 @@ const fromBar = (partyId: string) => ({
 /** The owner counts as well. Whoever was removed no longer hears how many there are. */
 const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
   <View role="heading" aria-label={party.name} style={styles.title}>
-    <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.name]}>
+    <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.size, styles.name]}>
       {party.name}
     </Text>
-    {party.isKickout !== Flag.yes && <Text style={Style.Shared.headTitle}>({party.join_num + 1})</Text>}
+    {party.isKickout !== Flag.yes && (
+      <Text style={[Style.Shared.headTitle, styles.size]}>({party.join_num + 1})</Text>
+    )}
   </View>
 ));
 
@@ -60,7 +62,7 @@ export default observer(function PartyChat({ route }: { route: { params: { party
   const [duties] = useState(() => partyDuties(partyId));
   useOpenChat(store, partyId);
 
-  const party = store.getParty(partyId);
+  const party = store.getPartyChatInfo(partyId);
   const isOpen = store.message?.target === partyId;
   const settings = {
     icon: 'icon_chat_set_black' as const,
@@ -88,6 +90,7 @@ export default observer(function PartyChat({ route }: { route: { params: { party
 
 const styles = StyleSheet.create({
   messages: { flex: 1 },
-  title: { maxWidth: '100%', flexDirection: 'row' },
-  name: { flexShrink: 1, fontSize: 17 * W },
+  title: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
+  size: { fontSize: 17 * W, lineHeight: 24 * W },
+  name: { flexShrink: 1 },
 });
