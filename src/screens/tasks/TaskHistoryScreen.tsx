@@ -98,7 +98,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     await loading(async () => {
       try {
         const { friend_flag } = await personalTaskApi.like(id);
-        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0);
+        // The friend comes with the next full list as well.
+        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0).catch(() => {});
         taskHistoryStore.addPraiseStatus(id, 'praise');
       } catch (failure) {
         const isRefused = failure instanceof ApiFailure && failure.status === 403;
