@@ -11,6 +11,7 @@ import type { Film } from '../../platform/film/types';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { handleVideoCallError } from '../call/handleVideoCallError';
 import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
+import { underLoading } from '../overlay/underLoading';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { submitCompititionService, UploadFailed } from './submitCompititionService';
 
@@ -47,16 +48,6 @@ function refuse(failure: unknown): void {
       btnString: translate('gotIt'),
     });
   });
-}
-
-async function underLoading<Result>(work: () => Promise<Result>): Promise<Result> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  try {
-    return await work();
-  } finally {
-    renderStore.hideLoading();
-  }
 }
 
 async function agrees(title: TextKey, content: TextKey, button: TextKey): Promise<boolean> {
