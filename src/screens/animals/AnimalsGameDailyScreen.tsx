@@ -116,16 +116,17 @@ const Sum = ({ text, light = false }: { text: string; light?: boolean }) => (
   </View>
 );
 
-const Bet = ({ item }: { item: BetRecord }) => {
+const Bet = observer(({ item, index }: { item: BetRecord; index: number }) => {
   const lost = item.prize === animalGameRecordType.Lose;
+  const isLast = index + 1 === createStores().animalGameDailyStore.response?.betsrecord.total;
   return (
-    <Plate name="daily_middle_bg" style={styles.bet}>
+    <Plate name={isLast ? 'daily_bottom_bg' : 'daily_middle_bg'} style={styles.bet}>
       <AnimalIconRow data={item.note_detail} size={27 * W} cell={31 * W} />
       <Text style={lost ? styles.lost : styles.bold}>{prizeNames[item.prize] ?? ''}</Text>
       <Text style={lost ? styles.lost : styles.bold}>+{item.income}</Text>
     </Plate>
   );
-};
+});
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 120 * W },
