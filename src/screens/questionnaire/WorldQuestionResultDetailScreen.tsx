@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/types';
-import { type QuestionAnswers, worldQuestionApi } from '../../api/worldQuestionApi';
-import { LoadingLayer } from '../../components/LoadingBox';
+import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { Screen } from '../../components/screen/Screen';
 import { colors, type, W } from '../../components/theme';
 import { config } from '../../core/config';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { RecordPage, useRecord } from './RecordPage';
 
 interface Params {
   questionnaireId: Id;
@@ -22,23 +20,13 @@ interface Params {
 /** One member's answers beside the author's. */
 export default observer(function WorldQuestionResultDetailScreen({ route }: { route: { params: Params } }) {
   const { questionnaireId, userId, matchPacketNumber } = route.params;
-  const [record, setRecord] = useState<QuestionAnswers>();
-  const [loading, setLoading] = useState(true);
   const [scrolled, setScrolled] = useState(false);
-  useEffect(() => {
-    worldQuestionApi
-      .getQuestionRecordDetail(questionnaireId, userId)
-      .then(setRecord, () => {}) // the page stays empty
-      .finally(() => setLoading(false));
-  }, [questionnaireId, userId]);
-  const heading = record && `${record.me.nickname}${translate('matchGameTestTitle')} ${record.intimacy}`;
+  const loaded = useRecord(() => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId));
+  const { me, intimacy } = loaded.record ?? {};
+  const heading = me && `${me.nickname}${translate('matchGameTestTitle')} ${intimacy}`;
   return (
-    <Screen
-      left={null}
-      title={scrolled ? heading : ''}
-      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
-    >
-      {record && (
+    <RecordPage {...loaded} title={scrolled ? heading : ''}>
+      {(record) => (
         <FlatList
           data={record.list}
           keyExtractor={({ name }, index) => `${index}${name}`}
@@ -71,8 +59,7 @@ export default observer(function WorldQuestionResultDetailScreen({ route }: { ro
           )}
         />
       )}
-      <LoadingLayer loading={loading} />
-    </Screen>
+    </RecordPage>
   );
 });
 
