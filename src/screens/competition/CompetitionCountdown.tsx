@@ -2,7 +2,7 @@ import { Fragment, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { colors, W } from '../../components/theme';
-import { TimeUtils } from '../../utils/time/TimeUtils';
+import { createStores } from '../../core/registry';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
 
 interface Props {
@@ -20,18 +20,19 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Ticks as the seconds change, and only while somebody sees it. */
 function useLeft(end: number): number {
   const isFront = useIsFront();
-  const [left, setLeft] = useState(() => end - TimeUtils.now());
+  const { worldActivityStore: clock } = createStores();
+  const [left, setLeft] = useState(() => end - clock.now());
   useEffect(() => {
     if (!isFront) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const tick = () => {
-      const now = end - TimeUtils.now();
+      const now = end - clock.now();
       setLeft(now);
       if (now > 0) timer = setTimeout(tick, (now % 1000) + 1);
     };
     tick();
     return () => clearTimeout(timer);
-  }, [end, isFront]);
+  }, [end, isFront, clock]);
   return left;
 }
 
@@ -53,7 +54,7 @@ export function CompetitionCountdown({ until, defending, inLine = false }: Props
             {at > 0 && <Text style={styles.colon}>{parts[at - 1].unit === 'DAY' ? ' ' : ':'}</Text>}
             <View style={styles.part}>
               <Text style={styles.number}>{twoDigits(number)}</Text>
-              <Text style={styles.unit}>{unit}</Text>
+              <Text style={styles.unit}>{unit === 'SEC' ? 'SECOND' : unit}</Text>
             </View>
           </Fragment>
         ))}

@@ -12,6 +12,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { RefreshState } from '../paging/PagedList';
 
 type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
@@ -41,6 +42,8 @@ export class WorldActivityStore {
   myRankInfo: CompetitionRankingRow | null = null;
   private lastViewTime = Date.now();
   private newest = 0;
+  /** How far the service's clock is ahead of the phone's, in milliseconds. */
+  private ahead: number | undefined;
 
   constructor() {
     makeObservable<this, 'takeRanking' | 'show'>(this, {
@@ -108,6 +111,17 @@ export class WorldActivityStore {
     } catch {
       if (load === this.newest) this.setRefreshState(RefreshState.Failure);
     }
+  }
+
+  /** Asked anew for each countdown: the phone's clock may have been set since the app started. */
+  async syncClock(): Promise<void> {
+    const answer = await competitionApi.getServerTime().catch(() => undefined);
+    if (answer?.apiServerTime) this.ahead = Number(answer.apiServerTime) - Date.now();
+  }
+
+  /** The service's time, in milliseconds. */
+  now(): number {
+    return this.ahead === undefined ? TimeUtils.now() : Date.now() + this.ahead;
   }
 
   private takeRanking({ list, my_ranking, apiServerTime }: Ranking): void {
