@@ -302,7 +302,9 @@ export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail
   const found = questionnaire(backend, query.questionnaire_id);
   // Answers are private: the author reads all of them, everybody else their own.
   if (me.id !== found.user && me.id !== query.user_id) throw new Refusal('U R Not Owner');
-  const theirs = found.guesses[query.user_id ?? ''];
+  const guesserId = query.user_id ?? '';
+  const begun = backend.state.guessing[guesserId] === found.id ? {} : undefined;
+  const theirs: Record<string, number> | undefined = found.guesses[guesserId] ?? begun;
   if (!theirs) throw missing('Answers');
   const language = me.info.language === 'ch' ? 0 : 1;
   const guesser = baseOf(backend, backend.member(query.user_id));

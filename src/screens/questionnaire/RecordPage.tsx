@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Reload } from '../../components/list/Reload';
+import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -30,16 +31,24 @@ export function useRecord<Record>(ask: () => Promise<Record>): Loaded<Record> {
 
 interface Props<Record> extends Loaded<Record> {
   title?: string;
+  /** In place of the title. */
+  heading?: ReactNode;
   children: (record: Record) => ReactNode;
 }
 
 /** What came of a questionnaire, with the way out at the top right. */
-export function RecordPage<Record>({ record, isLoading, load, title, children }: Props<Record>) {
+export function RecordPage<Record>({ record, isLoading, load, title, heading, children }: Props<Record>) {
   return (
     <Screen
-      left={null}
-      title={title}
-      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
+      header={
+        <Header
+          left={null}
+          title={title}
+          right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
+        >
+          {heading}
+        </Header>
+      }
     >
       {record ? children(record) : !isLoading && <Reload onPress={load} />}
       <LoadingLayer loading={isLoading} />

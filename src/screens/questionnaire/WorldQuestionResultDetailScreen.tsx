@@ -23,9 +23,9 @@ export default observer(function WorldQuestionResultDetailScreen({ route }: { ro
   const [scrolled, setScrolled] = useState(false);
   const loaded = useRecord(() => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId));
   const { me, intimacy } = loaded.record ?? {};
-  const heading = me && `${me.nickname}${translate('matchGameTestTitle')} ${intimacy}`;
+  const match = `${translate('matchGameTestTitle')} ${intimacy}`;
   return (
-    <RecordPage {...loaded} title={scrolled ? heading : ''}>
+    <RecordPage {...loaded} heading={scrolled && me && <Heading name={me.nickname} match={match} />}>
       {(record) => (
         <FlatList
           data={record.list}
@@ -35,7 +35,7 @@ export default observer(function WorldQuestionResultDetailScreen({ route }: { ro
           ListHeaderComponent={
             <View style={styles.head}>
               <Text role="heading" style={styles.heading}>
-                {heading}
+                {record.me.nickname + match}
               </Text>
               {Number(matchPacketNumber) > 0 && (
                 <Text style={styles.text}>
@@ -63,6 +63,18 @@ export default observer(function WorldQuestionResultDetailScreen({ route }: { ro
   );
 });
 
+/** A long name gives way to what it is about. */
+const Heading = ({ name, match }: { name: string; match: string }) => (
+  <View role="heading" style={styles.short}>
+    <Text numberOfLines={1} style={[styles.text, styles.bold]}>
+      {name}
+    </Text>
+    <Text numberOfLines={1} style={[styles.bold, styles.whole]}>
+      {match}
+    </Text>
+  </View>
+);
+
 const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
   <View style={styles.answer}>
     <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.avatar} />
@@ -73,6 +85,7 @@ const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
 const styles = StyleSheet.create({
   head: { gap: 8 * W, padding: 20 * W },
   heading: { fontSize: 22 * W, fontWeight: '600', color: colors.ink },
+  short: { flexDirection: 'row', maxWidth: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W, paddingLeft: 16 * W },
   body: {
     flex: 1,
@@ -87,5 +100,6 @@ const styles = StyleSheet.create({
   avatar: { width: 25 * W, height: 25 * W, borderRadius: 12.5 * W },
   grey: { fontSize: type.small, color: colors.grey },
   text: { flexShrink: 1, fontSize: type.body, color: colors.ink },
-  bold: { fontWeight: '700' },
+  whole: { flexShrink: 0 },
+  bold: { fontSize: type.body, fontWeight: '700', color: colors.ink },
 });
