@@ -13,6 +13,7 @@ import { checkPassword } from './secrets';
 import { seedPassword } from './seed/people';
 import { seedWorld } from './seed/world';
 import type { MemberInfo } from './state';
+import { answerVisitor } from './support';
 
 export type SocketAction = 'cut' | 'refuse' | 'accept' | 'repeat' | 'swap' | 'lose-request' | 'lose-answer';
 
@@ -212,6 +213,20 @@ export class Control {
   /** The events that a member has not acknowledged, oldest first. */
   waiting(user: string) {
     return Object.values(this.backend.state.waiting[user] ?? {}).map(({ event, data }) => ({ event, data }));
+  }
+
+  /** What members and devices have asked the customer service. */
+  support() {
+    return Object.entries(this.backend.state.support).map(([id, { messages }]) => ({
+      id,
+      messages: messages.map(({ own, text }) => ({ from: own ? 'visitor' : 'service', text })),
+    }));
+  }
+
+  /** The customer service answers; with `log` it asks for the log of that person's app. */
+  answer(id: string, answer: { text?: string; log?: boolean }): void {
+    answerVisitor(this.backend, id, answer);
+    this.backend.store.changed();
   }
 
   /** Errors and crashes that clients have reported since the service started. */

@@ -26,6 +26,8 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
     'POST /clock': ({ body }) => control.clock(body),
     'POST /event': ({ body }) => control.event(body),
     'GET /waiting': ({ query }) => control.waiting(query.user),
+    'GET /support': () => control.support(),
+    'POST /support/:id': ({ id, body }) => control.answer(id, body),
     'GET /reports': () => control.reports(),
     'POST /clubs/:id': ({ id, body }) => control.club(id, body),
     'POST /world': ({ body }) => control.world(body),

@@ -102,7 +102,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   return server;
 }
 
-function signedIn(backend: Backend, { headers }: FastifyRequest): Member | undefined {
+export function signedIn(backend: Backend, { headers }: FastifyRequest): Member | undefined {
   const token = /^Bearer (\w+)$/.exec(headers.authorization ?? '')?.[1];
   return token ? backend.memberByToken(token) : undefined;
 }

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Backend } from './backend';
 import { icon } from './pictures/icon';
 import { portrait } from './pictures/portrait';
+import { poster } from './pictures/poster';
 import { scene } from './pictures/scene';
 import { missing } from './refusal';
 
@@ -30,6 +31,7 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
     const drawings: Record<string, () => Promise<Buffer>> = {
       avatar: async () => png(portraitOf(backend, seed), Math.min(width, 400)),
       photo: async () => png(scene(seed), width),
+      poster: async () => png(poster(seed), width),
       film: () => {
         const number = [...seed].reduce((sum, character) => sum + character.charCodeAt(0), 0) % films;
         return vault.getOrMake(`film-${number}.mp4`, () => mp4(`film${number}`));

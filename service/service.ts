@@ -11,6 +11,7 @@ import { Post } from './post';
 import { seedWorld } from './seed/world';
 import { socketServer } from './socket';
 import { Store } from './store';
+import { supportRoutes } from './support';
 import { Vault } from './vault';
 import { webRoutes } from './web';
 
@@ -37,6 +38,7 @@ export async function startService({ port, dataFile, quiet }: Options) {
   controlRoutes(http, control);
   webRoutes(http, backend);
   mediaRoutes(http, backend);
+  supportRoutes(http, backend);
   const sockets = socketServer(backend, http.server);
   backend.url = await http.listen({ port, host: '127.0.0.1' });
 

@@ -22,6 +22,7 @@ import type {
   Withdrawal,
   WorldItem,
 } from './records';
+import type { Conversation } from './support';
 
 /** Everything that the service knows, as one plain structure that goes into the file as it is. */
 
@@ -173,13 +174,15 @@ export interface State {
   guessing: Record<string, string>;
   competition: Competition;
   animals: AnimalGame;
+  /** With the customer service, by member or device. */
+  support: Record<string, Conversation>;
   world: WorldItem[];
   /** Of the next item; it only ever grows, or phones would wait for it in vain. */
   worldNext: number;
 }
 
 export const emptyState = (): State => ({
-  format: 10,
+  format: 12,
   lastId: 0,
   lastMember: 10_000,
   members: {},
@@ -213,6 +216,7 @@ export const emptyState = (): State => ({
   guessing: {},
   competition: { id: 0, created_at: 0, end_time: 0, entries: {} },
   animals: { pool: 0, draw_at: 0, bets: [], draws: [] },
+  support: {},
   world: [],
   worldNext: 0,
 });

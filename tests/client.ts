@@ -31,6 +31,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   Object.assign(settings, {
     api: `${service.url}/api`,
     socket: service.url,
+    support: `${service.url}/support`,
     storage: `${service.url}/storage`,
     makerWeb: service.url,
     crashStore: `${service.url}/crash`,

@@ -242,10 +242,12 @@ test('who is let into a party finds its chat at once, with what was said since',
   await a.chats.startChat(partyChatStore, party.id);
   a.chats.sendText(partyChatStore, { text: 'welcome' });
   await vi.waitFor(() => expect(row(guest, party.id)?.lastChat?.content).toEqual({ text: 'welcome' }));
-  expect(guest.stores.partyChatStore.getParty(party.id)).toMatchObject({
+  expect(guest.stores.partyChatStore.getPartyChatInfo(party.id)).toMatchObject({
     name: party.name,
     join_num: party.join_num + 1,
   });
-  await vi.waitFor(() => expect(partyChatStore.getParty(party.id)!.join_num).toBe(party.join_num + 1));
+  await vi.waitFor(() =>
+    expect(partyChatStore.getPartyChatInfo(party.id)!.join_num).toBe(party.join_num + 1),
+  );
   guest.kill();
 });

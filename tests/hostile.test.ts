@@ -22,7 +22,7 @@ beforeEach(async () => {
   await Promise.all([leo, mallory, grace].map((id, index) => clients[index].signIn(id)));
   club = victim.stores.selfStore.createClubList[0].id;
   party = attacker.stores.partyChatStore.partyChatInfoList.find(({ id }) =>
-    victim.stores.partyChatStore.getParty(id),
+    victim.stores.partyChatStore.getPartyChatInfo(id),
   )!.id;
 });
 afterEach(async () => {

@@ -65,13 +65,13 @@ function news(): [event: string, data: object, heard: () => unknown, expected: u
     [
       'party_application',
       { party_id: party.id, applicant: { id: yueran, nickname: 'Y', avatar, vip: 1 } },
-      () => stores.partyChatStore.getParty(party.id)?.unReadApplyNum,
+      () => stores.partyChatStore.getPartyChatInfo(party.id)?.unReadApplyNum,
       party.unReadApplyNum + 1,
     ],
     [
       'party_changed',
       { party: { ...party, name: 'Moved', user: { id: yueran } } },
-      () => stores.partyChatStore.getParty(party.id)?.name,
+      () => stores.partyChatStore.getPartyChatInfo(party.id)?.name,
       'Moved',
     ],
     [

@@ -3,7 +3,6 @@ import { type Service, startService } from '../service/service';
 import { type Client, newClient, type Options } from './client';
 
 const leo = '10001';
-const yueran = '10002';
 const applicant = '10041';
 
 let service: Service;
@@ -78,7 +77,7 @@ test('a ban ends the session, and the sign-in page can tell why', async () => {
 });
 
 test('the first look lights no badge but that of unread messages; a post then lights the Discover dot', async () => {
-  const reader = await signedIn(yueran);
+  const reader = await signedIn('10023'); // nobody has written in his clubs
   const writer = await signedIn(leo);
   const lit = () => (['Home', 'Club', 'Discover'] as const).filter((tab) => reader.badgeOf(tab).dot);
   await new Promise((shown) => setTimeout(shown, 600));

@@ -39,10 +39,20 @@ test('what cannot be learnt is left out, and comes the next time', async () => {
   expect(await enter()).toEqual(['blackCard', 'glamourStar']);
 });
 
-test('nobody is disturbed on another page, or before he is a member', async () => {
-  client.stores.appStore.setRoute('App', 'ChatMain', 'Home');
-  expect(await enter()).toEqual([]);
-  client.stores.appStore.setRoute('App', 'Home', 'ChatMain');
+test('nobody is disturbed on another page: the popups wait until the cards are back', async () => {
+  const { appStore, homeTabStore } = client.stores;
+  appStore.setRoute('App', 'ChatMain', 'Home');
+  const entering = enter();
+  await new Promise((done) => setTimeout(done, 300));
+  expect(client.seen).toEqual([]);
+  homeTabStore.setOutIndex(1);
+  appStore.setRoute('App', 'Home', 'ChatMain');
+  expect(client.seen).toEqual([]);
+  homeTabStore.setOutIndex(0);
+  expect(await entering).toEqual(['blackCard', 'glamourStar', 'activityPoster']);
+});
+
+test('whoever is no member yet hears only of a card', async () => {
   service.control.change(daniel, { flag_check: 1 });
   await client.stores.selfStore.updateUserInfoWithApi();
   expect(await enter()).toEqual(['blackCard']);

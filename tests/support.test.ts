@@ -1,25 +1,53 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
+import type { SupportChat } from '../src/platform/support/types';
 import { type Client, newClient } from './client';
 
 const leo = '10001';
 let service: Service;
 let client: Client;
-let agent: typeof import('../src/platform/support/index.node').agent;
 let write: (line: string) => Promise<unknown>;
+let hyphenateService: typeof import('../src/services/support/hyphenateService').hyphenateService;
+/** What the person does in the chat; then it closes. */
+let inChat: (chat: SupportChat) => Promise<void>;
 
 beforeEach(async () => {
   service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
-  agent = (await import('../src/platform/support/index.node')).agent;
+  const supportChat = ({ chat }: { chat: SupportChat }) => inChat(chat);
+  client = await newClient(service, { views: { supportChat } });
+  ({ hyphenateService } = await import('../src/services/support/hyphenateService'));
   const { errorLogSerivce } = await import('../src/services/errorLog/errorLogSerivce');
   write = (line) => errorLogSerivce.saveErrorLog(line);
   await client.signIn(leo);
+  await visit(() => reads(['Hello!']));
 });
 afterEach(async () => {
   client.kill();
   await service.stop();
 });
+
+let open: SupportChat;
+
+/** Opens the chat, and leaves it when `then` is done. */
+const visit = (then: () => Promise<unknown>) =>
+  new Promise<void>((left, failed) => {
+    inChat = async (chat) => {
+      open = chat;
+      await then().then(() => left(), failed);
+    };
+    hyphenateService.present();
+  });
+
+/** Waits until the chat shows messages that begin like this. */
+const reads = (beginnings: string[]) =>
+  vi.waitFor(() =>
+    expect(open.read().messages?.map(({ text }) => text)).toEqual(
+      beginnings.map((beginning) => expect.stringMatching(`^${beginning}`)),
+    ),
+  );
+
+/** A phone that is taken out of the pocket looks for answers at once. */
+const takeOut = () => client.system.setAppState('active');
 
 /** How many lines each report had that arrived. */
 const groups = () =>
@@ -28,9 +56,12 @@ const groups = () =>
 /** Asks for the app's log, and answers what the member read about it. */
 async function askForLog(): Promise<unknown> {
   const before = client.seen.length;
-  agent.wantsLog();
-  await vi.waitFor(() => expect(client.stores.renderStore.loading.isShow).toBe(false));
-  return client.seen.slice(before).find(([what]) => what === 'toast')?.[1];
+  service.control.answer(leo, { log: true });
+  takeOut();
+  const toasts = () => client.seen.slice(before).filter(([what]) => what === 'toast');
+  await vi.waitFor(() => expect(toasts()).toHaveLength(1));
+  expect(client.stores.renderStore.loading.isShow).toBe(false);
+  return toasts()[0][1];
 }
 
 test('the support reads the log in groups, and what was written meanwhile at the next time', async () => {
@@ -56,14 +87,42 @@ test('a log that the service refuses stays whole, and the member reads why', asy
   expect(groups()).toEqual([20, 1]);
 });
 
-test('messages of the support light the Profile tab, or wait for whoever is not signed in', async () => {
+test('a member and the support write to each other; what comes while the chat is closed lights the Profile tab', async () => {
   const { bubbleStore, selfStore } = client.stores;
-  agent.unread(3);
-  await vi.waitFor(() => expect(bubbleStore.showMainBubble?.profile.hyphenateNum).toBe(3));
-  agent.unread(0);
-  await vi.waitFor(() => expect(bubbleStore.showMainBubble?.profile.hyphenateNum).toBe(0));
+  const badge = () => bubbleStore.showMainBubble?.profile.hyphenateNum;
+  const talk = ['Hello!', 'My diamonds', 'We’re looking'];
+  await visit(async () => {
+    service.control.faults({ path: '/support', method: 'POST', lose: 'answer' });
+    await expect(open.write('My diamonds are gone')).rejects.toThrow();
+    await reads(talk.slice(0, 2)); // it has arrived all the same
+    await open.write('My diamonds are gone');
+    service.control.answer(leo, { text: 'We’re looking into it' });
+    await reads(talk);
+  });
+
+  service.control.answer(leo, { text: 'Found' });
+  service.control.answer(leo, { text: 'Try again' });
+  takeOut();
+  await vi.waitFor(() => expect(badge()).toBe(2));
+  await visit(() => reads([...talk, 'Found', 'Try again']));
+  await vi.waitFor(() => expect(badge()).toBe(0));
+
+  // Whoever uses the phone next talks for himself, and nobody else reads it.
   await selfStore.tokenExpired();
-  agent.unread(2);
-  agent.unread(1);
-  expect([bubbleStore.deviceHyphennateBubble, bubbleStore.mainBubble?.profile.hyphenateNum]).toEqual([3, 0]);
+  await visit(async () => {
+    await reads(['Hello!']);
+    await open.write('I forgot my number');
+  });
+  const guest = service.control.support().find(({ id }) => id !== leo)!;
+  expect(guest.messages.map(({ text }) => text)).toContain('I forgot my number');
+  service.control.answer(guest.id, { text: 'Which one?' });
+  takeOut();
+  await vi.waitFor(() => expect(bubbleStore.deviceHyphennateBubble).toBe(1));
+
+  const asked = await Promise.all(
+    ['', 'Bearer 10001', `Device ${guest.id}`].map((Authorization) =>
+      fetch(`${service.url}/support`, { headers: { Authorization } }),
+    ),
+  );
+  expect(asked.map(({ status }) => status)).toEqual([401, 401, 401]);
 });

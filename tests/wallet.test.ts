@@ -28,29 +28,33 @@ async function member(id: string, views?: Parameters<typeof newClient>[1]) {
 }
 
 test.each([
-  ['success', [PayCallbackKey.rechargeSuccess], 60],
-  ['cancel', [PayCallbackKey.PayCancel], 0],
-])('a payment that ends with "%s" on its page', async (result, told, bought) => {
-  const heard: PayCallbackKey[] = [];
-  const payPage = async ({ url, onReturn }: { url: string; onReturn: () => void }) => {
-    const headers = { 'Content-Type': 'application/json' };
-    await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result }) });
-    onReturn();
-  };
-  const a = await member(leo, { views: { payPage } });
-  const before = a.stores.selfStore.userDiamond!;
-  const onResult = (key: PayCallbackKey) => void heard.push(key);
-  const sheet = {
-    payType: PayTypeEnum.recharge,
-    goods: 60,
-    actualMoney: 6,
-    details: { recharge_id: 1 },
-    onResult,
-  };
-  await a.pay(sheet, 'alipay', () => {});
-  expect(heard).toEqual(told);
-  await vi.waitFor(() => expect(a.stores.selfStore.userDiamond).toBe(before + bought));
-});
+  ['success', 'comes back', [PayCallbackKey.rechargeSuccess], 60],
+  ['success', 'leaves too early', [PayCallbackKey.rechargeSuccess], 60],
+  ['cancel', 'comes back', [PayCallbackKey.PayCancel], 0],
+])(
+  'a payment that ends with "%s" on its page, which the member %s from',
+  async (result, way, told, bought) => {
+    const heard: PayCallbackKey[] = [];
+    const payPage = async ({ url, onReturn }: { url: string; onReturn: () => void }) => {
+      const headers = { 'Content-Type': 'application/json' };
+      await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result }) });
+      if (way === 'comes back') onReturn();
+    };
+    const a = await member(leo, { views: { payPage } });
+    const before = a.stores.selfStore.userDiamond!;
+    const onResult = (key: PayCallbackKey) => void heard.push(key);
+    const sheet = {
+      payType: PayTypeEnum.recharge,
+      goods: 60,
+      actualMoney: 6,
+      details: { recharge_id: 1 },
+      onResult,
+    };
+    await a.pay(sheet, 'alipay', () => {});
+    expect(heard).toEqual(told);
+    await vi.waitFor(() => expect(a.stores.selfStore.userDiamond).toBe(before + bought));
+  },
+);
 
 test('a gift is paid once and lies wrapped in the chat; without diamonds nothing is sent', async () => {
   const a = await member(leo);
@@ -69,4 +73,17 @@ test('a gift is paid once and lies wrapped in the chat; without diamonds nothing
   service.control.change(leo, { diamond: 10 });
   expect(await a.sendGift(gift)).toBe(false);
   expect(a.seen.at(-1)).toMatchObject(['show', 'purchase', {}]);
+});
+
+test.each([
+  ['answer', true],
+  ['request', false],
+] as const)('a gift whose %s is lost counts as sent when it is paid: %s', async (lose, paid) => {
+  const a = await member(leo);
+  const before = a.stores.selfStore.userDiamond!;
+  await a.stores.giftStore.getGiftList(true);
+  const [giftItem] = a.stores.giftStore.localGiftList;
+  service.control.faults({ path: '/gifts/send2', lose });
+  expect(await a.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(paid);
+  expect(a.stores.selfStore.userDiamond).toBe(before - (paid ? 3 * giftItem.value : 0));
 });

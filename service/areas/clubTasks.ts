@@ -32,6 +32,14 @@ export function taskOn(backend: Backend, club: Club, at: number) {
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
 }
 
+/** What was asked for, also of a club that has ended since. */
+function titleOf(backend: Backend, task: string): string {
+  const [club, day] = task.split(' ');
+  return backend.state.clubs[club]
+    ? taskOn(backend, backend.state.clubs[club], Date.parse(`${day}T12:00`)).content
+    : '';
+}
+
 const memberClub = (backend: Backend, me: string, id: unknown): Club => {
   const club = clubOf(backend, id);
   if (!isMember(club, me)) throw new Refusal('U R Not Club Member');
@@ -155,7 +163,7 @@ export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backen
       content_type: file.content_type as FileType.Image | FileType.Video,
       file_url: file.url,
       thumbnail: file.thumbnail ?? file.url,
-      title: backend.state.clubTasks[task]?.content ?? '',
+      title: titleOf(backend, task),
       created_time: created_at,
       thumbs_status: likes[me.id] ? Flag.yes : Flag.no,
       thumbsnum: Object.values(likes).reduce((sum, num) => sum + num, 0),

@@ -224,8 +224,8 @@ const wantsPopups = ({ info }: Member) => info.day_popups === Flag.yes;
 export const popup: Answers<typeof activityApi.getActivity> = ({ backend, me }) => ({
   switch: wantsPopups(me) ? Flag.yes : Flag.no,
   id: backend.state.competition.id,
-  zh_url: backend.address('/media/photo/competition-zh.png'),
-  en_url: backend.address('/media/photo/competition-en.png'),
+  zh_url: backend.address('/media/poster/prize.png'),
+  en_url: backend.address('/media/poster/prize.png'),
 });
 
 const dayAfter = (backend: Backend, days: number) =>

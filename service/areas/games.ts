@@ -249,12 +249,15 @@ export const rejectVideo: Handler = ({ backend, me, body }) => {
   clubNotice(backend, club, 17, { type: 3, reject_user, ...told(backend, game) });
 };
 
-/** A young club gets one game from the house. */
+/** A young club gets one game from the house, once there is somebody to play with. */
 const young = 30 * 86_400;
 const gift = 100;
 
 const isOffered = ({ clock }: Backend, me: Member, club: Club) =>
-  club.owner === me.id && !club.free_game && clock.seconds() - club.created_at < young;
+  club.owner === me.id &&
+  Object.keys(club.members).length > 1 &&
+  !club.free_game &&
+  clock.seconds() - club.created_at < young;
 const giftCard = (club: Club) => numberOf(1, Number(club.id) % cards[1].length);
 
 export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {

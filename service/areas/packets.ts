@@ -151,8 +151,12 @@ export const take: Answers<typeof clubApi.receivePacket> = ({ backend, me, param
 export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, me, params, query }) => {
   const packet = packetOf(backend, params.id);
   const own = packet.taken.find(({ user }) => user === me.id);
-  const most = packet.left.length ? 0 : Math.max(...packet.taken.map(({ cents }) => cents));
+  const shares = packet.taken.map(({ cents }) => cents);
+  const most = Math.max(...shares);
+  // Nobody has been lucky before the last share is drawn, or when all are alike.
+  const hasLuck = !packet.left.length && Math.min(...shares) < most;
   const { id, nickname } = baseOf(backend, backend.member(packet.sender));
+  const game = Object.values(backend.state.games).find((one) => one.packet === packet.id);
   return {
     type: packet.type,
     sender: { id, nickname },
@@ -162,9 +166,17 @@ export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, m
     has_receive_num: packet.taken.length,
     current_user_packet_status: own ? Flag.yes : Flag.no,
     current_user_packet_money: (own?.cents ?? 0) / 100,
+    adventure_game: game && { type: game.type, content: game.content },
     list: page(packet.taken, query).list.map(({ user, cents, at }) => {
       const { id, nickname, vip } = baseOf(backend, backend.member(user));
-      return { id, nickname, vip, receive_money: cents / 100, receive_at: at, biggest: cents === most };
+      return {
+        id,
+        nickname,
+        vip,
+        receive_money: cents / 100,
+        receive_at: at,
+        biggest: hasLuck && cents === most,
+      };
     }),
   };
 };

@@ -14,7 +14,7 @@ import {
 } from '../../src/models/party';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
-import { clubNotice, isMember } from '../clubs';
+import { clubNotice, isMember, managedClub } from '../clubs';
 import { diamondsPerYuan, pay, refund } from '../money';
 import { newPacket } from '../packets';
 import {
@@ -44,6 +44,20 @@ const ownParty = ({ backend, me }: Call, id: unknown): Party => {
   if (party.owner !== me.id) throw new Refusal('U R Not Party Owner');
   return party;
 };
+
+/** The secretary runs a party with its owner. */
+const ledParty = ({ backend, me }: Call, id: unknown, phrase = 'U R Not Party Owner'): Party => {
+  const party = partyOf(backend, id);
+  if (party.owner !== me.id && party.assistant !== me.id) throw new Refusal(phrase);
+  return party;
+};
+
+/** What a club's party costs is the club's owner's to pay, whoever gives it. */
+const payerOf = (backend: Backend, { owner, club_id }: Pick<Party, 'owner' | 'club_id'>): Member =>
+  backend.member(backend.state.clubs[club_id]?.owner ?? owner);
+
+const payReward = (payer: Member, me: Member, diamonds: number): void =>
+  pay(payer, diamonds, payer.id === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
 
 /** The phrase carries the status that stands in the way. */
 const checkStatus = ({ status }: Party, ...wrong: PartyStatus[]): void => {
@@ -100,17 +114,20 @@ const fields = [
   ...(['num', 'packet_money', 'ticket_hotel_flag', 'flag_anonymous'] as const),
 ];
 
-function checkFields({ backend, me, body }: Call): void {
+function checkFields({ backend, body }: Call, payer: Member): void {
   if (body.appoint_time && Number(body.appoint_time) < backend.clock.seconds())
     throw new Refusal('Can Not Be Earlier Than Now');
-  if (Number(body.flag_anonymous) && me.info.vip! < prices.party_anonymous_vip)
+  if (Number(body.flag_anonymous) && payer.info.vip! < prices.party_anonymous_vip)
     throw new Refusal('vip grade low');
 }
 
 /** The world is invited to it. */
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous, owner } = party;
-  const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };
+  const shown = {
+    ...{ id, name, flag_anonymous, theme_img: pictureOf(backend, party) },
+    packet_money: packet_money / diamondsPerYuan,
+  };
   worldNotice(backend, 14, { party: shown, user: baseOf(backend, backend.member(owner)) });
 }
 
@@ -118,13 +135,15 @@ export function tellWorldOfParty(backend: Backend, party: Party): void {
 export const create: Handler = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
-  checkFields(call);
-  pay(me, Number(body.packet_money) || 0);
+  const club = Number(body.type) === PartyType.club ? managedClub(backend, me, body.club_id) : undefined;
+  const payer = payerOf(backend, { owner: me.id, club_id: club?.id ?? '' });
+  checkFields(call, payer);
+  payReward(payer, me, Number(body.packet_money) || 0);
   const given = Object.fromEntries(fields.map((field) => [field, body[field]]).filter(([, value]) => value));
   const party = newParty(backend, me.id, {
     ...given,
     type: Number(body.type) || PartyType.normal,
-    club_id: String(body.club_id ?? ''),
+    club_id: club?.id ?? '',
     status: Number(body.appoint_time) ? PartyStatus.Approved : PartyStatus.Started,
   });
   partyNotice(backend, party, 1);
@@ -134,7 +153,6 @@ export const create: Handler = (call) => {
     content: { new_party: newest },
     server_time: backend.clock.seconds(),
   });
-  const club = backend.state.clubs[party.club_id];
   if (club)
     clubNotice(backend, club, 13, { party: chatInfo(backend, party, me.id), user: baseOf(backend, me) });
   else tellWorldOfParty(backend, party);
@@ -142,20 +160,22 @@ export const create: Handler = (call) => {
 
 export const update: Answers<typeof partyApi.modifyParty> = (call) => {
   const { backend, me, params, body } = call;
-  const party = ownParty(call, params.id);
+  const party = ledParty(call, params.id);
+  const payer = payerOf(backend, party);
   checkStatus(party, ...closed, PartyStatus.Started);
-  checkFields(call);
+  checkFields(call, payer);
   const more = Number(body.packet_money ?? party.packet_money) - party.packet_money;
   if (more < 0) throw new Refusal('Can Not Decrease Diamond');
-  pay(me, more);
+  payReward(payer, me, more);
   const old = { ...party };
   for (const field of fields) if (body[field] !== undefined) Object.assign(party, { [field]: body[field] });
 
   const { appoint_time, location, address } = party;
   const owner = baseOf(backend, me);
+  const packet_money = party.packet_money / diamondsPerYuan;
   if (appoint_time !== old.appoint_time)
-    partyNotice(backend, party, 6, { owner, appoint_time, packet_money: more });
-  else if (more) partyNotice(backend, party, 13, { owner, packet_money: more });
+    partyNotice(backend, party, 6, { owner, appoint_time, packet_money });
+  else if (more) partyNotice(backend, party, 13, { owner, packet_money });
   if (location !== old.location || address !== old.address)
     partyNotice(backend, party, 14, { owner, location, address });
   partyChanged(backend, party);
@@ -178,12 +198,12 @@ function cancel(call: Call): void {
   const party = ownParty(call, params.id);
   checkStatus(party, ...closed, PartyStatus.Started);
   party.status = PartyStatus.Canceled;
-  refund(backend, me, party.packet_money, 'back_diamond');
+  refund(backend, payerOf(backend, party), party.packet_money, 'back_diamond');
   partyNotice(backend, party, 7, { owner: baseOf(backend, me) });
 }
 
 export const end: Handler = (call) => {
-  const party = ownParty(call, call.params.id);
+  const party = ledParty(call, call.params.id);
   checkStatus(party, ...closed);
   if (party.packet_money && party.packet_flag === PacketFlag.NoSend) throw new Refusal('Packet Unissued');
   party.status = PartyStatus.Ended;
@@ -220,8 +240,9 @@ export const apply: Handler = ({ backend, me, body }) => {
     if (id) backend.post.notify(id, 'party_application', { party_id: party.id, applicant });
 };
 
-export const applications: Answers<typeof partyApi.getPartyApplyListNew> = ({ backend, params, query }) => {
-  const party = partyOf(backend, params.id);
+export const applications: Answers<typeof partyApi.getPartyApplyListNew> = (call) => {
+  const { backend, params, query } = call;
+  const party = ledParty(call, params.id);
   const all = Object.values(party.guests).filter(({ user }) => user !== party.owner);
   const { list, total } = page(all.toReversed(), query);
   return {
@@ -234,11 +255,12 @@ export const applications: Answers<typeof partyApi.getPartyApplyListNew> = ({ ba
   };
 };
 
-export const answer: Handler = ({ backend, me, params, body }) => {
+export const answer: Handler = (call) => {
+  const { backend, params, body } = call;
   for (const party of Object.values(backend.state.parties)) {
     const guest = Object.values(party.guests).find(({ id }) => id === params.id);
     if (!guest) continue;
-    if (me.id !== party.owner && me.id !== party.assistant) throw new Refusal('U R Not Party Owner');
+    ledParty(call, party.id, 'U R Not Owner');
     if (closed.includes(party.status)) throw new Refusal('Party Status Wrong');
     if (guest.status !== PartyJoinStatus.Applying)
       throw new Refusal('Handled Already', 403, { error_status: guest.status });
@@ -290,9 +312,9 @@ export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, p
   return { list: page(all, query).list.map((id) => wishes(party.guests[id], backend)) };
 };
 
-export const kick: Handler = ({ backend, me, body }) => {
-  const party = partyOf(backend, body.party_id);
-  if (me.id !== party.owner && me.id !== party.assistant) throw new Refusal('U R Not Party Owner');
+export const kick: Handler = (call) => {
+  const { backend, body } = call;
+  const party = ledParty(call, body.party_id);
   for (const id of String(body.user_id).split(',')) {
     if (!isGuest(party, id) || id === party.owner) continue;
     party.guests[id].status = PartyJoinStatus.Kicked;

@@ -126,8 +126,8 @@ export function ranked(backend: Backend, generous: boolean) {
     .filter(({ info }) => generous || info.gender === Gender.woman)
     .map((member) => ({
       member,
-      // Whoever has neither given nor got anything yet stands where the start has put him.
-      amount: (sums[member.id] ?? 0) + (generous ? 10 * member.info.vip! : member.info.total_ticket),
+      // What was bought before the service began counts by the grade that it brought.
+      amount: (sums[member.id] ?? 0) + (generous ? 10 * member.info.vip! : 0),
     }))
     .sort((a, b) => b.amount - a.amount)
     .map(({ member, amount }, index) => {

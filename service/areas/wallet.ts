@@ -155,7 +155,7 @@ export const receivedTotals = (({ backend, me }) => {
     gift_ticket,
     packet_ticket: Math.round((cents * diamondsPerYuan) / 100),
     total_ticket: me.info.total_ticket,
-    withdraw_total: withdrawn(backend, me.id).reduce((sum, { ticket }) => sum + ticket, 0),
+    withdraw_total: withdrawn(backend, me.id).reduce((sum, { money }) => sum + money, 0),
   };
 }) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'receive'>>;
 

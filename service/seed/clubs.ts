@@ -3,6 +3,7 @@ import { PackType } from '../../src/models/chat';
 import type { Backend } from '../backend';
 import { deliverToClub } from '../chat/club';
 import { join, newClub } from '../clubs';
+import { diamondsPerYuan, earn } from '../money';
 import { newPacket } from '../packets';
 import type { Club } from '../records';
 import { idOf } from './people';
@@ -110,7 +111,10 @@ function seedPacket(backend: Backend, club: Club, created_at: number): void {
     expires_at: created_at + 3600,
     over: true,
   });
-  for (const id of receivers) club.members[id].received += amount;
+  for (const id of receivers) {
+    club.members[id].received += amount;
+    earn(backend.member(id), amount * diamondsPerYuan);
+  }
 }
 
 /** The last words in each room, which wait for whoever hasn't been there. */

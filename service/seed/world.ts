@@ -2,10 +2,12 @@ import type { Backend } from '../backend';
 import { befriend } from '../people';
 import { seedClubs, seedClubTalk } from './clubs';
 import { seedMessages, seedWorldChannel } from './messages';
+import { seedMoney } from './money';
 import { seedParties } from './parties';
 import { seedAssistant, seedPeople } from './people';
 import { seedPosts } from './posts';
 import { seedRest } from './rest';
+import { seedTaskAnswer } from './taskAnswer';
 
 /** Fills an empty service, so that every screen has something to show. */
 export function seedWorld(backend: Backend): void {
@@ -18,6 +20,7 @@ export function seedWorld(backend: Backend): void {
   for (let index = 0; index + 3 < others.length; index += 2)
     befriend(backend, others[index], others[index + 3]);
 
+  seedMoney(backend);
   seedClubs(backend);
   seedPosts(backend);
   seedParties(backend);
@@ -27,4 +30,5 @@ export function seedWorld(backend: Backend): void {
   seedWorldChannel(backend);
   seedMessages(backend);
   seedClubTalk(backend);
+  seedTaskAnswer(backend);
 }

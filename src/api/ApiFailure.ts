@@ -27,6 +27,11 @@ export class ApiFailure extends Error {
     return this.apiError !== undefined;
   }
 
+  /** It was sent, and no answer came: the service may have done the work all the same. */
+  get unanswered(): boolean {
+    return this.status === undefined && this.error !== undefined;
+  }
+
   /** The fields that came with a refusal, such as what is left to pay. */
   get body(): Payload {
     return typeof this.error === 'object' && this.error ? this.error : {};

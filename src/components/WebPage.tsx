@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { backButton } from '../platform/backButton';
@@ -9,20 +9,24 @@ export interface WebPageProps {
   onAddress: (address: string) => void;
   onLoad: () => void;
   onError: () => void;
+  ref?: Ref<WebPageHandle>;
+}
+
+export interface WebPageHandle {
+  /** False when the page is the first one. */
+  goBack(): boolean;
 }
 
 /** A web page inside the app. The back key goes back in it as long as it can. */
-export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
+export function WebPage({ url, onAddress, onLoad, onError, ref }: WebPageProps) {
   const page = useRef<WebView>(null);
   const canGoBack = useRef(false);
-  useEffect(
-    () =>
-      backButton.listen(() => {
-        if (canGoBack.current) page.current?.goBack();
-        return canGoBack.current;
-      }),
-    [],
-  );
+  const goBack = useRef(() => {
+    if (canGoBack.current) page.current?.goBack();
+    return canGoBack.current;
+  }).current;
+  useImperativeHandle(ref, () => ({ goBack }), [goBack]);
+  useEffect(() => backButton.listen(goBack), [goBack]);
   return (
     <WebView
       ref={page}

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { WebPageProps } from './WebPage';
 
-/** A frame keeps its address to itself, so the page where it ends tells it by a message. */
+/** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
 export function WebPage({ url, onAddress, onLoad }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const tell = useRef(onAddress);

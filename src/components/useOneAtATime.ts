@@ -1,15 +1,5 @@
-import { useRef } from 'react';
+import { useState } from 'react';
+import { type Once, oneAtATime } from '../utils/oneAtATime';
 
-/** Runs one thing at a time, such as a question that is still open: until it is done, a further tap does nothing. */
-export function useOneAtATime() {
-  const busy = useRef(false);
-  return async (work: () => Promise<unknown>): Promise<void> => {
-    if (busy.current) return;
-    busy.current = true;
-    try {
-      await work();
-    } finally {
-      busy.current = false;
-    }
-  };
-}
+/** `oneAtATime` for as long as a component stands. */
+export const useOneAtATime = (): Once => useState(oneAtATime)[0];

@@ -21,6 +21,8 @@ export const settings = {
   devSocket: process.env.EXPO_PUBLIC_DEV_SOCKET ?? local,
   testWeb: process.env.EXPO_PUBLIC_TEST_WEB ?? `${local}/web`,
 
+  /** The customer service that answers where the build has no vendor's chat. */
+  support: process.env.EXPO_PUBLIC_SUPPORT ?? `${local}/support`,
   /** Where files are uploaded to. */
   storage: process.env.EXPO_PUBLIC_STORAGE ?? `${local}/storage`,
   /** The web host that holds the start-up settings files and the downloads. */

@@ -33,6 +33,8 @@ export interface Dialog {
   partyArea?: string;
   /** A touch on the backdrop, or the back key, leaves the dialog where it is. */
   modal?: boolean;
+  /** It is about the page below it, and leaves when another one opens. */
+  ofPage?: boolean;
 }
 
 export interface DialogResult {

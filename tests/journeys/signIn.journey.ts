@@ -45,7 +45,7 @@ test('a forgotten password: the new one opens the door, the old one no longer do
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
-test('a banned member reads why', async () => {
+test('a banned member reads why, and can ask the Help Center', async () => {
   j.service.control.change('10001', { banned: 'Sold tickets to strangers' });
   const page = await j.phone();
   await page.getByRole('button', { name: 'Use Password' }).click();
@@ -53,5 +53,6 @@ test('a banned member reads why', async () => {
   await page.getByLabel('Password', { exact: true }).fill('corvida');
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByText('Sold tickets to strangers').waitFor();
-  await page.getByRole('button', { name: 'Help Center' }).last().waitFor();
+  await page.getByRole('button', { name: 'Help Center' }).last().click();
+  await page.getByText('Hello! This is the Help Center.').waitFor();
 });

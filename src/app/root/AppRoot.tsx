@@ -13,7 +13,7 @@ import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { ConnectionPill } from '../layers/ConnectionPill';
 import { Snowfall } from '../layers/Snowfall';
 import { VideoCallLayer } from '../layers/VideoCallLayer';
-import { WorldTicker } from '../layers/WorldTicker';
+import { WorldChatEntry } from '../layers/WorldChatEntry';
 import { Navigator } from '../navigation/Navigator';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
@@ -49,7 +49,7 @@ export function AppRoot() {
         >
           <OverlayHost>
             <Navigator onReady={startUp} onStateChange={onNavigation} />
-            <WorldTicker />
+            <WorldChatEntry />
             <ConnectionPill />
             <VideoCallLayer />
             {config.debug && (

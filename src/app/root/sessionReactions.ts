@@ -44,6 +44,10 @@ export function installSessionReactions(): void {
       stores.friendRequestStore.result.clear();
       stores.notificationListRequestStore.result.clear();
       stores.homePageStore.clear();
+      stores.sentGiftsRequestStore.clear();
+      stores.sentPocketsRequestStore.clear();
+      stores.purchaseHistoryStore.purchases.clear();
+      stores.alipayListStore.clear();
     },
   );
 
@@ -63,7 +67,7 @@ export function installSessionReactions(): void {
       if (!connected) return;
       fileTaskService.startTask();
       worldChatService.updatedMsg();
-      worldChatService.fetchWorldChat();
+      worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },
   );
 

@@ -55,10 +55,8 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
     clearTimeout(timer.current);
     timer.current = setTimeout(() => turnTo(next), SETTLED);
   };
-  const step = (by: number) => {
-    const next = Math.max(0, Math.min(at.current + by, items.length - 1));
-    scroller.current?.scrollTo({ y: next * ROW, animated: true });
-  };
+  const scrollTo = (row: number) => scroller.current?.scrollTo({ y: row * ROW, animated: true });
+  const step = (by: number) => scrollTo(Math.max(0, Math.min(at.current + by, items.length - 1)));
 
   return (
     <View
@@ -95,7 +93,8 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
         {...{ tabIndex: -1 }}
       >
         {items.map((item, row) => (
-          <View key={item} style={[styles.row, snapRow]}>
+          // A finger turns the wheel; a mouse may point at the row as well.
+          <View key={item} style={[styles.row, snapRow]} {...{ onClick: () => scrollTo(row) }}>
             <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen, itemStyle]}>
               {item}
             </Text>

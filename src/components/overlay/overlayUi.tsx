@@ -1,4 +1,6 @@
+import { when } from 'mobx';
 import { Keyboard } from 'react-native';
+import { createStores } from '../../core/registry';
 import type { Dialog, DialogResult, Shown, Ui } from '../../core/ui';
 import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
@@ -18,6 +20,15 @@ function frameOf({ look, type, modal, title, content }: Dialog): Frame {
   };
 }
 
+const pageOnScreen = () => createStores().appStore.route?.current;
+
+/** Closes what is shown as soon as another page is on screen. */
+function leaveWithPage(shown: Shown): void {
+  const page = pageOnScreen();
+  const stop = when(() => pageOnScreen() !== page, shown.close);
+  shown.then(stop);
+}
+
 async function ask(dialog: Dialog): Promise<DialogResult> {
   return new Promise((resolve) => {
     const shown = overlay.open(
@@ -33,6 +44,7 @@ async function ask(dialog: Dialog): Promise<DialogResult> {
       ),
       frameOf(dialog),
     );
+    if (dialog.ofPage) leaveWithPage(shown);
     shown.then(() => resolve({ type: 'dismiss', notShowAgain: false }));
   });
 }

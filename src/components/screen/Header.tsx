@@ -8,7 +8,8 @@ import { Tap } from '../Tap';
 import { colors, Style, W } from '../theme';
 
 export interface HeaderButton {
-  onPress: () => void;
+  /** Without it, the `view` only shows something. */
+  onPress?: () => void;
   icon?: PictureName;
   text?: string;
   /** In place of the text. */
@@ -75,6 +76,7 @@ function Corner({
   onPress,
   style,
 }: HeaderButton & { dark: boolean; style: ViewStyle }) {
+  if (!onPress) return <View style={[styles.button, style]}>{view}</View>;
   const mark = dot && <View style={[Style.Shared.tipBadge, styles.dot]} />;
   return (
     <Tap

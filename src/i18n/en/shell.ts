@@ -49,7 +49,6 @@ export const shell = {
   right: 'Right',
   selectAllowTitle: "Select 'Allow' in this window",
   startBack: 'Start backup',
-  supportOnPhones: 'The Help Center chat is available in the phone app.',
   unifiedPermissionsSubTitle:
     'To fully experience Corvida please authorize the app to have access to these resources. Your personal information will not be used or disclosed in ways to which you have not  consented.',
   updateNow: 'Update',

@@ -50,7 +50,6 @@ export const shell: Record<keyof typeof english, string> = {
   right: '右',
   selectAllowTitle: '请在下个弹框中选择允许',
   startBack: '开始备份',
-  supportOnPhones: '请在手机应用中联系客服。',
   unifiedPermissionsSubTitle:
     '为了更好的体验蔓云镇, 需要你授权开启以下权限,蔓云镇不会对您造成骚扰, 不会公开你的隐私信息',
   updateNow: '立即更新',

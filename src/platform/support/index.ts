@@ -1,4 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
+import { ownSupport } from './own';
 import type { Support } from './types';
 
 interface Native {
@@ -9,18 +10,23 @@ interface Native {
   addListener(event: string, listener: (payload: { count: number }) => void): void;
 }
 
+/** The module needs a moment after the last account has left. */
+const setupDelay = 1000;
+
+const vendorSupport = (native: Native): Support => ({
+  async setup({ userName, password, appKey, tenantId, agent }) {
+    await new Promise((passed) => setTimeout(passed, setupDelay));
+    await native.setup({ userName, password, appkey: appKey, tenantId, imUser: agent, apnsCertName: 'dev' });
+  },
+  logout: () => native.logout(),
+  present: () => native.present(),
+  dismiss: () => native.dismiss(),
+  watch({ unread, wantsLog }) {
+    native.addListener('feedBackMessagesDidReceive', ({ count }) => unread(count));
+    native.addListener('feedBackSendLog', wantsLog);
+  },
+});
+
 const native = requireOptionalNativeModule<Native>('FeedbackModule');
 
-export const support: Support = {
-  available: native !== null,
-  async setup({ userName, password, appKey, tenantId, agent }) {
-    await native?.setup({ userName, password, appkey: appKey, tenantId, imUser: agent, apnsCertName: 'dev' });
-  },
-  logout: async () => native?.logout(),
-  present: () => native?.present(),
-  dismiss: () => native?.dismiss(),
-  watch({ unread, wantsLog }) {
-    native?.addListener('feedBackMessagesDidReceive', ({ count }) => unread(count));
-    native?.addListener('feedBackSendLog', wantsLog);
-  },
-};
+export const support: Support = native ? vendorSupport(native) : ownSupport;

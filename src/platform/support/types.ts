@@ -1,21 +1,64 @@
-/** The customer service's chat, run by a vendor's own module. */
+import type { Shown } from '../../core/ui';
+
+/** The chat with the customer service: a vendor's module runs it where the build has one, else our own service. */
 export interface Support {
-  /** False: this build has no such chat, and `present` can't open one. */
-  readonly available: boolean;
-  /** From now on the other side knows the person by this name. */
+  /** From now on the other side knows the person by this account. */
   setup(account: SupportAccount): Promise<void>;
   logout(): Promise<void>;
-  present(): void;
+  /** Opens the chat. `language` is the one in which a newcomer is greeted. */
+  present(language: string): void;
   /** Closes its window, if it is open. */
   dismiss(): void;
-  watch(listeners: { unread(count: number): void; wantsLog(): void }): void;
+  watch(listeners: SupportListeners): void;
 }
 
 export interface SupportAccount {
   userName: string;
+  /** Of the signed-in member; without one the device counts for itself. */
+  token?: string;
   password: string;
   appKey: string;
   tenantId: string;
   /** The service's account that answers. */
   agent: string;
+}
+
+export interface SupportListeners {
+  /** So many more answers have come; 0: all have been read. */
+  unread(count: number): void;
+  wantsLog(): void;
+  /** Draws our own chat. A vendor's module has a window of its own. */
+  window(chat: SupportChat): Shown;
+}
+
+export interface SupportChat {
+  /** The same object until something changes. */
+  read(): SupportView;
+  listen(listener: () => void): () => void;
+  /** Rejects when the service can't be reached: the message is not on the list then. */
+  write(text: string): Promise<void>;
+}
+
+export interface SupportView {
+  /** Oldest first; missing until the service has answered. */
+  messages?: readonly SupportMessage[];
+  unreachable: boolean;
+}
+
+export interface SupportMessage {
+  id: string;
+  /** Its place in the conversation; missing while it is on its way to the service. */
+  no?: number;
+  /** Written by the member, not by the customer service. */
+  own: boolean;
+  text: string;
+  /** Milliseconds. */
+  at: number;
+}
+
+/** What our own service answers to each request: what has come since the message that the request named. */
+export interface SupportNews {
+  messages: Required<SupportMessage>[];
+  unread: number;
+  wantsLog?: boolean;
 }

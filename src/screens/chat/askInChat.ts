@@ -1,16 +1,18 @@
 import { eventConfig } from '../../core/eventConfig';
 import { type Dialog, type DialogResult, ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
 
 let isAsking = false;
 
-/** A question above a conversation: it falls silent, and a second question is dropped. */
+/** A question above a conversation: it falls silent, and a second question is dropped. It leaves with the conversation. */
 export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
   if (isAsking) return { type: 'dismiss', notShowAgain: false };
   isAsking = true;
   try {
-    return await ui.ask(dialog);
+    return await ui.ask({ ...dialog, ofPage: true });
   } finally {
     isAsking = false;
   }
@@ -19,3 +21,13 @@ export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
 /** True when confirmed. */
 export const askInChat = async (dialog: Dialog): Promise<boolean> =>
   (await answerInChat(dialog)).type === 'confirm';
+
+/** The usual question: what it is about, a sentence, and two buttons. */
+export const confirmInChat = (title: TextKey, content: string, yes: TextKey, no: TextKey = 'cancel') =>
+  askInChat({
+    type: 2,
+    title: translate(title),
+    content,
+    btnString: translate(yes),
+    cancelString: translate(no),
+  });

@@ -1,17 +1,28 @@
 import { config } from '../../core/config';
 import { FileCacheType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { PacketDetail } from '../../services/wallet/PacketDetail';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { ShownChat } from '../../stores/chat/timeMarks';
-import { askInChat } from './askInChat';
+import { confirmInChat } from './askInChat';
+import type { ChatKind } from './footer/props';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { sentAs } from './message/sources';
 import { messageActions, showActions } from './messageActions';
+
+/** Mentions the sender in what is being written. */
+export const mentionIn = (type: ChatKind) => async (chat: ShownChat) => {
+  const user = await createStores()
+    .userStore.getUser(chat.sender)
+    .catch(() => undefined);
+  if (user) eventConfig.emitChatIsTipedEvent(type, true, user);
+};
 
 /** What every conversation does about its messages. `onSeen` hears which picture or film was looked at. */
 export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) => void): ChatCallbacks {
@@ -20,13 +31,12 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
 
   return {
     async resendMsg(chat) {
-      const confirmed = await askInChat({
-        type: 2,
-        title: translate('resendMessage'),
-        content: translate('areYouSureToResendTheMessage'),
-        btnString: translate('yes'),
-        cancelString: translate('no'),
-      });
+      const confirmed = await confirmInChat(
+        'resendMessage',
+        translate('areYouSureToResendTheMessage'),
+        'yes',
+        'no',
+      );
       if (confirmed) await chatBaseService.resend(store, chat);
     },
 
@@ -74,5 +84,6 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
 
     gotoHomeDetail: (userID) => ui.open('HomePage', { userID }, `HomePage${userID}_${created}`),
     gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`),
+    gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
   };
 }

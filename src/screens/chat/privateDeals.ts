@@ -11,7 +11,8 @@ import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
-import { answerInChat, askInChat } from './askInChat';
+import { oneAtATime } from '../../utils/oneAtATime';
+import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { openPacket } from './openPacket';
@@ -75,16 +76,7 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
 
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
-  let submitting = false;
-  const once = async (work: () => Promise<void>) => {
-    if (submitting) return;
-    submitting = true;
-    try {
-      await work();
-    } finally {
-      submitting = false;
-    }
-  };
+  const once = oneAtATime();
 
   /** What is in the box shows above this chat: nobody leaves it before. */
   const isOpeningGift = observable.box(false);
@@ -114,13 +106,11 @@ export function privateDeals(userId: string) {
     },
     async rejectP2PTask(chat) {
       if (!isSubmission(chat)) return;
-      const confirmed = await askInChat({
-        type: 2,
-        title: translate('rejectPersonalTaskAlertTitle'),
-        content: translate('rejectPersonalTaskAlertContent'),
-        btnString: translate('confirm'),
-        cancelString: translate('cancel'),
-      });
+      const confirmed = await confirmInChat(
+        'rejectPersonalTaskAlertTitle',
+        translate('rejectPersonalTaskAlertContent'),
+        'confirm',
+      );
       if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(() => {}));
     },
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -22,7 +23,6 @@ import { TopCards } from './cards/TopCards';
 import { greet } from './room/arrival';
 import { clubCallbacks } from './room/clubCallbacks';
 import { Invitation } from './room/Invitation';
-import { oneAtATime } from './room/once';
 import { startGame } from './room/truthOrDare';
 import { useRoomEvents } from './room/useRoomEvents';
 
@@ -78,7 +78,7 @@ function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, 
 const Room = observer(({ type, club, clubId, isEmpty }: Params & { clubId: string; isEmpty: boolean }) => {
   const { appStore, clubChatStore, clubMainscreenStore, selfStore } = createStores();
   const isOwn = type === 'self';
-  const [once] = useState(oneAtATime);
+  const once = useOneAtATime();
   const [on] = useState(() => clubCallbacks(clubId, once));
   const [send] = useState(() => fromBar({ ...club, clubId }, () => once(() => startGame(clubId))));
   const [footer, setFooter] = useState(0);

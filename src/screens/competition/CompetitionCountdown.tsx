@@ -20,19 +20,19 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Ticks as the seconds change, and only while somebody sees it. */
 function useLeft(end: number): number {
   const isFront = useIsFront();
-  const { worldActivityStore: clock } = createStores();
-  const [left, setLeft] = useState(() => end - clock.now());
+  const { worldActivityStore } = createStores();
+  const [left, setLeft] = useState(() => end - worldActivityStore.now());
   useEffect(() => {
     if (!isFront) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const tick = () => {
-      const now = end - clock.now();
+      const now = end - worldActivityStore.now();
       setLeft(now);
       if (now > 0) timer = setTimeout(tick, (now % 1000) + 1);
     };
     tick();
     return () => clearTimeout(timer);
-  }, [end, isFront, clock]);
+  }, [end, isFront, worldActivityStore]);
   return left;
 }
 

@@ -4,11 +4,9 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
-import { useIsFront } from '../../components/screen/useIsFront';
 import { type Screen as Page, useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { CompetitionStatus } from '../../models/competition';
 import { keyValue } from '../../platform/keyValue';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionHeader } from './CompetitionHeader';
@@ -52,6 +50,7 @@ export default observer(function WorldActivityScreen() {
 
   useWhileFront(() => {
     store.getCompetitionInfo(false);
+    store.checkClock();
     load(RefreshState.HeaderRefreshing);
     return undefined;
   });
@@ -59,14 +58,6 @@ export default observer(function WorldActivityScreen() {
     showRulesOnce(page).catch(() => {});
     return () => store.clearShowList();
   }, [page, store]);
-
-  const isFront = useIsFront();
-  const isOpen = store.isCompetitionEnd === CompetitionStatus.Open;
-  const end = store.masterInfo?.end_time ?? store.end_time;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another end is counted down to anew
-  useEffect(() => {
-    if (isFront && isOpen) store.syncClock();
-  }, [isFront, isOpen, end, store]);
 
   const list = store.showList.slice(onPodium);
   return (

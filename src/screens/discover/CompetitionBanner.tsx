@@ -6,16 +6,16 @@ import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { TimeUtils } from '../../utils/time/TimeUtils';
 import { endInMs } from '../../utils/time/timeLeft';
 import type { Banner } from './banner';
 import { FlipCountdown } from './flip/FlipCountdown';
 import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
 
 function openCompetition() {
-  const { competitionInfo, end_time, masterInfo } = createStores().worldActivityStore;
+  const { worldActivityStore } = createStores();
+  const { competitionInfo, end_time, masterInfo } = worldActivityStore;
   const end = masterInfo ? masterInfo.end_time : end_time;
-  const initDuration = typeof end === 'number' ? endInMs(end) - TimeUtils.now() : 0;
+  const initDuration = typeof end === 'number' ? endInMs(end) - worldActivityStore.now() : 0;
   ui.open('WorldActivityScreen', { competitionInfo, initDuration }, 'WorldActivityScreen');
 }
 

@@ -31,7 +31,8 @@ function refreshStar() {
 
 /** The way to whatever is not about one member or one club. It shows what the app has heard, and fetches the next pages' lists. */
 const DiscoverScreen = observer(() => {
-  const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore } = createStores();
+  const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore, lifestyleListStore } =
+    createStores();
   const { top, bottom } = useSafeAreaInsets();
   const [isFront, setIsFront] = useState(true);
   const [champions, setChampions] = useState<Champions>();
@@ -40,6 +41,7 @@ const DiscoverScreen = observer(() => {
   useWhileFront(() => {
     setIsFront(true);
     worldActivityStore.getCompetitionInfo();
+    worldActivityStore.checkClock();
     refreshStar();
     setChampions((known) => reddotCacheManager.getCache(ReddotType.RankingChampion) ?? known);
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
@@ -48,6 +50,7 @@ const DiscoverScreen = observer(() => {
     worldWallStore.getWorldWallList(RefreshState.PreLoad, true); // the wall opens with its first posts
     offlinePartyTablistStore.getPartyList('tab1', RefreshState.PreLoad);
     offlinePartyTablistStore.getPartyList('tab2', RefreshState.PreLoad);
+    lifestyleListStore.preLoadLifestyle().catch(() => {});
     return () => setIsFront(false);
   });
 

@@ -11,6 +11,14 @@ import { EntryRow } from './EntryRow';
 
 const open = (name: string) => ui.open(name, undefined, name);
 
+/** The section is made of its tabs: whoever has none yet waits for them. */
+async function openLifestyle(): Promise<void> {
+  const { lifestyleListStore } = createStores();
+  if (!lifestyleListStore.tabs.length) await lifestyleListStore.preLoadLifestyle().catch(() => {});
+  if (lifestyleListStore.tabs.length) open('LifestyleMainScreen');
+  else ui.toast('获取 Lifestyle 模块报错');
+}
+
 /** World wall, parties, lifestyle, tasks and the game of animals. */
 export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
   const { bubbleStore, partyChatStore, appStore } = createStores();
@@ -44,7 +52,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
       >
         {!!news?.partyTab1Num && <NewTag />}
       </EntryRow>
-      <EntryRow title={translate('lifestyle')} onPress={() => open('LifestyleMainScreen')}>
+      <EntryRow title={translate('lifestyle')} onPress={openLifestyle}>
         {news?.lifestyle && <NewTag />}
       </EntryRow>
       <EntryRow title={translate('missionLobby')} onPress={openTasks}>

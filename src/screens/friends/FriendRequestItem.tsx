@@ -27,7 +27,7 @@ export const FriendRequestItem = observer(({ item }: { item: FriendRequest }) =>
   return (
     <View style={styles.card}>
       <View style={styles.top}>
-        <UserAvatar user={{ id: userID }} size={46 * W} onPress={open} />
+        <UserAvatar user={{ ...user, id: userID }} size={46 * W} onPress={open} />
         <View style={styles.who}>
           <UserNameLine
             user={user}

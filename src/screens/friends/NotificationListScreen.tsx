@@ -15,6 +15,7 @@ import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { shortName } from '../../utils/text/text';
 import { timeShowPipe } from '../../utils/time/calendar';
 
 /** What the house has to tell the member. */
@@ -54,14 +55,11 @@ const PermissionTip = observer(() => {
   );
 });
 
-const longestName = 8;
-const shortened = (name = '') => (name.length > longestName ? `${name.slice(0, longestName)}...` : name);
-
 /** Who seems to send a notice. */
 function senderOf({ avatar_type, user }: NoticeRecord) {
   const own = createStores().selfStore.userInfo;
   const person = { 1: own, 2: user }[Number(avatar_type)];
-  if (person) return { name: shortened(person.nickname), avatar: person.avatar };
+  if (person) return { name: shortName(person.nickname), avatar: person.avatar };
   return Number(avatar_type) === 3 ? { name: translate('corvida') } : undefined;
 }
 

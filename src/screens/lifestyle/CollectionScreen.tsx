@@ -25,9 +25,7 @@ export default observer(function CollectionScreen({ route }: Props) {
   const wants = list.some(({ user_id }) => String(user_id) === String(selfStore.userInfo?.id));
   const count = total ?? list.length;
   return (
-    <Screen
-      right={{ view: <CollectHeart dark id={merchantId} wants={wants} count={count} />, onPress: () => {} }}
-    >
+    <Screen right={{ view: <CollectHeart dark id={merchantId} wants={wants} count={count} /> }}>
       <PagedListView
         paged={store.users}
         Row={Person}

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { touch, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
@@ -66,12 +67,16 @@ function useArrivals(photos: Photo[], isOwn: boolean): Photo[] {
   return list;
 }
 
-async function deletePhoto({ file_id }: Photo): Promise<void> {
-  if (!file_id) return ui.toast(translate('photoLoading'));
+/** True when the photo has gone. */
+async function deletePhoto({ file_id }: Photo): Promise<boolean> {
+  if (!file_id) {
+    ui.toast(translate('photoLoading'));
+    return false;
+  }
   await userApi.deleteUserPhoto(file_id);
   ui.toast(translate('deletedSuccessfully'), 'success');
   eventConfig.emitUserAlbumPhotoUIEvent({ type: 'delete', data: { file_id } });
-  ui.back();
+  return true;
 }
 
 /** Pictures over the whole screen, one beside the other. A tap leads back. */
@@ -82,6 +87,7 @@ export default function AlbumPreview({ route: { params } }: { route: { params: P
   const [index, setIndex] = useState(params.index ?? 0);
   const { top } = useSafeAreaInsets();
   useLeave(params.callBack);
+  const screen = useScreen();
   const photo: Photo | undefined = photos[index];
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);
 
@@ -90,10 +96,14 @@ export default function AlbumPreview({ route: { params } }: { route: { params: P
       options: [translate('savePhoto')],
       buttonIndex: (row) => row === 0 && saveToAlbum(photo.url, photo.fileType ?? FileType.Image),
     });
+  const remove = async () => {
+    const isGone = await deletePhoto(photo).catch(() => false); // told app-wide
+    if (isGone && screen.isFront()) ui.back();
+  };
   const offerDeletion = () =>
     ActionSheetUtil.showActionSheet({
       options: [translate('delete')],
-      buttonIndex: (row) => row === 0 && deletePhoto(photo).catch(() => {}), // told app-wide
+      buttonIndex: (row) => row === 0 && remove(),
     });
 
   return (

@@ -6,6 +6,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
+import { getParty } from '../../utils/getParty';
 import { ConversationRow, rowHeight } from './ConversationRow';
 
 const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;
@@ -14,10 +15,10 @@ const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHe
 
 /** Every private chat and party, as the store orders them. */
 export const ConversationList = observer(() => {
-  const { privateChatHistoryStore, partyChatStore } = createStores();
+  const { privateChatHistoryStore } = createStores();
   // Of a party that the member has left, nothing but its messages may be known.
   const conversations = privateChatHistoryStore.showPrivateChatHistoryList.filter(
-    ({ type, target }) => type === ChatType.Private || partyChatStore.getParty(target),
+    ({ type, target }) => type === ChatType.Private || getParty(target),
   );
   if (!conversations.length) return <EmptyList type={EmptyListIconType.People} text={translate('noChat')} />;
   return (

@@ -16,6 +16,7 @@ import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { getParty } from '../../utils/getParty';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
 import { startedChat } from '../chat/useOpenChat';
@@ -62,7 +63,7 @@ const PrivateRow = observer(({ item }: Props) => {
 });
 
 const PartyRow = observer(({ item }: Props) => {
-  const party = createStores().partyChatStore.getParty(item.target);
+  const party = getParty(item.target);
   useSender(item.lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
   if (!party) return null;
   return (

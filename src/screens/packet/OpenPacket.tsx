@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { LoadingLayer } from '../../components/LoadingBox';
 import type { ViewProps } from '../../components/overlay/views';
@@ -14,7 +14,8 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import { PacketUtil, packetTime } from '../../utils/PacketUtil';
-import { type Ended, showDetail, takePacket } from './takePacket';
+import { showResult } from './showResult';
+import { type Ended, takePacket } from './takePacket';
 
 /** How many lose a game. */
 const penalties: Record<number, TextKey | undefined> = {
@@ -35,16 +36,13 @@ function notesOf({ type: kind, extraInfo, redPacketExpireTime }: ViewProps<'open
 
 /** A red packet, before it is opened or when it is too late. */
 export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
-  const { close, dismissCallback, ...packet } = props;
+  const { close, ...packet } = props;
   const [ended, setEnded] = useState<Ended | undefined>(
     packet.hasReceivedOver ? 'empty' : packet.hasOutTime ? 'expired' : undefined,
   );
   const [loading, setLoading] = useState(false);
   const attempt = useOneAtATime();
   const sender = useUser({ id: packet.senderId });
-
-  // However it closes, the chat hears of it.
-  useEffect(() => () => dismissCallback(), [dismissCallback]);
 
   const open = () =>
     attempt(async () => {
@@ -84,7 +82,7 @@ export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
           <Tap
             onPress={() => {
               close();
-              showDetail(props);
+              showResult(packet);
             }}
           >
             <Text style={styles.link}>

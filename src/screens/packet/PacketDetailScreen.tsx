@@ -17,10 +17,11 @@ import { PagedList } from '../../stores/paging/PagedList';
 import { PacketUtil } from '../../utils/PacketUtil';
 import { oneLine } from '../../utils/text/text';
 import { chatTimeShowPipe } from '../../utils/time/calendar';
-import { RedPacketShare, worthSharing } from './RedPacketShare';
+import { openHome } from '../wallet/openHome';
+import { worthSharing } from './limits';
+import { RedPacketShare } from './RedPacketShare';
 
 const { windowWidth } = Style.Constants;
-const openHome = (userID: string) => ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
 const yuan = (amount: number) => `￥${Number(amount).toFixed(2)}`;
 
 interface Receivers {

@@ -1,5 +1,6 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { withdrawApi } from '../../api/withdrawApi';
 import { LoadingLayer } from '../../components/LoadingBox';
@@ -16,9 +17,6 @@ import type { PacketDetailInfo } from '../../models/chat';
 import { wechat } from '../../platform/wechat';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { PacketUtil } from '../../utils/PacketUtil';
-
-/** From this total on, a packet is worth telling others. */
-export const worthSharing = 1000;
 
 /** Large amounts in smaller type: they all stay on one line. */
 const typeFor = (amount: number) =>
@@ -42,6 +40,15 @@ interface Props {
 export const RedPacketShare = observer(({ packetId, detail, onSender, close }: Props) => {
   const [loading, setLoading] = useState(false);
   const attempt = useOneAtATime();
+  // WeChat doesn't always tell when the member comes back.
+  useEffect(
+    () =>
+      reaction(
+        () => createStores().appStore.appState === 'active',
+        (isBack) => isBack && setLoading(false),
+      ),
+    [],
+  );
   const { sender, current_user_packet_money: amount } = detail;
   const kind = PacketUtil.getSharePacketTextByType(detail.type).trim();
 

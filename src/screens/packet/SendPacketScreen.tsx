@@ -5,6 +5,7 @@ import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -39,21 +40,26 @@ export default observer(function SendPacketScreen({
   const isGame = params.type === PackType.Adventure;
   const [money, setMoney] = useState('');
   const [count, setCount] = useState('');
+  /** The count once the member has finished typing it: on the way to 10 there is a 1. */
+  const [confirmed, setConfirmed] = useState(0);
   const [remark, setRemark] = useState('');
   const [punished, setPunished] = useState(1);
   /** How many may share: members of the club, guests of the party. */
   const [people, setPeople] = useState<number>();
   const sent = useRef(false);
+  const screen = useScreen();
 
   useEffect(() => {
-    if (params.partyId) setPeople((partyChatStore.getParty(params.partyId)?.join_num ?? 0) + 1);
+    if (params.partyId) setPeople((partyChatStore.getPartyChatInfo(params.partyId)?.join_num ?? 0) + 1);
     if (!params.clubId) return;
     clubApi.getClubInfo(params.clubId).then(
       ({ member_num }) => {
         setPeople(Number(member_num));
         if (!isGame) return;
         setMoney('100');
-        setCount(String(Math.min(Number(member_num), 10)));
+        const shares = Math.min(Number(member_num), 10);
+        setCount(String(shares));
+        setConfirmed(shares);
       },
       () => {}, // the service knows the limit
     );
@@ -72,6 +78,9 @@ export default observer(function SendPacketScreen({
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
     sent.current = true; // stays so once it is sent: the page leaves
     sent.current = await sendPacket({ params, money, count, remark, punished }, setPeople);
+    if (!sent.current || !screen.isFront()) return;
+    ui.back();
+    if (isGame) ui.back(); // the choice of the card lies between
   };
 
   return (
@@ -114,17 +123,18 @@ export default observer(function SendPacketScreen({
             placeholderTextColor={colors.grey}
             value={count}
             onChangeText={(text) => setCount(digits(text))}
+            onBlur={() => setConfirmed(Number(count))}
             style={styles.number}
           />
           <Text style={styles.label}>{translate('persons')}</Text>
         </View>
         {isGame ? (
           <>
-            {Number(count) > 0 && (
+            {confirmed > 0 && (
               <View style={styles.row}>
                 <Text style={styles.label}>{translate('advSendPacketPunishTitle')}</Text>
                 <View style={styles.space} />
-                <PunishCountSelector most={Number(count)} value={punished} onChange={setPunished} />
+                <PunishCountSelector most={confirmed} value={punished} onChange={setPunished} />
               </View>
             )}
             <Text style={styles.heading}>{translate('cardTask')}</Text>

@@ -8,6 +8,8 @@ type Kind = PacketParams['type'];
 
 /** Yuan. */
 export const mostMoney = 1_000_000;
+/** From this total on, a packet is worth telling others. */
+export const worthSharing = 1000;
 
 interface Limits {
   leastMoney: number;

@@ -5,6 +5,8 @@ import { PackType } from '../../models/chat';
 import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
 import { chatService } from '../../services/chat/chatService';
 import { type Refusals, shortBalance, tellRefusal } from '../../services/refusal/tellRefusal';
+import { paidAllTheSame } from '../../services/wallet/paidAllTheSame';
+import { worthOf } from './limits';
 import type { PacketParams } from './SendPacketScreen';
 
 interface Form {
@@ -37,23 +39,24 @@ const refusals: Refusals = {
     content: 'allFunctionsOfTheClubAreBeenFrozen',
     button: 'onlyConfirm',
   },
-  'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
   'Not In Party': 'youAreNotInParty',
   'Game Exists': { title: 'AdventureDoing', content: 'AdventureDoingContent', button: 'waitAgain' },
   'Muti People Unable Pass': 'advTaskDeliverErrorText',
 };
 
-/** True when the packet is paid and sent; the page has then gone. `onPeople` hears how many there really are. */
+/** True when the packet is paid and sent. `onPeople` hears how many there really are. */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
-  const { renderStore } = createStores();
+  const { renderStore, selfStore, appStore } = createStores();
+  const before = selfStore.userDiamond;
   ui.hideKeyboard();
   renderStore.showLoading(translate('redPacketSending'));
   try {
     await chatService.sendPacket(bodyOf(form));
-    ui.back();
-    if (form.params.type === PackType.Adventure) ui.back(); // the choice of the card lies between
     return true;
   } catch (failure) {
+    const price = worthOf(Number(form.money), appStore.backendConfig);
+    if (await paidAllTheSame(failure, before, price)) return true;
     const tooMany: Refusals = {
       'Num Over Club Member': ({ body }) => {
         if (body.member_num) onPeople(Number(body.member_num));

@@ -1,4 +1,4 @@
-import type { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure } from '../../api/ApiFailure';
 import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -6,29 +6,17 @@ import { ChatType, PacketChatStatus, PackType } from '../../models/chat';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
-import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { PacketDetail } from '../../services/wallet/PacketDetail';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { getChatStore } from '../../stores/chat/getChatStore';
 import { PacketUtil } from '../../utils/PacketUtil';
+import { worthSharing } from './limits';
+import { closing, packetRefusals } from './refusals';
+import { showResult } from './showResult';
 
 type Packet = Views['openPacket'];
 
-/** From so much on, a packet is worth showing to others. */
-const worthSharing = 1000;
-
 /** What the packet has turned out to be, in place of an opened one. */
 export type Ended = 'expired' | 'empty';
-
-/** A questionnaire's packet leads to its answers, every other one to who has which share. */
-export function showDetail({ type, packId, questionId, money }: Packet, share = false): void {
-  if (type !== PackType.Match) {
-    PacketDetail.navigate(packId!, { redPacketShareFlag: share });
-    return;
-  }
-  const userId = createStores().selfStore.userInfo!.id;
-  const params = { questionnaireId: questionId, userId, matchPacketNumber: money };
-  ui.open('WorldQuestionResultDetailScreen', params, `WorldQuestionResultDetailScreen${userId}`);
-}
 
 const placeOf = ({ clubId, partyId, privateUserId }: Packet): [id?: string, type?: ChatType] => {
   if (clubId) return [clubId, ChatType.Club];
@@ -38,7 +26,7 @@ const placeOf = ({ clubId, partyId, privateUserId }: Packet): [id?: string, type
 
 /** Takes the member's share. The dialog closes unless the packet has ended meanwhile, or can be tried again. */
 export async function takePacket(packet: Packet, close: () => void): Promise<Ended | undefined> {
-  const { packId, type, chat, dismissCallback } = packet;
+  const { packId, type, chat } = packet;
   const { appStore, selfStore } = createStores();
   if (!appStore.isConnect) {
     ui.toast(translate('outTimeContent'));
@@ -46,39 +34,9 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
   }
   const leave = (share?: boolean) => {
     close();
-    showDetail(packet, share);
+    showResult(packet, { share });
   };
   let ended: Ended | undefined;
-  const explain = ({ message }: ApiFailure) => {
-    close();
-    dismissCallback({ errorStatus: 403, errorMessage: message });
-  };
-  const refusals: Refusals = {
-    'Can Not Receive Own Packet': 'notReceiveOwnPacket',
-    'Not In Party': 'youIsThrowTheGroup',
-    'Not For You': 'secretaryRedPacketNotForYouText',
-    'Club Owner Limit': () => leave(),
-    'Has Received Packet': () => leave(),
-    'Not a secretary': () => leave(),
-    'Club Banned': explain,
-    'First Day Limit': explain,
-    'No Signin At The Party': explain,
-    'Packet Expired Limit': () => {
-      ended = 'expired';
-    },
-    'No Remaining Packet': () => {
-      ended = 'empty';
-    },
-    'Agent function prohibition': {
-      title: 'agentCannotReceiveWorldPacketTitle',
-      content: 'agentCannotReceiveWorldPacketContent',
-      button: 'confirm',
-    },
-    'Adventure Tasks Forwarded': {
-      title: 'adventMutDeliverErrorTitle',
-      content: 'adventMutDeliverErrorContent',
-    },
-  };
   try {
     const answer = await chatService.receivePacket(packId!, ...placeOf(packet));
     selfStore.updateUserInfoWithApi().catch(() => {});
@@ -90,6 +48,16 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
       chatBaseService.updateChat(store, { ...chat, content }).catch(() => {});
     }
   } catch (failure) {
+    if (failure instanceof ApiFailure && closing.includes(failure.message)) close();
+    const refusals = {
+      ...packetRefusals(() => leave()),
+      'Packet Expired Limit': () => {
+        ended = 'expired';
+      },
+      'No Remaining Packet': () => {
+        ended = 'empty';
+      },
+    };
     tellRefusal(failure, refusals, () => ui.toast(PacketUtil.getReceivePacketErrorText(type!)));
     if (chat) chatBaseUtil.handlePreReceivePacketError(chat, failure);
   }

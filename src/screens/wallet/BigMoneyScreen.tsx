@@ -5,6 +5,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { settings } from '../../core/settings';
@@ -17,6 +18,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 export default observer(function BigMoneyScreen() {
   const [name, setName] = useState('');
   const loading = useLoading();
+  const screen = useScreen();
 
   const submit = () =>
     loading(async () => {
@@ -28,7 +30,7 @@ export default observer(function BigMoneyScreen() {
         return;
       }
       ui.toast(translate('transferRequest'), 'success');
-      ui.back();
+      if (screen.isFront()) ui.back();
     });
 
   const { bankHolder: holder, bankName: bank, bankAccount: account } = settings;

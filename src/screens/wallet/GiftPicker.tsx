@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DotPager } from '../../components/controls/DotPager';
@@ -10,6 +10,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
+import { Again } from './Again';
+import { useOffers } from './useOffers';
 
 /** Which gift it shall be. How many, and the rest, comes on the next page. */
 export default observer(function GiftPicker({
@@ -21,9 +23,9 @@ export default observer(function GiftPicker({
   const { giftStore } = createStores();
   const { bottom } = useSafeAreaInsets();
 
-  useEffect(() => {
-    giftStore.getGiftList(isFriend).catch(() => {});
-  }, [giftStore, isFriend]);
+  const [failed, again] = useOffers(
+    useCallback(() => giftStore.getGiftList(isFriend), [giftStore, isFriend]),
+  );
 
   const choose = (giftItem: GiftItem) => {
     callback('dismiss');
@@ -39,7 +41,8 @@ export default observer(function GiftPicker({
   );
 
   const { giftList } = giftStore;
-  if (!giftList.length) return <View style={[styles.panel, styles.empty]} />;
+  if (!giftList.length)
+    return <View style={[styles.panel, styles.empty]}>{failed && <Again onPress={again} />}</View>;
   return (
     <View style={[styles.panel, { paddingBottom: bottom }]}>
       <Text role="heading" style={styles.title}>

@@ -7,7 +7,7 @@ import type { ViewProps } from '../../components/overlay/views';
 import { Header } from '../../components/screen/Header';
 import { colors, Style } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
-import { WebPage } from '../../components/WebPage';
+import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
@@ -16,12 +16,16 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
   const [attempt, setAttempt] = useState(0);
   const [loading, setLoading] = useState(true);
   const ended = useRef(false);
+  const page = useRef<WebPageHandle>(null);
   const question = useOneAtATime();
 
   const onAddress = (address: string) => {
     if (ended.current || !address.startsWith(frontURL)) return;
     ended.current = true;
     onReturn();
+  };
+  const goBack = () => {
+    if (!page.current?.goBack()) close();
   };
   const onError = async () => {
     const { type } = await ui.ask({
@@ -38,9 +42,10 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
 
   return (
     <View style={[styles.page, { paddingTop: useSafeAreaInsets().top }]}>
-      <Header left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: close }} />
+      <Header left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: goBack }} />
       <WebPage
         key={attempt}
+        ref={page}
         url={url}
         onAddress={onAddress}
         onLoad={() => setLoading(false)}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { rechargeApi } from '../../api/rechargeApi';
 import type { ViewProps } from '../../components/overlay/views';
@@ -11,9 +11,11 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
 import type { RechargeOption } from '../../services/overlay/views';
+import { Again } from './Again';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
+import { useOffers } from './useOffers';
 
 /** A package that costs nothing is not for sale. */
 const cheapest = 0.001;
@@ -27,22 +29,18 @@ export default observer(function Purchase({
   hideContactUs,
   onChoose,
   onLarge,
+  onLargeByAccount,
   close,
 }: ViewProps<'purchase'>) {
   const [packages, setPackages] = useState<RechargeOption[]>([]);
   const self = createStores().selfStore.userInfo;
   const large = isIos || (showLarge && (self?.vip ?? 0) > bankTransferFrom && self?.gender === Gender.man);
 
-  useEffect(() => {
-    const asked = isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges();
-    asked.then(
-      (list) =>
-        setPackages(
-          list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })),
-        ),
-      () => {},
-    );
+  const load = useCallback(async () => {
+    const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
+    setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
   }, []);
+  const [failed, again] = useOffers(load);
 
   const privileges = (
     <Tap
@@ -58,6 +56,7 @@ export default observer(function Purchase({
   );
   return (
     <PaySheetFrame title={translate('purchase')} left={privileges} onClose={close}>
+      {failed && <Again onPress={again} />}
       <ScrollView style={styles.list}>
         <Packages>
           {packages.map((option) => (
@@ -70,7 +69,7 @@ export default observer(function Purchase({
             />
           ))}
           {large && (
-            <Package badge={isIos ? '30%' : undefined} onPress={onLarge}>
+            <Package badge={isIos ? '30%' : undefined} onPress={isIos ? onLargeByAccount : onLarge}>
               <Text style={styles.large}>{translate('large')}</Text>
             </Package>
           )}
@@ -84,5 +83,11 @@ export default observer(function Purchase({
 const styles = StyleSheet.create({
   list: { maxHeight: 360 * W },
   link: { fontSize: type.small, color: colors.goldInk },
-  large: { fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.ink },
+  large: {
+    paddingHorizontal: 10 * W,
+    fontSize: 16 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.ink,
+  },
 });

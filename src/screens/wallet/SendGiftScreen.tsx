@@ -6,6 +6,7 @@ import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -31,6 +32,7 @@ export default observer(function SendGiftScreen({ route }: Props) {
   const [note, setNote] = useState('');
   const [isPrivate, setPrivate] = useState(false);
   const sending = useRef(false);
+  const screen = useScreen();
 
   useEffect(() => {
     selfStore.updateUserInfoWithApi().catch(() => {});
@@ -48,22 +50,22 @@ export default observer(function SendGiftScreen({ route }: Props) {
       isPrivate,
       note: isFriend ? undefined : words,
     });
-    if (sent) ui.back();
-    else sending.current = false;
+    if (!sent) sending.current = false;
+    else if (screen.isFront()) ui.back();
   };
 
   const balance = (
-    <View style={styles.balance}>
+    <View
+      accessible
+      aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? 0}`}
+      style={styles.balance}
+    >
       <Text style={styles.sum}>{selfStore.userDiamond ?? 0}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );
   return (
-    <Screen
-      dark
-      avoidKeyboard
-      right={{ view: balance, label: translate('myAccount'), onPress: () => {}, disabled: false }}
-    >
+    <Screen dark avoidKeyboard right={{ view: balance }}>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <RemotePicture uri={giftItem.image} style={styles.picture} />
         <Text style={styles.label}>{translate('enterTheAmount')}</Text>

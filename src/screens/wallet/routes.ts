@@ -30,6 +30,21 @@ registerView(
   sheet,
 );
 registerView(
+  'exchangeOptions',
+  lazy(() => import('./withdraw/ExchangeOptions')),
+  sheet,
+);
+registerView(
+  'withdrawConfirm',
+  lazy(() => import('./withdraw/WithdrawConfirm')),
+  sheet,
+);
+registerView(
+  'wechatGroupShare',
+  lazy(() => import('./withdraw/WechatGroupShare')),
+  sheet,
+);
+registerView(
   'diamondsArrival',
   lazy(() => import('./DiamondsArrival')),
   {

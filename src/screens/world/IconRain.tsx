@@ -1,35 +1,52 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Style } from '../../components/theme';
+import { createStores } from '../../core/registry';
 import { motion } from '../../platform/motion';
-import type { RainIcon } from '../../utils/rainIcons';
+import type { RainIcon } from '../../utils/keywordUtil';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const drops = Array.from({ length: 26 }, (_, index) => index);
 const apart = 200;
+const [shortest, longest] = [4000, 6000];
 const edge = 45;
 
 const random = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
-/** Icons fall over the page, once for each new list. Whoever asked his phone for less movement sees none. */
-export function IconRain({ icons }: { icons: RainIcon[] }) {
-  const [rain, setRain] = useState({ icons, round: 0 });
-  useEffect(() => setRain(({ round }) => ({ icons, round: round + 1 })), [icons]);
-  if (!rain.icons.length || motion.reduced()) return null;
+/**
+ * Icons fall over the page, once for each new list. A rain waits for the app to be looked at, and ends when it no
+ * longer is. Whoever asked his phone for less movement sees none.
+ */
+export const IconRain = observer(({ icons }: { icons: RainIcon[] }) => {
+  const [rain, setRain] = useState({ icons, round: 0, isOver: false });
+  if (rain.icons !== icons) setRain({ icons, round: rain.round + 1, isOver: false });
+  const isSeen = createStores().appStore.appState === 'active';
+  const falls = icons.length > 0 && !rain.isOver && isSeen && !motion.reduced();
+  useEffect(() => {
+    if (!falls) return;
+    const end = () => setRain((now) => (now.icons === icons ? { ...now, isOver: true } : now));
+    const timer = setTimeout(end, drops.length * apart + longest);
+    return () => {
+      clearTimeout(timer);
+      end();
+    };
+  }, [falls, icons]);
+  if (!falls) return null;
   return (
-    <View pointerEvents="none" aria-hidden style={styles.sky}>
+    <View key={rain.round} pointerEvents="none" aria-hidden style={styles.sky}>
       {drops.map((index) => (
-        <Drop key={`${rain.round}-${index}`} icon={rain.icons[index % rain.icons.length]} index={index} />
+        <FallingIcon key={index} icon={icons[index % icons.length]} index={index} />
       ))}
     </View>
   );
-}
+});
 
-function Drop({ icon, index }: { icon: RainIcon; index: number }) {
+function FallingIcon({ icon, index }: { icon: RainIcon; index: number }) {
   const [{ value, time, from, to }] = useState(() => ({
     value: new Animated.Value(0),
-    time: random(4000, 6000),
+    time: random(shortest, longest),
     from: random(0, windowWidth - 22),
     to: random(0, windowWidth - 22),
   }));
@@ -46,15 +63,17 @@ function Drop({ icon, index }: { icon: RainIcon; index: number }) {
   }, [value, time, index]);
   const between = (start: number, end: number) =>
     value.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+  const slowness = (time - shortest) / (longest - shortest);
   return (
     <Animated.View
       style={[
         styles.drop,
         {
+          zIndex: Math.round(10 * slowness),
           transform: [
             { translateX: between(from, to) },
             { translateY: between(-edge, windowHeight + edge) },
-            { scale: 1.3 - (0.3 * (time - 4000)) / 2000 }, // the fast ones are near
+            { scale: 1.3 - 0.3 * slowness }, // the fast ones are near
           ],
         },
       ]}

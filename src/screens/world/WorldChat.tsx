@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AudioRecordingOverlay } from '../../components/AudioRecordingOverlay';
 import { Screen } from '../../components/screen/Screen';
+import { useOneAtATime } from '../../components/useOneAtATime';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -21,7 +22,8 @@ import { worldCallbacks } from './worldCallbacks';
 /** The channel that everybody reads, and everybody pays to speak in. */
 export default observer(function WorldChat() {
   const { worldChatStore: store, renderStore, appStore } = createStores();
-  const [on] = useState(worldCallbacks);
+  const once = useOneAtATime();
+  const [on] = useState(() => worldCallbacks(once));
   useOpenChat(store, 'world');
 
   useEffect(() => {

@@ -28,7 +28,11 @@ function tellShort(): void {
 async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const { price, remind, name } = kinds[kind];
   const { selfStore, appStore } = createStores();
-  const diamonds = Number(appStore.backendConfig?.[price] ?? 0);
+  const diamonds = Number(appStore.backendConfig?.[price] ?? Number.NaN);
+  if (Number.isNaN(diamonds)) {
+    ui.toast(translate('outTimeContent')); // nobody pays an unknown price
+    return false;
+  }
   const isSilent = (await selfStore.getRemindSwitcher(remind)) === 1;
   if (!isSilent && diamonds > 0) {
     const { type, notShowAgain } = await answerInChat({

@@ -10,7 +10,7 @@ declare module '../../core/ui' {
 registerView(
   'worldRules',
   lazy(() => import('./WorldChannelRules')),
-  { kind: 'pop', backdrop: 0.4 },
+  { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // the card is as black as the page
 );
 
 export default { WorldChat: { load: () => import('./WorldChat') } } satisfies Pages;

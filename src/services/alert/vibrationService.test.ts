@@ -28,7 +28,7 @@ beforeEach(() => {
         { id: '2', flag_disturb: 1 },
       ],
     },
-    partyChatStore: { getParty: (id: string) => (id === '1' ? { flag_no_disturb: 0 } : undefined) },
+    partyChatStore: { getPartyChatInfo: (id: string) => (id === '1' ? { flag_no_disturb: 0 } : undefined) },
   } as unknown as Stores);
 });
 

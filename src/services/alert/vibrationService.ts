@@ -6,6 +6,7 @@ import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import { vibration } from '../../platform/vibration';
 import { getFriend } from '../../utils/friendList';
+import { getParty } from '../../utils/getParty';
 
 const isYes = (flag: unknown) => Number(flag) === Flag.yes;
 
@@ -21,7 +22,7 @@ const club: Audible = (target) => {
   return known !== undefined && !isYes(known.flag_disturb);
 };
 const party: Audible = (target) => {
-  const known = createStores().partyChatStore.getParty(target);
+  const known = getParty(target);
   return known !== undefined && !isYes(known.flag_no_disturb);
 };
 

@@ -135,7 +135,7 @@ test('after the end the first place has to be held, and whoever overtakes begins
   expect(await giveLikes(second.submit_id, 99, false)).toBe(true);
   await leads(second.submit_id);
   service.control.clock({ by: 400_000 });
-  await store.syncClock();
+  await store.checkClock();
   expect(store.masterInfo!.end_time * 1000 - store.now()).toBeGreaterThan(190_000);
   expect(store.masterInfo!.end_time * 1000 - store.now()).toBeLessThan(201_000);
   service.control.clock({ by: 201_000 });

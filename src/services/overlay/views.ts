@@ -99,8 +99,6 @@ declare module '../../core/ui' {
       clubId?: string;
       partyId?: string;
       privateUserId?: string;
-      /** Hears that the view closes, and of refusals that the chat explains. */
-      dismissCallback: (result?: { errorStatus: 403; errorMessage: string }) => void;
     };
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };

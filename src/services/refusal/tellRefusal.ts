@@ -22,7 +22,7 @@ const common: Refusals = {
 
 /** In place of the toast: what is needed, what there is, and the way to buy more. */
 export const shortBalance =
-  (needed: TextKey) =>
+  (needed: TextKey, button: TextKey = 'topUp') =>
   async ({ body }: ApiFailure): Promise<void> => {
     const { type } = await ui.ask({
       type: 9,
@@ -32,7 +32,7 @@ export const shortBalance =
       userBalanceTitle: translate('yourBalance'),
       userBalance: Number(body.remain_diamond ?? 0),
       cancelString: translate('cancel'),
-      btnString: translate('topUp'),
+      btnString: translate(button),
     });
     if (type === 'confirm') OverlayUtil.showPay();
   };

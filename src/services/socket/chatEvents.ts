@@ -6,6 +6,7 @@ import {
   socketPartyMsgPolyfill,
   socketPrivateMsgPolyfill,
 } from '../../models/chat/wire';
+import { partyNews } from '../../models/party';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { vibrationService } from '../alert/vibrationService';
 import type { RtcSignal } from '../call/incoming';
@@ -61,12 +62,13 @@ async function receiveBatch(
   label: string,
   convert: Convert,
   payloads: unknown[],
-): Promise<void> {
+): Promise<Chat[]> {
   flag(false);
   try {
     const readable = orNothing(label, (payload) => convert(parsed(payload)));
     const chats = payloads.toReversed().flatMap((payload) => asList(readable(payload)));
     await chatBaseService.onReceive(store, chats, true);
+    return chats;
   } finally {
     flag(true);
   }
@@ -98,10 +100,10 @@ export const chatEvents: SocketEvents = {
   },
   'msg offline': {
     once: privateCommand,
-    handle: (payloads: unknown[]) => {
+    handle: async (payloads: unknown[]) => {
       const { privateChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePrivateMsgFlag;
-      return receiveBatch(privateChatStore, flag, 'msg offline', toPrivate, payloads);
+      await receiveBatch(privateChatStore, flag, 'msg offline', toPrivate, payloads);
     },
   },
   private_system_msg: { handle: () => {} },
@@ -178,10 +180,12 @@ export const chatEvents: SocketEvents = {
   },
   'party:offline': {
     once: { ...byEventId, command: 'cmd' },
-    handle: (payloads: unknown[]) => {
+    handle: async (payloads: unknown[]) => {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
-      return receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
+      const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
+      // Such notices don't tell all that has changed meanwhile.
+      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start asks again
     },
   },
   party_system_message: {

@@ -8,15 +8,16 @@ import { support } from '../../platform/support';
 import { handleVideoCallError } from '../call/handleVideoCallError';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 
-/** The vendor's module needs a moment after the last account has left. */
-const setupDelay = 1000;
-
 /** The chat with the customer service. It knows people by their member id, or by their device. */
 class HyphenateService {
   private lastUserName: string | undefined;
 
   constructor() {
-    support.watch({ unread: this.count, wantsLog: this.sendLog });
+    support.watch({
+      unread: this.count,
+      wantsLog: this.sendLog,
+      window: (chat) => ui.show('supportChat', { chat }),
+    });
   }
 
   setup(name: string): void {
@@ -24,20 +25,20 @@ class HyphenateService {
     if (userName === this.lastUserName) return;
     this.lastUserName = userName;
     if (userName && device.facts().platform === 'ios') support.logout().catch(() => {});
-    const account = {
-      userName,
-      password: settings.supportPassword,
-      appKey: settings.supportAppKey,
-      tenantId: settings.supportTenantId,
-      agent: settings.supportAgent,
-    };
-    setTimeout(() => support.setup(account).catch(() => {}), setupDelay);
+    support
+      .setup({
+        userName,
+        token: createStores().selfStore.token,
+        password: settings.supportPassword,
+        appKey: settings.supportAppKey,
+        tenantId: settings.supportTenantId,
+        agent: settings.supportAgent,
+      })
+      .catch(() => {});
   }
 
   present(): void {
-    if (handleVideoCallError()) return;
-    if (support.available) support.present();
-    else ui.toast(translate('supportOnPhones'));
+    if (!handleVideoCallError()) support.present(createStores().appStore.lang ?? 'zh');
   }
 
   /** Before somebody has signed in, the device counts for itself. */

@@ -32,7 +32,27 @@ async function order({ payType, details }: PaySheet, channel: PayChannel): Promi
   }
 }
 
-/** The member decides on a page; only the service knows what became of it. */
+/** What became of an order. Without an answer the member may ask again, which costs nothing. */
+async function resultOf(order_no: string): Promise<string | undefined> {
+  const { renderStore } = createStores();
+  renderStore.showLoading();
+  const answer = await rechargeApi
+    .getChargeResult(order_no, 2)
+    .catch(() => undefined)
+    .finally(() => renderStore.hideLoading());
+  if (answer) return answer.result;
+  const { type } = await ui.ask({
+    type: 2,
+    modal: true,
+    title: translate('paymentNotConfirmed'),
+    content: translate('webUrlErrorContent'),
+    cancelString: translate('backApp'),
+    btnString: translate('reloadUrl'),
+  });
+  return type === 'confirm' ? resultOf(order_no) : undefined;
+}
+
+/** The member decides on a page, and may have paid there before leaving it: only the service knows. */
 async function payOnPage({ charge, order_no }: ChargeOrder): Promise<'success' | 'cancel' | undefined> {
   let returned = false;
   const page = ui.show('payPage', {
@@ -44,20 +64,11 @@ async function payOnPage({ charge, order_no }: ChargeOrder): Promise<'success' |
     },
   });
   await page;
+  const result = await resultOf(order_no);
+  if (result === undefined || result === 'success') return result;
   if (!returned) return 'cancel';
-
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  try {
-    const { result } = await rechargeApi.getChargeResult(order_no, 2);
-    if (result === 'success') return result;
-    ui.toast(translate('payFail'));
-    return result === 'cancel' ? result : undefined;
-  } catch {
-    return undefined;
-  } finally {
-    renderStore.hideLoading();
-  }
+  ui.toast(translate('payFail'));
+  return result === 'cancel' ? result : undefined;
 }
 
 /**

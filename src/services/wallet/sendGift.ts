@@ -5,11 +5,14 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { ChatGiftStatus } from '../../models/chat';
+import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../chat/chatBaseService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 import { tellRefusal } from '../refusal/tellRefusal';
+import { paidAllTheSame } from './paidAllTheSame';
+
+type SentGift = Awaited<ReturnType<typeof friendApi.sendGift>>;
 
 export interface GiftToSend {
   giftItem: GiftItem;
@@ -51,15 +54,24 @@ function tell(failure: unknown): void {
   });
 }
 
+/** What the friend finds in the chat: a box that is still closed. */
+const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent => ({
+  recordId: answer.gift_record_id,
+  boxType: answer.gift_level,
+  status: ChatGiftStatus.Wrapped,
+  id: giftItem.id,
+  image: giftItem.image + config.imgSize.giftThumbSize_130_130,
+  number: num,
+  name: giftItem.name,
+  name_en: giftItem.name_en,
+  name_en_complex: giftItem.name_en_complex,
+});
+
 /** True when the gift is on its way and paid. */
-export async function sendGift({
-  giftItem,
-  num,
-  receiver_id,
-  isPrivate,
-  note,
-}: GiftToSend): Promise<boolean> {
-  const { selfStore, privateChatStore, giftStore } = createStores();
+export async function sendGift(wish: GiftToSend): Promise<boolean> {
+  const { giftItem, num, receiver_id, isPrivate, note } = wish;
+  const { selfStore, privateChatStore } = createStores();
+  const before = selfStore.userDiamond;
   const isFriend = note === undefined;
   const private_flag = isPrivate ? 0 : 1;
   const gift = { gift_id: giftItem.id, receiver_id, num };
@@ -70,29 +82,15 @@ export async function sendGift({
         : { ...gift, flag_apply: 1, apply_content: note, private_flag },
     );
     selfStore.updateDiamonds(answer.account);
-    ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
-    if (!isFriend) return true;
-    const known = giftStore.getGift(giftItem.id);
-    chatBaseService
-      .sendGift(
-        privateChatStore,
-        {
-          recordId: answer.gift_record_id,
-          boxType: answer.gift_level,
-          status: ChatGiftStatus.Wrapped,
-          id: giftItem.id,
-          image: giftItem.image + config.imgSize.giftThumbSize_130_130,
-          number: num,
-          name: giftItem.name,
-          name_en: known?.name_en,
-          name_en_complex: known?.name_en_complex,
-        },
-        receiver_id,
-      )
-      .catch(() => {});
-    return true;
+    if (isFriend)
+      chatBaseService.sendGift(privateChatStore, wrapped(wish, answer), receiver_id).catch(() => {});
   } catch (failure) {
-    tell(failure);
-    return false;
+    // Of a gift whose answer was lost, the chat hears over the socket.
+    if (!(await paidAllTheSame(failure, before, giftItem.value * num))) {
+      tell(failure);
+      return false;
+    }
   }
+  ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
+  return true;
 }

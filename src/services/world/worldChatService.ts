@@ -24,6 +24,24 @@ export function readBatch(isFetch: boolean, expected: number | undefined, first:
   return { store: false, fetch: !isFetch && first > expected };
 }
 
+const logItem = (failure: unknown) =>
+  void errorLogSerivce.saveErrorLog(`Socket world msg item error:${failure}`);
+
+/** An item that can't be read takes its place all the same: the phone would wait for it for ever. */
+function readItems(data: unknown[], expected = 0): WorldItem[] {
+  let pos = expected;
+  return data.map((item) => {
+    let read = { pos } as WorldItem;
+    try {
+      read = parsed(item) as WorldItem;
+    } catch (failure) {
+      logItem(failure);
+    }
+    pos = read.pos + 1;
+    return read;
+  });
+}
+
 /** Follows the world channel without gaps: every item has a place, and each place is taken in its turn. */
 export const worldChatService = {
   getWorldChatUpdateMsgTimeKey: '_getWorldChatUpdateMsgTime',
@@ -48,8 +66,9 @@ export const worldChatService = {
 
   async saveWorldMsg(data: unknown, isFetch: boolean): Promise<void> {
     if (!Array.isArray(data) || !data.length) return;
-    const items = data.map((item) => parsed(item) as WorldItem);
-    const { store, fetch } = readBatch(isFetch, await this.getLocalPos(), items[0].pos);
+    const expected = await this.getLocalPos();
+    const items = readItems(data, expected);
+    const { store, fetch } = readBatch(isFetch, expected, items[0].pos);
     if (store) await this.setLocalPos(await this.onReceive(items));
     if (fetch) await this.fetchWorldChat();
   },
@@ -60,7 +79,7 @@ export const worldChatService = {
       try {
         return [socketWorldMsgPolyfill.toChat(item, item.datetime)].flat().filter((chat) => chat != null);
       } catch (failure) {
-        errorLogSerivce.saveErrorLog(`Socket world msg item error:${failure}`);
+        logItem(failure);
         return [];
       }
     });
@@ -68,12 +87,16 @@ export const worldChatService = {
     return items[items.length - 1].pos + 1;
   },
 
-  /** What the service did to messages that this phone has already. A failure leaves it to the next connection. */
+  /** What the service did to messages that this phone has already. Never rejects. */
   async updatedMsg(): Promise<void> {
-    const since = await keyValue.get(this.getWorldChatUpdateMsgTimeKey);
-    if (!since) return;
-    const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(Number(since)));
-    await chatBaseService.report(list, 'world', 'world', ChatType.World, createStores().worldChatStore);
-    await keyValue.set(this.getWorldChatUpdateMsgTimeKey, String(Number(apiServerTime) / 1000));
+    try {
+      const since = await keyValue.get(this.getWorldChatUpdateMsgTimeKey);
+      if (!since) return;
+      const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(Number(since)));
+      await chatBaseService.report(list, 'world', 'world', ChatType.World, createStores().worldChatStore);
+      await keyValue.set(this.getWorldChatUpdateMsgTimeKey, String(Number(apiServerTime) / 1000));
+    } catch {
+      // The next connection asks from the same time.
+    }
   },
 };

@@ -9,6 +9,7 @@ import type { Transaction } from '../../platform/database/types';
 import { keyValue } from '../../platform/keyValue';
 import { coalesced } from '../../utils/coalesced';
 import { getFriend } from '../../utils/friendList';
+import { getParty } from '../../utils/getParty';
 import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
@@ -116,16 +117,13 @@ export class PrivateChatHistoryStore {
 
   /** Every message reads the pin anew from the friend or the party that it belongs to. */
   private isPinned({ type, target }: Chat): boolean {
-    return type === ChatType.Party
-      ? isYes(createStores().partyChatStore.getParty(target)?.flag_top)
-      : isYes(getFriend(target)?.flag_top);
+    return type === ChatType.Party ? isYes(getParty(target)?.flag_top) : isYes(getFriend(target)?.flag_top);
   }
 
   /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */
   async batchUpdateHistory(sql: Transaction, chats: Chat[], openTarget?: string): Promise<void> {
-    const { partyChatStore } = createStores();
     const rows = countMessages(chats, openTarget)
-      .filter(({ chat }) => chat.type !== ChatType.Party || partyChatStore.getParty(chat.target))
+      .filter(({ chat }) => chat.type !== ChatType.Party || getParty(chat.target))
       .map(({ chat, unRead, unReadTip, unWrapGift }) => ({
         owner: chat.owner,
         target: chat.target,

@@ -1,4 +1,5 @@
 import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -11,10 +12,17 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
 import { ClubCards } from './ClubCards';
 
-type ClubLists = 'myClubChatHistoryList' | 'joinClubChatHistoryList';
-
 /** Bursts of messages reach the screen as one change. */
 const shownDelay = 500;
+
+/** Rows of clubs that the member belongs to, and of those that he has left. */
+function split(rows: ClubChatHistory[], clubs: ClubInfo[]) {
+  const known = new Set(clubs.map(({ id }) => String(id)));
+  return {
+    listed: rows.filter(({ clubId }) => known.has(clubId)),
+    left: rows.filter(({ clubId }) => !known.has(clubId)),
+  };
+}
 
 /** The club rooms' conversations, and the two lists of the Club tab: clubs one created, clubs one joined. */
 export class ClubChatStore extends ClubCards {
@@ -27,7 +35,12 @@ export class ClubChatStore extends ClubCards {
     const owner = this.userInfo?.id;
     if (!owner) return;
     const { myClubHistoryList, joinClubHistoryList } = await clubChatHistoryDao.queryByOwner(owner);
-    if (owner === this.userInfo?.id) this.setLists(myClubHistoryList, joinClubHistoryList);
+    if (owner !== this.userInfo?.id) return;
+    const { createClubList, joinClubList } = createStores().selfStore;
+    this.setLists(
+      split(myClubHistoryList, createClubList).listed,
+      split(joinClubHistoryList, joinClubList).listed,
+    );
   });
 
   constructor() {
@@ -79,11 +92,11 @@ export class ClubChatStore extends ClubCards {
 
   // ── The lists follow the member's clubs ───────────────────────────────────────────────────────────────────
 
-  initMyClubChatHistory = (clubs: ClubInfo[]) => this.followClubs('myClubChatHistoryList', clubs);
-  initJoinClubChatHistory = (clubs: ClubInfo[]) => this.followClubs('joinClubChatHistoryList', clubs);
+  initMyClubChatHistory = (clubs: ClubInfo[]) => this.followClubs(clubs, true);
+  initJoinClubChatHistory = (clubs: ClubInfo[]) => this.followClubs(clubs, false);
 
   /** New clubs get a row; a club that one left goes with its messages. */
-  private async followClubs(list: ClubLists, clubs: ClubInfo[]): Promise<void> {
+  private async followClubs(clubs: ClubInfo[], isOwn: boolean): Promise<void> {
     const owner = this.userInfo?.id;
     if (!owner) return;
     const updateTime = TimeUtils.now();
@@ -91,21 +104,23 @@ export class ClubChatStore extends ClubCards {
       owner,
       clubId: String(club.id),
       clubName: club.name,
-      clubOwner: list === 'myClubChatHistoryList' ? owner : String(club.owner?.id ?? ''),
+      clubOwner: isOwn ? owner : String(club.owner?.id ?? ''),
       packetStatus: club.packet_status,
       unReadNum: 0,
       unReadTipNum: 0,
       updateTime,
     }));
     await clubChatHistoryDao.merge(rows, true);
+    const stored = await clubChatHistoryDao.queryByOwner(owner);
+    const { left } = split(isOwn ? stored.myClubHistoryList : stored.joinClubHistoryList, clubs);
+    // What can't be deleted now is not shown, and goes the next time.
+    await Promise.allSettled(
+      left.flatMap(({ clubId }) => [
+        clubChatHistoryDao.delete(owner, clubId),
+        chatDao.deleteByTarget(owner, clubId, ChatType.Club),
+      ]),
+    );
     await this.reload();
-    const known = new Set(rows.map(({ clubId }) => clubId));
-    const left = this[list].filter(({ clubId }) => !known.has(clubId));
-    for (const { clubId } of left) {
-      await clubChatHistoryDao.delete(owner, clubId);
-      await chatDao.deleteByTarget(owner, clubId, ChatType.Club);
-    }
-    if (left.length) await this.reload();
   }
 
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────

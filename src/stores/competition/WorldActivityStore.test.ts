@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { startService } from '../../../service/service';
+import { newClient } from '../../../tests/client';
 import type { CompetitionMaster } from '../../models/competition';
 import { WorldActivityStore } from './WorldActivityStore';
 
@@ -10,4 +12,21 @@ test('a report of one change leaves the champion in place', () => {
   expect(store).toMatchObject({ end_time: 200, masterInfo: master });
   store.updateCompetition({ master: null });
   expect(store.masterInfo).toBeNull();
+});
+
+test("countdowns keep the service's time when the phone's clock is set while the app runs", async () => {
+  const service = await startService({ port: 0, quiet: true });
+  try {
+    const { signIn, stores } = await newClient(service);
+    await signIn('10001');
+    const { worldActivityStore: store } = stores;
+    store.getCompetitionInfo(false);
+    const late = Date.now() + 3_600_000;
+    vi.useFakeTimers({ toFake: ['Date'], now: late });
+    await store.checkClock();
+    expect(Math.abs(late - 3_600_000 - store.now())).toBeLessThan(5000);
+  } finally {
+    vi.useRealTimers();
+    await service.stop();
+  }
 });

@@ -41,9 +41,9 @@ export class WorldActivityStore {
   /** The own place, for whoever takes part. */
   myRankInfo: CompetitionRankingRow | null = null;
   private lastViewTime = Date.now();
+  /** How far the service's clock is ahead of the phone's. */
+  private ahead: number | undefined = undefined;
   private newest = 0;
-  /** How far the service's clock is ahead of the phone's, in milliseconds. */
-  private ahead: number | undefined;
 
   constructor() {
     makeObservable<this, 'takeRanking' | 'show'>(this, {
@@ -98,6 +98,22 @@ export class WorldActivityStore {
     if (master !== undefined) this.masterInfo = master;
   }
 
+  // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The countdowns' time. */
+  now(): number {
+    return this.ahead === undefined ? TimeUtils.now() : Date.now() + this.ahead;
+  }
+
+  /** Whenever a countdown comes into view: somebody may have set the phone's clock meanwhile. Never rejects. */
+  async checkClock(): Promise<void> {
+    if (this.isCompetitionEnd !== CompetitionStatus.Open) return;
+    const answer = await competitionApi.getServerTime().catch(() => undefined);
+    if (answer?.apiServerTime) this.ahead = Number(answer.apiServerTime) - Date.now();
+  }
+
+  // ── Ranking ───────────────────────────────────────────────────────────────────────────────────────────────
+
   /** Never rejects: a failure is a state that the list shows. */
   async getCompetitionRankingList(state: RefreshState, competition: Id): Promise<void> {
     // More rows are here already, unless the last answer never came.
@@ -111,17 +127,6 @@ export class WorldActivityStore {
     } catch {
       if (load === this.newest) this.setRefreshState(RefreshState.Failure);
     }
-  }
-
-  /** Asked anew for each countdown: the phone's clock may have been set since the app started. */
-  async syncClock(): Promise<void> {
-    const answer = await competitionApi.getServerTime().catch(() => undefined);
-    if (answer?.apiServerTime) this.ahead = Number(answer.apiServerTime) - Date.now();
-  }
-
-  /** The service's time, in milliseconds. */
-  now(): number {
-    return this.ahead === undefined ? TimeUtils.now() : Date.now() + this.ahead;
   }
 
   private takeRanking({ list, my_ranking, apiServerTime }: Ranking): void {

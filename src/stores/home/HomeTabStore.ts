@@ -31,6 +31,13 @@ function genderKey(): string {
   return `${userInfo?.gender === Gender.woman ? 'girlLookUserlist_' : 'lookUserlist_'}${userInfo?.id}`;
 }
 
+/** Whom the member wants to see, as this phone remembers it; before any choice, the other gender. */
+async function rememberedGender(): Promise<string | null> {
+  const stored = await keyValue.get(genderKey()).catch(() => null);
+  if (stored === everybody) return null;
+  return stored ?? (createStores().selfStore.userInfo?.gender === Gender.woman ? '1' : '0');
+}
+
 /** The Home tab: three feeds of cards, and the page of the member whose card is in view. */
 export class HomeTabStore {
   /** "1" men, "0" women, otherwise both. */
@@ -95,10 +102,7 @@ export class HomeTabStore {
   /** The Home tab has appeared: whoever used it before has left nothing behind. */
   async open(): Promise<void> {
     for (const tab of feedTabs) this.result[tab].clear();
-    const { gender } = createStores().selfStore.userInfo ?? {};
-    const stored = await keyValue.get(genderKey()).catch(() => null);
-    const usual = gender === Gender.woman ? '1' : '0';
-    this.setGender(stored === everybody ? null : (stored ?? usual));
+    this.setGender(await rememberedGender());
 
     const place = this.checkGetGeoLocation();
     await Promise.all(feedTabs.map((tab) => this.result[tab].open(tab === 'tab1' ? place : undefined)));
@@ -108,11 +112,13 @@ export class HomeTabStore {
     this.currentTab = tab;
   }
 
+  getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> => this.result[tab].paged.load(state);
+
   /** Whom to show from now on; the empty text means everybody. */
   async chooseGender(gender: '0' | '1' | ''): Promise<void> {
     this.setGender(gender);
     for (const tab of feedTabs) {
-      this.result[tab].paged.load(RefreshState.HeaderRefreshing);
+      this.getHometabList(tab, RefreshState.HeaderRefreshing);
       this.result[tab].view?.scrollToTop();
     }
     if (createStores().selfStore.userInfo) await keyValue.set(genderKey(), gender || everybody).catch(ignore);
@@ -156,7 +162,7 @@ export class HomeTabStore {
       }
       const since = Number((await keyValue.get(newSinceKey)) ?? Date.now());
       try {
-        const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, this.gender);
+        const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, await rememberedGender());
         if (flag_new === 1) await this.keepNewFlag('1', apiServerTime ?? since);
         else await keyValue.set(newSinceKey, String(apiServerTime ?? since));
       } catch {

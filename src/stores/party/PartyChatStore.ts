@@ -54,12 +54,12 @@ export class PartyChatStore extends ChatStore {
     this.sumUnReadApplyNum = sumUnReadApplyNum;
   }
 
-  getParty(id: string): PartyChatInfoDto | undefined {
+  getPartyChatInfo(id: string): PartyChatInfoDto | undefined {
     return this.partyChatInfoList.find((party) => party.id === String(id));
   }
 
   get currentPartyChatInfo(): PartyChatInfoDto | undefined {
-    return this.message && this.getParty(this.message.target);
+    return this.message && this.getPartyChatInfo(this.message.target);
   }
 
   setTopItemHeight(height: number): void {
@@ -82,6 +82,7 @@ export class PartyChatStore extends ChatStore {
   }
 
   private async fetchParties(owner: string): Promise<Listed[]> {
+    await keyValue.remove(LocalData.partyChatList); // while there is none, every start asks anew
     const answer = await partyApi.getPartyChatList();
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
@@ -98,7 +99,7 @@ export class PartyChatStore extends ChatStore {
 
   /** Stores what has changed of a party and tells whoever shows it. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
-    const party = this.getParty(id);
+    const party = this.getPartyChatInfo(id);
     if (!party) return;
     const changed = { ...party, ...fields };
     this.replaceInfo(changed);
@@ -129,7 +130,7 @@ export class PartyChatStore extends ChatStore {
     const news = partyNews(chat);
     if (!news) return;
     const { owner, target: id } = chat;
-    if (this.getParty(id)) return this.change(id, news);
+    if (this.getPartyChatInfo(id)) return this.change(id, news);
     if (!news.name) return;
     const [party] = await partyChatInfoDao.merge([
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
@@ -146,7 +147,7 @@ export class PartyChatStore extends ChatStore {
 
   /** Only the count is new in the row that was read: the party may have changed meanwhile. */
   private showApplyNum({ id, unReadApplyNum }: PartyChatInfoDto, sum: number): void {
-    const party = this.getParty(id);
+    const party = this.getPartyChatInfo(id);
     if (party) this.replaceInfo({ ...party, unReadApplyNum }, sum);
   }
 

@@ -51,7 +51,7 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   const [party] = own.list;
   expect(party).toMatchObject({ name: 'Oyster lunch', num: 4, status: PartyStatus.Started });
   await vi.waitFor(() => expect(Number(stores.selfStore.userDiamond)).toBe(before - 3000));
-  await vi.waitFor(() => expect(stores.partyChatStore.getParty(party.id)).toBeDefined());
+  await vi.waitFor(() => expect(stores.partyChatStore.getPartyChatInfo(party.id)).toBeDefined());
 
   const guest = await enter(freya);
   await guest.partyApi.applyParty({ party_id: party.id, be_present_flag: 2, remarks: 'hungry' });
@@ -65,7 +65,7 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   await Promise.all([applications.answer(application, true), applications.answer(application, false)]);
   expect(applications.list[0].status).toBe(PartyJoinStatus.Approved);
 
-  const known = () => guest.client.stores.partyChatStore.getParty(party.id);
+  const known = () => guest.client.stores.partyChatStore.getPartyChatInfo(party.id);
   await vi.waitFor(() => expect(known()).toMatchObject({ signin_flag: SigninFlag.NoSign, join_num: 1 }));
 
   const duties = owner.partyDuties(party.id);

@@ -15,7 +15,6 @@ export enum LocalData {
   clubList = 'clubList',
   friendsList = 'friendsList',
   partyChatList = 'partyChatList',
-  initPartyChatInfoFlag = 'initPartyChatInfoFlag',
 }
 
 const clubRefreshDelay = 500;

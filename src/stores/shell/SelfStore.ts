@@ -252,7 +252,9 @@ export class SelfStore extends OwnLists {
   }
 
   async setRemindSwitcher(key: RemindSwitch, value: number | string): Promise<void> {
-    await this.setRemindSwitcherList({ ...(await this.getRemindSwitcherList()), [key]: Number(value) });
+    await this.getRemindSwitcherList();
+    // Read only now: another switch may have been set meanwhile.
+    await this.setRemindSwitcherList({ ...this.switcherList!, [key]: Number(value) });
   }
 
   // ── The device ────────────────────────────────────────────────────────────────────────────────────────────

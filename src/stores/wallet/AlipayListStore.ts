@@ -19,6 +19,11 @@ export class AlipayListStore {
     makeObservable(this, { total: observable, setTotal: action });
   }
 
+  clear(): void {
+    this.records.clear();
+    this.setTotal(0);
+  }
+
   setTotal(total: number): void {
     this.total = total;
   }

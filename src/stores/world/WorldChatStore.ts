@@ -4,44 +4,38 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import type { PacketContent } from '../../models/chat/content';
 import { ChatContentType, ChatType } from '../../models/chat/enums';
-import { iconsForAmount, iconsForWords, type RainIcon } from '../../utils/rainIcons';
+import { keywordUtil, type RainIcon } from '../../utils/keywordUtil';
 import { ChatStore } from '../chat/ChatStore';
 import { isDeleteWorldChat } from '../chat/timeMarks';
 
-const tickerLength = 20;
-
 /** The channel that everybody reads, and the ticker that shows its newest words over the other pages. */
 export class WorldChatStore extends ChatStore {
-  lastChat: Chat | undefined = undefined;
+  /** The newest message, with which the ticker begins. */
+  lastWorldChatBubble: Chat | undefined = undefined;
   isShowBubble = false;
-  /** What the ticker has still to show, the oldest first. */
-  private waiting: Chat[] = [];
+  /** What the ticker has still to show, the newest first: it takes from the end. */
+  worldChatBubbleList: Chat[] = [];
   /** Icons that rain over the channel for the words and the amount of a red packet; a new list is a new rain. */
   keywordIconList: RainIcon[] = [];
   packetMoneyKeywordIconList: RainIcon[] = [];
 
   constructor() {
     super(ChatType.World);
-    makeObservable<WorldChatStore, 'setLastChat' | 'packetExtractKeyword'>(this, {
+    makeObservable<WorldChatStore, 'setLast' | 'packetExtractKeyword'>(this, {
       keywordIconList: observableRef,
       packetMoneyKeywordIconList: observableRef,
       clearKeywordIconList: action,
       packetExtractKeyword: action,
-      lastChat: observableRef,
+      lastWorldChatBubble: observableRef,
       isShowBubble: observable,
-      setLastChat: action,
+      setLast: action,
       setIsShowBubble: action,
     });
   }
 
   setIsShowBubble(flag: boolean): void {
     this.isShowBubble = flag;
-    if (!flag) this.waiting = [];
-  }
-
-  /** The next message for the ticker. */
-  takeBubble(): Chat | undefined {
-    return this.waiting.shift();
+    if (!flag) this.worldChatBubbleList = [];
   }
 
   clearKeywordIconList(): void {
@@ -50,21 +44,21 @@ export class WorldChatStore extends ChatStore {
   }
 
   private packetExtractKeyword({ remark, totalMoney }: PacketContent): void {
-    const words = iconsForWords(remark ?? '');
-    const money = iconsForAmount(totalMoney ?? '');
+    const { icon: words } = keywordUtil.extract(remark ?? '');
+    const money = keywordUtil.packetAmountExtract(totalMoney ?? '');
     if (words.length) this.keywordIconList = [...words];
     if (money.length) this.packetMoneyKeywordIconList = [...money];
   }
 
-  private setLastChat(chat: Chat | undefined): void {
-    this.lastChat = chat;
+  private setLast(chat: Chat | undefined): void {
+    this.lastWorldChatBubble = chat;
   }
 
   async initBubble(): Promise<Chat | null> {
     const self = this.userInfo?.id;
     if (!self) return null;
-    this.setLastChat(await chatDao.queryForLastWorldChatBubble(self));
-    return this.lastChat ?? null;
+    this.setLast(await chatDao.queryForLastWorldChatBubble(self));
+    return this.lastWorldChatBubble ?? null;
   }
 
   protected override async receiveHandle(chats: Chat[]): Promise<void> {
@@ -73,9 +67,9 @@ export class WorldChatStore extends ChatStore {
       this.packetExtractKeyword(only.content);
     const news = chats.filter((chat) => !isDeleteWorldChat(chat) && !isPacketReceipt(chat));
     if (!news.length) return;
-    this.setLastChat(news.at(-1));
-    // After a long absence only the newest are worth a look.
-    if (this.isShowBubble) this.waiting = [...this.waiting, ...news].slice(-tickerLength);
+    this.setLast(news.at(-1));
+    // What waited until now is old: the ticker never falls behind.
+    if (this.isShowBubble) this.worldChatBubbleList = news.toReversed();
   }
 
   protected changeHandle(): void {

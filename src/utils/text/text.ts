@@ -9,6 +9,12 @@ export const deleteLineFeed = (text: string | null | undefined): string => text?
 export const oneLine = (text: string | null | undefined): string =>
   text?.trim().replace(/\s*[\r\n]+\s*/g, ' ') ?? '';
 
+const longestName = 8;
+
+/** A name for a narrow place. */
+export const shortName = (name = ''): string =>
+  name.length > longestName ? `${name.slice(0, longestName)}...` : name;
+
 /** True for anything that would show as nothing: no text, or only blanks and line breaks. */
 export const isEmptyStr = (value: unknown): boolean => typeof value !== 'string' || /^[ \r\n]*$/.test(value);
 

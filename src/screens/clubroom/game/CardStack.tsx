@@ -32,7 +32,8 @@ interface Props {
 /** Cards to be swiped away to either side. One position moves them all: those below rise as the top one leaves. */
 export function CardStack({ type, cards, onDiscard, ref }: Props) {
   const [pan] = useState(() => new Animated.ValueXY());
-  const leaving = useRef(false);
+  /** What follows once the top card has left; nothing while it lies there. */
+  const leaving = useRef<() => void>(undefined);
   const latest = useRef(onDiscard);
   latest.current = onDiscard;
 
@@ -44,18 +45,19 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
       useNativeDriver: false, // the finger moves the same value
     }).start(() => then?.());
 
+  /** Whoever changes the deck while a card flies out has discarded that one. */
   const throwOut = (x: number, y: number, duration: number, then: () => void) => {
-    if (leaving.current) return;
-    leaving.current = true;
-    go(x, y, duration, then);
+    const isFlying = leaving.current !== undefined;
+    leaving.current = then;
+    if (!isFlying) go(x, y, duration, () => leaving.current?.());
   };
   useImperativeHandle(ref, () => ({ discard: (then) => throwOut(-away, 0, 300, then) }));
 
   // The next card lies on top only now: put back earlier, the old one would flash up again.
-  const top = cards[0] && `${type} ${cards[0].id}`;
+  const top = `${type} ${cards[0]?.id}`;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new card on top is the reason
   useLayoutEffect(() => {
-    leaving.current = false;
+    leaving.current = undefined;
     pan.setValue({ x: 0, y: 0 });
   }, [pan, top, cards.length]);
 
@@ -78,10 +80,13 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
         if (!leaving.current) pan.setValue({ x: dx, y: dy });
       },
       onPanResponderRelease: (_, { dx, dy }) => {
+        if (leaving.current) return;
         if (Math.abs(dx) < threshold) go(0, 0, 100);
         else throwOut(Math.sign(dx) * away, dy, 400, () => latest.current());
       },
-      onPanResponderTerminate: () => go(0, 0, 100),
+      onPanResponderTerminate: () => {
+        if (!leaving.current) go(0, 0, 100);
+      },
     }),
   );
 

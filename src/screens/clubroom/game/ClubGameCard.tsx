@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   text: { fontSize: 20 * W, lineHeight: 28 * W, fontWeight: '600', textAlign: 'center', color: colors.white },
-  field: { height: 150 * W, outlineStyle: 'none' as 'solid' },
+  field: { height: 150 * W, paddingTop: 36 * W, outlineStyle: 'none' as 'solid' },
   edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
   link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.silver },
 });

@@ -6,8 +6,8 @@ import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
+import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
-import { tellClubRefusal } from '../../chat/openPacket';
 
 const isHere = (clubId: string) => createStores().clubChatStore.message?.target === clubId;
 
@@ -27,15 +27,14 @@ async function offerPacket(clubId: string): Promise<void> {
     hasOutTime: false,
     chat: chat?.contentType === ChatContentType.Packet ? chat : undefined,
     clubId,
-    dismissCallback: tellClubRefusal,
   });
 }
 
 /** Tells every member once what the task is about, owners in other words. */
-async function explainTask(isOwn: boolean): Promise<void> {
+async function explainTask(clubId: string, isOwn: boolean): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';
-  if (await selfStore.getRemindSwitcher(asks)) return;
+  if ((await selfStore.getRemindSwitcher(asks)) || !isHere(clubId)) return;
   const read = await askInChat({
     type: 8,
     content: translate(isOwn ? 'thereIsDailyMissionInTheClub' : 'youReceivedAClubMission'),
@@ -51,6 +50,7 @@ async function tellProtection(clubId: string): Promise<void> {
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere(clubId)) return;
   const { type } = await ui.ask({
     type: 1,
+    ofPage: true,
     title: translate('taskNewProtectionTitle'),
     content: translate('taskNewProtectionContent'),
     btnString: translate('taskNewProtectionBtn'),
@@ -66,11 +66,14 @@ async function offerGame(clubId: string): Promise<void> {
 /** What waits for a member who comes in. None of it is worth a word when it can't be had. */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus): () => void {
   const quietly = (work: Promise<void>) => void work.catch(() => {});
-  const { clubChatStore } = createStores();
+  const { clubChatStore, selfStore } = createStores();
+  const hasMembers = () =>
+    !isOwn ||
+    selfStore.createClubList.some(({ id, member_num }) => sameId(id, clubId) && Number(member_num) > 1);
   if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => quietly(explainTask(isOwn)),
+    () => hasMembers() && quietly(explainTask(clubId, isOwn)),
   );
   quietly(tellProtection(clubId));
   if (isOwn) quietly(offerGame(clubId));

@@ -1,22 +1,19 @@
 import { clubApi } from '../../../api/clubApi';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
-import { PacketDetail } from '../../../services/wallet/PacketDetail';
+import type { Once } from '../../../utils/oneAtATime';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
-import { messageCallbacks } from '../../chat/messageCallbacks';
+import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
 import { openPacket } from '../../chat/openPacket';
 import { openTaskOptions } from './dailyTask';
-import type { Once } from './once';
 import { startGame } from './truthOrDare';
 import { verdicts } from './verdicts';
 
 /** What a club room does about its messages. */
 export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
-  const { clubChatStore, userStore, renderStore } = createStores();
+  const { clubChatStore, renderStore } = createStores();
   return {
     ...messageCallbacks(clubChatStore),
     ...verdicts(once),
@@ -26,14 +23,8 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
     },
     openTaskOptions: (task) => openTaskOptions(clubId, task as ClubTask, once),
     joinWorldGame: () => once(() => startGame(clubId)),
+    longPressAvatar: mentionIn('club'),
 
-    /** Mentions the sender in what is being written. */
-    async longPressAvatar({ sender }) {
-      const user = await userStore.getUser(sender).catch(() => undefined);
-      if (user) eventConfig.emitChatIsTipedEvent('club', true, user);
-    },
-
-    gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
     /** Who of the club has won in a draw. */
     showClubAnimalDialog: (handicapId, ofClub) =>
       once(async () => {
@@ -43,7 +34,6 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
           .catch(() => undefined)
           .finally(() => renderStore.hideLoading());
         if (clubAnimalsGame) await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
-        else ui.toast(translate('yourNetworkIsNotStable'));
       }),
     gotoRankListTab: (type) => ui.open('RankTab', { type }, 'RankTab'),
   };

@@ -14,9 +14,9 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { chatService } from '../../../services/chat/chatService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import type { Once } from '../../../utils/oneAtATime';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
-import { askInChat } from '../../chat/askInChat';
-import type { Once } from './once';
+import { confirmInChat } from '../../chat/askInChat';
 import { submitFilm } from './submitFilm';
 import { tellPacketRefusal } from './tellPacketRefusal';
 
@@ -52,13 +52,11 @@ async function priceOfSkipping(clubId: string): Promise<number> {
 export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> {
   const money = await priceOfSkipping(clubId);
   if (!money) return;
-  const agreed = await askInChat({
-    type: 2,
-    title: translate('sendHongbao2'),
-    content: translate('todayIsDailyMission') + money + translate('hongbaoToTheClub'),
-    btnString: translate('confirmToSend'),
-    cancelString: translate('cancel'),
-  });
+  const agreed = await confirmInChat(
+    'sendHongbao2',
+    translate('todayIsDailyMission') + money + translate('hongbaoToTheClub'),
+    'confirmToSend',
+  );
   const { renderStore, clubChatStore } = createStores();
   if (!agreed || !clubChatStore.clubTaskInfo) return;
   renderStore.showLoading();

@@ -16,7 +16,7 @@ async function enter(service: Service, id: string) {
   const { clubCallbacks } = await import('./clubCallbacks');
   const { skipTask } = await import('./dailyTask');
   const { startGame } = await import('./truthOrDare');
-  const { oneAtATime } = await import('./once');
+  const { oneAtATime } = await import('../../../utils/oneAtATime');
   await client.signIn(id);
   const { clubChatStore: room, selfStore } = client.stores;
   const club = selfStore.allClubList.find(({ owner }) => owner?.id === leo)!.id;

@@ -3,7 +3,7 @@ import { frozen } from '../refusals';
 
 const rows: Refusals = {
   ...frozen,
-  'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
   'Game Exists': { title: 'AdventureDoing', content: 'AdventureDoingContent', button: 'waitAgain' },
   'Muti People Unable Pass': 'advTaskDeliverErrorText',
 };

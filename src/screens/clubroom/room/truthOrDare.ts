@@ -12,8 +12,8 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { chatService } from '../../../services/chat/chatService';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
-import { askInChat } from '../../chat/askInChat';
-import type { Once } from './once';
+import type { Once } from '../../../utils/oneAtATime';
+import { askInChat, confirmInChat } from '../../chat/askInChat';
 import { submitFilm } from './submitFilm';
 import { tellPacketRefusal } from './tellPacketRefusal';
 
@@ -50,13 +50,11 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
 
 /** Another packet of the same size makes the card somebody else's. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
-  const agreed = await askInChat({
-    type: 2,
-    title: translate('skipIcebreakerTitle'),
-    content: format(translate('skipIcebreakerContent'), { money: packet.total_money }),
-    btnString: translate('skipIcebreakerBtn'),
-    cancelString: translate('cancel'),
-  });
+  const agreed = await confirmInChat(
+    'skipIcebreakerTitle',
+    format(translate('skipIcebreakerContent'), { money: packet.total_money }),
+    'skipIcebreakerBtn',
+  );
   if (!agreed) return;
   const { renderStore, clubChatStore, selfStore } = createStores();
   renderStore.showLoading();

@@ -9,10 +9,10 @@ import { chatService } from '../../../services/chat/chatService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
-import { answerInChat, askInChat } from '../../chat/askInChat';
+import type { Once } from '../../../utils/oneAtATime';
+import { answerInChat, confirmInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { frozen } from '../refusals';
-import type { Once } from './once';
 
 type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 type Film = ChatOf<ChatContentType.Video>;
@@ -106,13 +106,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
 
   async rejectClubTask(chat) {
     if (!isAnswer(chat)) return;
-    const agreed = await askInChat({
-      type: 2,
-      title: translate('rejectMission'),
-      content: translate('whenYouClickDislike'),
-      btnString: translate('dislike'),
-      cancelString: translate('cancel'),
-    });
+    const agreed = await confirmInChat('rejectMission', translate('whenYouClickDislike'), 'dislike');
     if (!agreed) return;
     const send = () =>
       underWay(chatService.rejectClubTask(chat)).catch((failure) => {

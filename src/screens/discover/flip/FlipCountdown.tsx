@@ -1,7 +1,7 @@
 import { Fragment, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { W } from '../../../components/theme';
-import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { createStores } from '../../../core/registry';
 import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
 
@@ -21,20 +21,21 @@ const twoDigits = (value: number) => String(value).padStart(2, '0').slice(0, 2);
 /** Three numbers on turning cards, as on the boards of old railway stations. */
 export function FlipCountdown({ until, running, fine = false, size = 28, style }: Props) {
   const end = endInMs(until);
-  const [left, setLeft] = useState(() => end - TimeUtils.now());
+  const { worldActivityStore } = createStores();
+  const [left, setLeft] = useState(() => end - worldActivityStore.now());
 
   useEffect(() => {
     if (!running) return;
     let next: number;
     const step = () => {
-      const now = end - TimeUtils.now();
+      const now = end - worldActivityStore.now();
       // Between two seconds nothing changes that a coarse one shows.
       setLeft(fine ? now : Math.floor(now / 1000) * 1000);
       if (now > 0) next = requestAnimationFrame(step);
     };
     step();
     return () => cancelAnimationFrame(next);
-  }, [end, running, fine]);
+  }, [end, running, fine, worldActivityStore]);
 
   const { numbers, units } = timeLeft(left, fine);
   const marks = fine ? [':', '.'] : units?.[0] === 'DAY' ? ['', ':'] : [':', ':'];

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { activityApi } from '../../../api/activityApi';
 import { glamourStartApi } from '../../../api/glamourStartApi';
 import { userApi } from '../../../api/userApi';
@@ -34,12 +35,13 @@ export async function welcomeNewMember(): Promise<void> {
 }
 
 /** A membership card to give away, if one has come since the member was last told of one. */
-async function newBlackCard(isWelcome: () => boolean): Promise<boolean> {
+async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
   const key = `lastBlackCardOpenTime${createStores().selfStore.userInfo?.id}`;
   const last = Number((await keyValue.get(key)) ?? 0);
   const { created_at, apiServerTime } = await userApi.getInvitationCardForStatus(2);
   const created = TimeUtils.getDateFromServeString(created_at);
-  if (!created || created.getTime() <= last || !isWelcome()) return false;
+  if (!created || created.getTime() <= last) return false;
+  await atHome();
   await keyValue.set(key, apiServerTime ?? String(TimeUtils.now()));
   return true;
 }
@@ -62,34 +64,40 @@ async function offerBlackCard(): Promise<void> {
  * star of the day, the competition. Whatever can't be learnt is left out.
  */
 export class StartUpPopups {
-  private isOffering = false;
+  private isRunning = false;
   private isDone = false;
-  private isGone = false;
+  private readonly signedOut = new AbortController();
 
   /** Also on coming back to the app: a card may have arrived; the rest comes once. */
   async run(): Promise<void> {
-    if (this.isOffering) return;
-    this.isOffering = true;
+    if (this.isRunning) return;
+    this.isRunning = true;
     try {
-      if (await newBlackCard(() => this.isWelcome()).catch(() => false)) await offerBlackCard();
+      if (await newBlackCard(this.atHome).catch(() => false)) await offerBlackCard();
+      if (this.isDone) return;
+      await this.atHome();
+      this.isDone = true;
+      await renderPermissionDialog().catch(() => {});
+      await this.showStarAndPoster();
+    } catch {
+      // signed out meanwhile
     } finally {
-      this.isOffering = false;
+      this.isRunning = false;
     }
-    if (this.isDone || !this.isWelcome()) return;
-    this.isDone = true;
-    await renderPermissionDialog().catch(() => {});
-    await this.showStarAndPoster();
   }
 
   /** The member has signed out. */
   stop(): void {
-    this.isGone = true;
+    this.signedOut.abort();
   }
 
-  /** Nothing pops up over a page that the member has opened meanwhile. */
-  private isWelcome(): boolean {
-    return !this.isGone && createStores().appStore.route?.current === 'Home';
-  }
+  /** Nothing pops up over a page that the member has opened meanwhile: it waits until the cards are back. */
+  private atHome = (): Promise<void> => {
+    const { appStore, homeTabStore } = createStores();
+    return when(() => appStore.route?.current === 'Home' && homeTabStore.outIndex === 0, {
+      signal: this.signedOut.signal,
+    });
+  };
 
   private async showStarAndPoster(): Promise<void> {
     const { selfStore } = createStores();
@@ -98,14 +106,16 @@ export class StartUpPopups {
       glamourStartApi.getGlamourStartInfo().catch(() => undefined),
     ]);
     if (star) {
-      selfStore.setGlamourStarEntry(star);
       await keep([star.Award?.avatar, star.img]).catch(() => {}); // drawn from the network then
-      if (this.isWelcome()) await renderAppBootUpGlamourStarModal().catch(() => {});
+      await this.atHome();
+      selfStore.setGlamourStarEntry(star); // other pages may have put another one there
+      await renderAppBootUpGlamourStarModal().catch(() => {});
     }
     if (!activity) return;
     selfStore.setActivityEntry(activity);
     const isKept = await keep([activity.zh_url, activity.en_url]).catch(() => undefined);
     await new Promise((done) => setTimeout(done, pause));
-    if (isKept && this.isWelcome()) await renderAppBootUpActivityModal().catch(() => {});
+    await this.atHome();
+    if (isKept) await renderAppBootUpActivityModal().catch(() => {});
   }
 }

@@ -11,6 +11,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
 import { Gender } from '../../../models/user';
@@ -24,13 +25,16 @@ import { GoldTextButton } from './GoldTextButton';
 const longest = 50;
 
 /** The lists behind learn what the service knows already. */
-const showLists = () => createStores().renderStore.setPartyTabIndex(0);
+const already = (state: TextKey) => () => {
+  ui.toast(translate(state), 'success');
+  createStores().renderStore.setPartyTabIndex(0);
+};
 
 const refusals: Refusals = {
   'Party Finished': 'partyOverCanNotRegister',
   'Party Status Wrong': 'partyOverCanNotRegister',
-  'Already In Party': showLists,
-  'In Applying': showLists,
+  'Already In Party': already('finishedEvent'),
+  'In Applying': already('applySuccessfully'),
 };
 
 /** True when the service has taken the application. */

@@ -5,39 +5,30 @@ import { Header } from '../../../components/screen/Header';
 import { Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
-import { PacketDetail } from '../../../services/wallet/PacketDetail';
+import type { Once } from '../../../utils/oneAtATime';
 import { ChatPage } from '../../chat/ChatPage';
 import { ChatFooter } from '../../chat/footer/ChatFooter';
 import { ChatMessageList } from '../../chat/list/ChatMessageList';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
-import { messageCallbacks } from '../../chat/messageCallbacks';
+import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
 import { openPacket } from '../../chat/openPacket';
 import { sending } from '../../chat/sending';
 import { useOpenChat } from '../../chat/useOpenChat';
 import { partyDuties } from './duties';
 import { PartyStatusHeader } from './PartyStatusHeader';
 
-type Once = ReturnType<typeof useOneAtATime>;
-
 function partyCallbacks(partyId: string, once: Once): ChatCallbacks {
-  const { partyChatStore, userStore } = createStores();
   return {
-    ...messageCallbacks(partyChatStore),
+    ...messageCallbacks(createStores().partyChatStore),
     openPacket(chat) {
       if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, { partyId }));
     },
-    /** Mentions the sender in what is being written. */
-    async longPressAvatar({ sender }) {
-      const user = await userStore.getUser(sender).catch(() => undefined);
-      if (user) eventConfig.emitChatIsTipedEvent('party', true, user);
-    },
-    gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
+    longPressAvatar: mentionIn('party'),
   };
 }
 
@@ -50,10 +41,12 @@ const fromBar = (partyId: string) => ({
 /** The owner counts as well. Whoever was removed no longer hears how many there are. */
 const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
   <View role="heading" aria-label={party.name} style={styles.title}>
-    <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.name]}>
+    <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.size, styles.name]}>
       {party.name}
     </Text>
-    {party.isKickout !== Flag.yes && <Text style={Style.Shared.headTitle}>({party.join_num + 1})</Text>}
+    {party.isKickout !== Flag.yes && (
+      <Text style={[Style.Shared.headTitle, styles.size]}>({party.join_num + 1})</Text>
+    )}
   </View>
 ));
 
@@ -69,7 +62,7 @@ export default observer(function PartyChat({ route }: { route: { params: { party
   const [duties] = useState(() => partyDuties(partyId));
   useOpenChat(store, partyId);
 
-  const party = store.getParty(partyId);
+  const party = store.getPartyChatInfo(partyId);
   const isOpen = store.message?.target === partyId;
   const settings = {
     icon: 'icon_chat_set_black' as const,
@@ -97,6 +90,7 @@ export default observer(function PartyChat({ route }: { route: { params: { party
 
 const styles = StyleSheet.create({
   messages: { flex: 1 },
-  title: { maxWidth: '100%', flexDirection: 'row' },
-  name: { flexShrink: 1, fontSize: 17 * W },
+  title: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
+  size: { fontSize: 17 * W, lineHeight: 24 * W },
+  name: { flexShrink: 1 },
 });

@@ -30,9 +30,9 @@ const tell = (failure: unknown) =>
 function leaveChat(): void {
   const { selfStore, renderStore } = createStores();
   selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
-  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
   renderStore.setChatIndex(0);
   ui.reset(NavigationType.Message);
+  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
 }
 
 async function quit(partyId: string): Promise<void> {
@@ -57,7 +57,7 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
   const { partyChatInfo: given } = route.params;
   const partyId = given.id;
   const { partyChatStore: store, selfStore } = createStores();
-  const party = store.getParty(partyId) ?? given;
+  const party = store.getPartyChatInfo(partyId) ?? given;
   const [members, setMembers] = useState<PartyMember[]>([]);
   const attempt = useOneAtATime();
 
@@ -82,7 +82,6 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
   const { owner_id: ownerId = '', secretary_id: secretaryId = '' } =
     store.partyAdministrators.get(partyId) ?? {};
   const mayLeave = ownerId !== '' && (role !== PartyMemberType.Owner || over.includes(party.status));
-  const change = (save: Promise<void>) => attempt(() => save.catch(tell));
   const remove = () =>
     ui.open('PartyRemoveMemberScreen', {
       userInfoArray: members,
@@ -125,15 +124,15 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
           <Row text={translate('partyDetails')} value={party.name} onPress={() => openParty(partyId)} />
         </Group>
         <Group>
-          <SwitchRow
+          <Setting
             text={translate('alwaysOnTop')}
-            value={Number(party.flag_top) === Flag.yes}
-            onAsk={(on) => change(chatService.setPartyTop(partyId, on ? Flag.yes : Flag.no))}
+            flag={party.flag_top}
+            save={(flag) => chatService.setPartyTop(partyId, flag)}
           />
-          <SwitchRow
+          <Setting
             text={translate('muteNotification')}
-            value={Number(party.flag_no_disturb) === Flag.yes}
-            onAsk={(on) => change(chatService.setPartyMask(partyId, on ? Flag.yes : Flag.no))}
+            flag={party.flag_no_disturb}
+            save={(flag) => chatService.setPartyMask(partyId, flag)}
           />
         </Group>
         {mayLeave && (
@@ -146,6 +145,30 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
         )}
       </ScrollView>
     </Screen>
+  );
+});
+
+interface SettingProps {
+  text: string;
+  flag: Flag | null | undefined;
+  save: (flag: Flag) => Promise<void>;
+}
+
+/** Turns at once, and back when the service refuses. */
+const Setting = observer(({ text, flag, save }: SettingProps) => {
+  const [asked, setAsked] = useState<boolean>();
+  const attempt = useOneAtATime();
+  const ask = async (on: boolean) => {
+    setAsked(on);
+    await save(on ? Flag.yes : Flag.no).catch(tell);
+    setAsked(undefined);
+  };
+  return (
+    <SwitchRow
+      text={text}
+      value={asked ?? Number(flag) === Flag.yes}
+      onAsk={(on) => attempt(() => ask(on))}
+    />
   );
 });
 

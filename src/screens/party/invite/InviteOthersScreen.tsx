@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
+import { RefreshLayout } from '../../../components/list/RefreshLayout';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
@@ -57,8 +58,19 @@ export default observer(function InviteOthersScreen({ route }: { route: { params
   );
 });
 
+/** A pull shows for at least so many milliseconds. */
+const pulled = 1000;
+
 const Friends = observer(() => {
-  const groups = createStores().selfStore.friendList?.list ?? [];
+  const { selfStore } = createStores();
+  const groups = selfStore.friendList?.list ?? [];
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    setRefreshing(true);
+    const wait = new Promise((done) => setTimeout(done, pulled));
+    await Promise.allSettled([selfStore.fetchFriendList(), wait]); // without an answer, the known friends stay
+    setRefreshing(false);
+  };
   return (
     <LetterList
       groups={groups.map(({ group, items }) => ({ title: group, data: items }))}
@@ -66,6 +78,7 @@ const Friends = observer(() => {
       rowHeight={rowHeight}
       keyOf={({ user_id }) => String(user_id)}
       empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
+      refreshControl={<RefreshLayout refreshing={refreshing} onRefresh={refresh} />}
     />
   );
 });

@@ -9,6 +9,7 @@ import type { PartyInviteFailure } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';
 
 export interface Invitation {
@@ -34,8 +35,8 @@ export function reasonFor(failures: PartyInviteFailure[], id: string | number): 
 
 /** The service tells the friends only: here the invitation stands in the own conversations too. */
 async function keepInvitations({ partyId, small_pic_url }: Invitation, friends: string[]): Promise<void> {
-  const { partyChatStore, privateChatStore, selfStore } = createStores();
-  const name = partyChatStore.getParty(partyId)?.name;
+  const { privateChatStore, selfStore } = createStores();
+  const name = getParty(partyId)?.name;
   if (!name) return; // an invitation to nothing says nothing
   const content = {
     type: ChatSystemMsgType.PartyInvite,

@@ -24,7 +24,7 @@ const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
 function standing({ join_status, status, user }: PartyListItem) {
   if (endOf(status)) return null;
   if (join_status === PartyJoinStatus.Applying)
-    return { icon: 'appliedIcon', text: translate('applySuccessfully') } as const;
+    return { icon: 'time_icon', text: translate('applySuccessfully') } as const;
   const wasGuest: number[] = [PartyJoinStatus.Approved, PartyJoinStatus.Kicked, PartyJoinStatus.Quit];
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   return wasGuest.includes(join_status) && !isOwn
@@ -68,12 +68,12 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
           style={styles.rule}
         />
         <View style={styles.line}>
-          <Text numberOfLines={1} style={[styles.where, end && styles.long]}>
+          <Text numberOfLines={2} style={[styles.where, end && styles.long]}>
             {placeOf(party)} | {TimeUtils.getTime(party.appoint_time, party.status)}
           </Text>
           {chip && (
             <View style={styles.chip}>
-              {chip.icon === 'passedIcon' && <Picture name={chip.icon} size={12 * W} />}
+              <Picture name={chip.icon} size={12 * W} tint={colors.gold} />
               <Text style={styles.chipText}>{chip.text}</Text>
             </View>
           )}

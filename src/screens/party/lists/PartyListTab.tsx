@@ -34,6 +34,7 @@ export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
         Row={PartyCard}
         keyOf={({ id }) => id}
         empty={tab === 'tab1' ? <NoneOpen /> : <NoneOwn />}
+        footerTexts={{ noMoreData: '' }}
         ListFooterComponentStyle={styles.footer}
       />
       <View style={styles.float} pointerEvents="box-none">

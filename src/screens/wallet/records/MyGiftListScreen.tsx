@@ -9,6 +9,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { shortName } from '../../../utils/text/text';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { openHome } from '../openHome';
 import { RecordList, recordStyles } from './RecordList';
@@ -67,9 +68,7 @@ const Gift = ({ record, children }: { record: GiftRecord; children: React.ReactN
 const Sent = observer(({ item }: { item: GiftRecord }) => (
   <Gift record={item}>
     <View style={recordStyles.line}>
-      <Text numberOfLines={1} style={[recordStyles.text, styles.name]}>
-        {item.user.nickname}
-      </Text>
+      <Text style={recordStyles.text}>{shortName(item.user.nickname)}</Text>
       <VipShortBadge vip={item.user.vip} />
     </View>
     {returned.includes(String(item.status)) && (
@@ -90,5 +89,4 @@ const Received = observer(({ item }: { item: GiftRecord }) => (
 
 const styles = StyleSheet.create({
   gift: { width: 44 * W, height: 44 * W, backgroundColor: 'transparent' },
-  name: { flexShrink: 1 },
 });

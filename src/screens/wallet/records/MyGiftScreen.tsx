@@ -15,12 +15,11 @@ const open = (page: string, params?: object) => () => ui.open(page, params, page
 
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
-  const { selfStore, sentGiftsRequestStore } = createStores();
+  const { selfStore } = createStores();
   const [totals, setTotals] = useState(none);
   const isWoman = selfStore.userInfo?.gender === Gender.woman;
 
   useEffect(() => {
-    sentGiftsRequestStore.getSentTotal('receive').catch(() => {});
     rechargeApi.getSendReceiveGiftTotal('receive').then(
       (answer) => {
         setTotals(answer);
@@ -28,7 +27,7 @@ export default observer(function MyGiftScreen() {
       },
       () => {},
     );
-  }, [selfStore, sentGiftsRequestStore]);
+  }, [selfStore]);
 
   const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
   return (

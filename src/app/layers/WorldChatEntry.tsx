@@ -12,51 +12,67 @@ import { type Chat, ChatContentType, ChatSystemMsgType } from '../../models/chat
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 
 const pause = 1500;
-const turn = 250;
-
-const fromTheHouse = [
-  ChatSystemMsgType.WorldAnimalGameResult,
-  ChatSystemMsgType.WorldAnimalGameAboutOver,
-  ChatSystemMsgType.WorldAnimalGameNoWinner,
-];
+const turn = 500;
 
 /** A strip that tells, over most pages, what is being said in the world channel. */
-export const WorldTicker = observer(() => {
+export const WorldChatEntry = observer(() => {
   const { worldChatStore, appStore } = createStores();
-  return worldChatStore.isShowBubble && !appStore.worldWallCommentFooterShow ? <Ticker /> : null;
+  return worldChatStore.isShowBubble && !appStore.worldWallCommentFooterShow ? <Drum /> : null;
 });
 
-const Ticker = observer(() => {
-  const { worldChatStore, appStore, homeTabStore } = createStores();
-  const [shown, setShown] = useState<Chat | undefined>(worldChatStore.lastChat);
-  const progress = useProgress();
+/** The message in front turns away as the next one turns up. It begins with the newest that is known. */
+function Drum() {
+  const { worldChatStore } = createStores();
+  const [latest] = useState(worldChatStore.lastWorldChatBubble);
+  const [rows, setRows] = useState(latest ? [latest] : []);
 
   useEffect(() => {
-    move(progress, 1, turn);
-    const timer = setInterval(
-      () => {
-        const next = worldChatStore.takeBubble();
-        if (!next) return;
-        move(progress, 0, turn, () => {
-          setShown(next);
-          move(progress, 1, turn);
-        });
-      },
-      pause + 2 * turn,
-    );
-    return () => clearInterval(timer);
-  }, [worldChatStore, progress]);
+    let timer: ReturnType<typeof setTimeout>;
+    const step = () => {
+      const next = worldChatStore.worldChatBubbleList.pop();
+      if (next) setRows(([front]) => (front && front.id !== next.id ? [next, front] : [next]));
+      timer = setTimeout(step, next ? turn + pause : pause);
+    };
+    timer = setTimeout(step, latest ? pause : 0);
+    return () => clearTimeout(timer);
+  }, [worldChatStore, latest]);
 
-  const text = shown && chatBaseUtil.lastChatWorld(shown);
-  if (!shown || !text) return null;
+  return rows.map((chat, at) => (
+    <WorldChatEntryItem key={chat.id} chat={chat} isFront={at === 0} isStill={chat === latest} />
+  ));
+}
+
+interface ItemProps {
+  chat: Chat;
+  isFront: boolean;
+  /** It stood there from the beginning. */
+  isStill: boolean;
+}
+
+const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
+  const { appStore, homeTabStore } = createStores();
+  const place = useProgress(); // 0 below, 1 in front, 2 above
+  useEffect(() => {
+    if (isFront && isStill) place.setValue(1);
+    else move(place, isFront ? 1 : 2, turn);
+  }, [place, isFront, isStill]);
+
+  const text = chatBaseUtil.lastChatWorld(chat);
+  if (!text) return null;
   const onFeed = appStore.route?.current === 'Home' && homeTabStore.outIndex === 0;
+  const along = <Value extends string | number>(below: Value, front: Value, above: Value) =>
+    place.interpolate({ inputRange: [0, 1, 2], outputRange: [below, front, above] as string[] });
   return (
     <Animated.View
+      pointerEvents={isFront ? 'box-none' : 'none'}
+      aria-hidden={!isFront}
       style={[
         styles.place,
         {
-          opacity: progress,
-          transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [12, 0] }) }],
+          transform: [
+            { translateY: along(25 * W, 0, -25 * W) },
+            { rotateX: along('-90deg', '0deg', '90deg') },
+          ],
         },
       ]}
     >
@@ -65,7 +81,7 @@ const Ticker = observer(() => {
         onPress={() => ui.open('WorldChat', undefined, 'WorldChat')}
         style={[styles.pill, onFeed && styles.clear]}
       >
-        <Sender chat={shown} />
+        <Sender chat={chat} />
         <Text numberOfLines={1} style={styles.text}>
           {text}
         </Text>
@@ -73,6 +89,12 @@ const Ticker = observer(() => {
     </Animated.View>
   );
 });
+
+const fromTheHouse = [
+  ChatSystemMsgType.WorldAnimalGameResult,
+  ChatSystemMsgType.WorldAnimalGameAboutOver,
+  ChatSystemMsgType.WorldAnimalGameNoWinner,
+];
 
 function Sender({ chat }: { chat: Chat }) {
   if (chat.contentType === ChatContentType.System) {
@@ -97,7 +119,7 @@ const styles = StyleSheet.create({
     borderRadius: 17 * W,
     backgroundColor: 'rgba(0,0,0,0.8)',
   },
-  clear: { backgroundColor: 'rgba(0,0,0,0.35)' },
+  clear: { backgroundColor: 'transparent' },
   round: { borderRadius: 12 * W },
   text: { flexShrink: 1, fontSize: type.small, color: colors.silver },
 });

@@ -1,6 +1,6 @@
 export type Once = (work: () => Promise<unknown>) => Promise<void>;
 
-/** One thing at a time: a second touch meanwhile does nothing. */
+/** Runs one thing at a time, such as a question that is still open: until it is done, a further tap does nothing. */
 export function oneAtATime(): Once {
   let busy = false;
   return async (work) => {

@@ -61,34 +61,29 @@ const festivals: { isNow: (date: Date) => boolean; words: Words }[] = [
   },
 ];
 
-/** From the eve on, nine days. Phones know the Chinese calendar, for every year to come. */
+/** Nine days, from two before the new year on. Phones know the Chinese calendar, for every year to come. */
 function isSpringFestival(date: Date): boolean {
-  const dayOf = (at: Date) => {
-    const parts = new Intl.DateTimeFormat('en-u-ca-chinese', {
-      month: 'numeric',
-      day: 'numeric',
-    }).formatToParts(at);
-    const value = (type: string) =>
-      Number.parseInt(parts.find((part) => part.type === type)?.value ?? '', 10);
-    return [value('month'), value('day')];
-  };
-  const [month, day] = dayOf(date);
-  const [nextMonth, nextDay] = dayOf(new Date(date.getTime() + 24 * 3600_000));
-  return (month === 1 && day <= 8) || (nextMonth === 1 && nextDay === 1);
+  const inTwoDays = new Date(date.getTime() + 48 * 3600_000);
+  const parts = new Intl.DateTimeFormat('en-u-ca-chinese', {
+    month: 'numeric',
+    day: 'numeric',
+  }).formatToParts(inTwoDays);
+  const value = (type: string) => Number.parseInt(parts.find((part) => part.type === type)?.value ?? '', 10);
+  return value('month') === 1 && value('day') <= 9;
 }
 
 /** For the words that come first in the text; of two that begin together, the one that the table names first. */
-export function iconsForWords(said: string, now = new Date(TimeUtils.now())): RainIcon[] {
+function extract(said: string, now = new Date(TimeUtils.now())): { keyword: string; icon: RainIcon[] } {
   const words: Words = Object.assign(
     { ...always },
     ...festivals.filter(({ isNow }) => isNow(now)).map((one) => one.words),
   );
   const low = said.toLowerCase();
   let first = Number.POSITIVE_INFINITY;
-  let found: RainIcon[] = [];
-  for (const [word, icons] of Object.entries(words)) {
-    const at = low.indexOf(word);
-    if (at >= 0 && at < first) [first, found] = [at, icons];
+  let found = { keyword: '', icon: [] as RainIcon[] };
+  for (const [keyword, icon] of Object.entries(words)) {
+    const at = low.indexOf(keyword);
+    if (at >= 0 && at < first) [first, found] = [at, { keyword, icon }];
   }
   return found;
 }
@@ -98,5 +93,8 @@ const amounts: [RegExp, RainIcon[]][] = [
   [/^1314$|52[01]/, text('💖', '💝', '💞', '💗', '💓')],
 ];
 
-export const iconsForAmount = (amount: number | string): RainIcon[] =>
+const packetAmountExtract = (amount: number | string): RainIcon[] =>
   amounts.find(([form]) => form.test(String(amount)))?.[1] ?? [];
+
+/** What a red packet rains over the world channel, for its greeting and for its amount. */
+export const keywordUtil = { extract, packetAmountExtract };

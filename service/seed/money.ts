@@ -1,0 +1,28 @@
+import type { Backend } from '../backend';
+import { boxFor, giftItem } from '../gifts';
+import { earn } from '../money';
+
+const day = 86_400;
+
+/** Gifts between friends that are opened already, and diamonds that were bought: what every wallet tells of. */
+export function seedMoney(backend: Backend): void {
+  const { state, store, clock } = backend;
+  const now = clock.seconds();
+  Object.values(state.members).forEach((member, index) => {
+    const [friend] = Object.keys(state.friends[member.id] ?? {});
+    if (!friend) return;
+    const gift = giftItem(backend, 3 + (index % 5));
+    const number = 1 + (index % 4);
+    const diamonds = gift.value * number;
+    const [given, bought] = [String(store.newId()), String(store.newId())];
+    state.gifts[given] = {
+      ...{ id: given, gift: gift.id, number, diamonds, level: boxFor(diamonds) },
+      ...{ from: friend, to: member.id, state: 'opened', created_at: now - (2 + (index % 6)) * day },
+    };
+    earn(member, diamonds);
+    state.orders[bought] = {
+      ...{ id: bought, user: member.id, channel: 'alipay', result: 'success' },
+      ...{ money: 30, diamonds: 300, remain_diamond: member.info.diamond, created_at: now - 8 * day },
+    };
+  });
+}

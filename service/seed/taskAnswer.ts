@@ -1,0 +1,39 @@
+import { FileType } from '../../src/core/enums';
+import { ChatContentType, ChatType } from '../../src/models/chat';
+import { ClubTaskStatus } from '../../src/models/club';
+import { submit, taskOn } from '../areas/clubTasks';
+import type { Backend, Call } from '../backend';
+import { idOf } from './people';
+
+/** Somebody in the first club has done today's task already: members can like it, who leads it can send it back. */
+export function seedTaskAnswer(backend: Backend): void {
+  const [club] = Object.values(backend.state.clubs);
+  const author = idOf(9);
+  const { id, content_type } = taskOn(backend, club, backend.clock.now());
+  const isFilm = content_type === FileType.Video;
+  const picture = backend.address('/media/photo/club-answer.png');
+  const film = backend.address('/media/film/club-answer.mp4');
+  const message_no = 'seed-club-answer';
+  const content = {
+    id: message_no,
+    owner: author,
+    target: club.id,
+    type: ChatType.Club,
+    sender: author,
+    contentType: isFilm ? ChatContentType.Video : ChatContentType.Image,
+    content: {
+      ...(isFilm
+        ? { videoUrl: film, posterUrl: picture, duration: 3000 }
+        : { originUrl: picture, thumbnailUrl: picture, fileType: FileType.Image }),
+      clubTaskSubmit: { task: { id, content_type }, status: ClubTaskStatus.NoComment },
+    },
+  };
+  const body = {
+    content,
+    task_id: id,
+    message_no,
+    url: isFilm ? film : picture,
+    thumbnail: isFilm && picture,
+  };
+  submit({ backend, me: backend.member(author), body, params: {}, query: {} } as Call);
+}

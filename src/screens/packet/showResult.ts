@@ -1,0 +1,25 @@
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import type { PacketContent } from '../../models/chat/content';
+import { PackType } from '../../models/chat/enums';
+import { PacketDetail } from '../../services/wallet/PacketDetail';
+
+interface Options {
+  /** Whose answers to the questionnaire; the reader's own unless it says otherwise. */
+  userId?: string;
+  /** Offers to show the packet to others. */
+  share?: boolean;
+}
+
+/** What came of a packet: the answers of the questionnaire that it rewards, or who has which share. */
+export function showResult(packet: PacketContent, { userId, share }: Options = {}): void {
+  const { type, packId, questionId: questionnaireId, money: matchPacketNumber } = packet;
+  if (type !== PackType.Match) {
+    PacketDetail.navigate(packId!, { redPacketShareFlag: share });
+    return;
+  }
+  const user = userId ?? createStores().selfStore.userInfo!.id;
+  const page = 'WorldQuestionResultDetailScreen';
+  const params = { questionnaireId, userId: user, matchPacketNumber };
+  ui.open(page, params, `${page}${user}_${questionnaireId}`);
+}

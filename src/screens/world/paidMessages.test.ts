@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { ChatStatus } from '../../models/chat/enums';
+
+const leo = '10001';
+let service: Service;
+let client: Client;
+let paid: typeof import('./paidMessages').paidMessages;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service, { answers: ['confirm', 'confirm', 'confirm'] });
+  paid = (await import('./paidMessages')).paidMessages;
+  await client.signIn(leo);
+  await client.chats.startChat(client.stores.worldChatStore, 'world');
+  await vi.waitFor(() => expect(client.stores.appStore.backendConfig).toBeDefined());
+  client.seen.length = 0;
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+const last = () => client.stores.worldChatStore.message!.list.findLast(({ sender }) => sender === leo)!;
+
+test('a message is paid after a question; blanks are neither asked about nor sent', async () => {
+  await paid.sendText('  ');
+  expect(client.seen).toEqual([['ask', undefined, 'Cannot send blank message']]);
+
+  await paid.sendText('Hello');
+  expect(client.seen.at(-1)).toContain('Send Message');
+  await vi.waitFor(() =>
+    expect(last()).toMatchObject({ content: { text: 'Hello' }, status: ChatStatus.Success }),
+  );
+});
+
+test('a refusal leads to more diamonds, brings the new price, and the next message asks again', async () => {
+  const { selfStore, appStore } = client.stores;
+  await selfStore.setRemindSwitcher('world_channel_pay_text', 1);
+  service.control.change(leo, { diamond: 0 }); // spent on another phone
+  await paid.sendText('Hello');
+  await vi.waitFor(() => expect(last().status).toBe(ChatStatus.Fail));
+  expect(client.seen).toEqual([]);
+
+  appStore.updateBackendConfig({ worldchat_diamond_cost_1: 1 });
+  paid.refused(client.events.worldChatEvent!);
+  expect(client.seen.map(([did, what]) => [did, what])).toEqual([
+    ['toast', 'Insufficient funds, please top up your balance.'],
+    ['show', 'purchase'],
+  ]);
+  expect(appStore.backendConfig?.worldchat_diamond_cost_1).toBeGreaterThan(1);
+  await vi.waitFor(async () => expect(await selfStore.getRemindSwitcher('world_channel_pay_text')).toBe(0));
+});

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { readBatch } from './worldChatService';
+
+test.each([
+  ['the first answer ever, wherever it begins', true, undefined, 40, { store: true, fetch: true }],
+  ['the answer that was asked for', true, 7, 7, { store: true, fetch: true }],
+  ['an answer that came too late', true, 7, 5, { store: false, fetch: false }],
+  ['an answer that begins too far on', true, 7, 9, { store: false, fetch: false }],
+  ['news before anything is known', false, undefined, 7, { store: false, fetch: false }],
+  ['the next message', false, 7, 7, { store: true, fetch: false }],
+  ['a message behind a gap', false, 7, 9, { store: false, fetch: true }],
+  ['a message that is here already', false, 7, 6, { store: false, fetch: false }],
+])('%s', (_, isFetch, expected, first, result) => {
+  expect(readBatch(isFetch, expected, first)).toEqual(result);
+});
+
+const leo = '10001';
+let service: Service;
+let client: Client;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn(leo);
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+test('a new phone takes over the channel; the ticker shows what comes from then on, newest batch only', async () => {
+  const { worldChatService: channel } = await import('./worldChatService');
+  const { worldChatStore: store } = client.stores;
+  await vi.waitFor(() => expect(store.lastWorldChatBubble).toBeDefined());
+  store.setIsShowBubble(true);
+
+  const pos = (await channel.getLocalPos())!;
+  const said = (at: number, text: string) => ({
+    pos: at,
+    datetime: Date.now(),
+    from: '10002',
+    msg: { id: text, msg_type: 1, msg: { text }, send_user: { id: '10002' }, send_time: Date.now() },
+  });
+  const waiting = () => store.worldChatBubbleList.map(({ id }) => id);
+  await channel.saveWorldMsg([said(pos, 'one')], false);
+  // The second one can't be read: it is passed over, and nobody waits for it.
+  await channel.saveWorldMsg([said(pos + 1, 'two'), '{"pos":', JSON.stringify(said(pos + 3, 'four'))], false);
+  expect(waiting()).toEqual(['four', 'two']);
+  expect(await channel.getLocalPos()).toBe(pos + 4);
+
+  store.setIsShowBubble(false);
+  expect(waiting()).toEqual([]);
+  expect(store.lastWorldChatBubble?.id).toBe('four');
+});
+
+test('a greeting rains when its packet comes alone, not out of a batch', async () => {
+  const { worldChatStore: store } = client.stores;
+  const { PackType } = await import('../../models/chat/enums');
+  const sum = { user_num: 2, total_money: 6666 };
+  await vi.waitFor(() => expect(store.lastWorldChatBubble).toBeDefined());
+  expect(store.keywordIconList).toEqual([]);
+  service.control.change(leo, { diamond: 100_000 });
+  await client.actions.sendPacket({ type: PackType.World, memo: 'HAPPY BIRTHDAY Hannah', ...sum });
+  await vi.waitFor(() => expect(store.keywordIconList[0]).toEqual({ text: '🎂' }));
+  expect(store.packetMoneyKeywordIconList).toEqual([{ text: '💰' }]);
+});
