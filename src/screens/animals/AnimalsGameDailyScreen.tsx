@@ -94,7 +94,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
           ))}
         </View>
       ) : (
-        <Picture name="empty_fuxing" style={styles.middle} />
+        <Picture name="empty_fuxing" style={styles.nobody} />
       )}
       <Plate name="daily_top_bg" height={62 * W} style={styles.own}>
         <Text style={styles.bold}>我的参与记录</Text>
@@ -137,6 +137,7 @@ const styles = StyleSheet.create({
     paddingVertical: 14 * W,
   },
   middle: { alignSelf: 'center' },
+  nobody: { alignSelf: 'center', marginBottom: 12 * W },
   result: { position: 'absolute', top: 19 * W, left: 4 * W },
   hits: { marginVertical: 12 * W },
   block: {
