@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
+import { CountedField } from '../../components/form/CountedField';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
@@ -78,21 +79,14 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
             </Tap>
           ))}
         </View>
-        <View style={styles.box}>
-          <TextInput
-            multiline
-            aria-label={translate('missionContent2')}
-            placeholder={translate('enterMissionContent')}
-            placeholderTextColor={colors.grey}
-            maxLength={longest}
-            value={text}
-            onChangeText={setText}
-            style={styles.field}
-          />
-          <Text style={styles.count}>
-            {longest - text.length}/{longest}
-          </Text>
-        </View>
+        <CountedField
+          aria-label={translate('missionContent2')}
+          placeholder={translate('enterMissionContent')}
+          maxLength={longest}
+          value={text}
+          onChangeText={setText}
+          count={`${longest - text.length}/${longest}`}
+        />
         <Text style={[styles.label, styles.reward]}>{translate('missionReward')}</Text>
         <RewardRuler value={reward} onChange={setReward} />
         {reward < leastReward && <Text style={styles.warning}>{translate('lowestMoney')}</Text>}
@@ -114,24 +108,7 @@ const styles = StyleSheet.create({
   label: { flex: 1, fontSize: type.body, color: colors.inkSoft },
   kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
   text: { fontSize: type.body, color: colors.inkSoft },
-  box: {
-    height: 130 * W,
-    margin: 16 * W,
-    marginTop: 4 * W,
-    padding: 12 * W,
-    borderRadius: 8 * W,
-    borderWidth: 1,
-    borderColor: colors.hairline,
-  },
-  field: {
-    flex: 1,
-    fontSize: 16 * W,
-    textAlignVertical: 'top',
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
-  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
-  reward: { marginHorizontal: 16 * W },
+  reward: { marginTop: 16 * W, marginHorizontal: 16 * W },
   warning: { textAlign: 'center', fontSize: type.small, color: colors.danger },
   people: { alignItems: 'center', marginTop: 14 * W },
   small: { fontSize: type.small, color: colors.grey },
