@@ -106,7 +106,7 @@ export function seedRest(backend: Backend): void {
       id: String(store.newId()),
       user,
       file: `entry-${user}`,
-      likes: { [idOf(4 + index)]: 30 - 4 * index, [idOf(16)]: 2 * index },
+      likes: { [idOf(4 + index)]: 30 - 4 * index, [idOf(16)]: 2 * index + 1 },
       masked: [],
       created_at: now - 80_000 + index * 5_000,
     };
