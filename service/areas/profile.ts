@@ -152,15 +152,21 @@ export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   club3_min_vip_grade: prices.club3_min_vip_grade,
 });
 
-const reasons = ['Advertising', 'Insults', 'Stolen pictures', 'Asks for money', 'Something else'];
+const reasons = [
+  ['广告骚扰', 'Advertising'],
+  ['辱骂攻击', 'Insults'],
+  ['盗用照片', 'Stolen pictures'],
+  ['索要钱财', 'Asks for money'],
+  ['其他', 'Something else'],
+];
 
-export const reportReasons: Answers<typeof userApi.getReportReasonList> = () => ({
-  list: reasons.map((reason, index) => ({ id: index + 1, reason })),
+export const reportReasons: Answers<typeof userApi.getReportReasonList> = ({ me }) => ({
+  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
 });
 
 export const report: Handler = ({ backend, me, body }) => {
   const reported = backend.member(body.informant_id);
-  const reason = reasons[Number(body.reason_id) - 1] ?? '';
+  const [, reason = ''] = reasons[Number(body.reason_id) - 1] ?? [];
   backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
 };
 
