@@ -26,8 +26,13 @@ export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyl
   return (
     <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
-        <View key={at} style={[styles.page, pageStyle]} aria-hidden={at !== index}>
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
+          key={at}
+          style={[styles.page, pageStyle]}
+          aria-hidden={at !== index}
+          {...{ inert: at !== index }} // in a browser, keys would otherwise reach what is beside the window
+        >
           {page}
         </View>
       ))}
