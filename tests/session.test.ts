@@ -49,13 +49,43 @@ test('a second device signs in: the first one says so, forgets the member and as
   expect(next.seen).toEqual([['open', 'Auth']]);
 });
 
-test('a login that ended while the app was away is noticed by the next request', async () => {
+test.each<[string, (client: Client) => Promise<unknown>]>([
+  [
+    'request',
+    ({ stores }) =>
+      expect(stores.selfStore.fetchFriendList()).rejects.toMatchObject({ status: 401, shown: true }),
+  ],
+  [
+    'connection',
+    async ({ stores }) => {
+      const token = stores.selfStore.token!;
+      service.control.faults({ path: '/*', lose: 'request', times: 999 });
+      await expect(stores.appStore.connectSocket(token)).rejects.toContain('401');
+    },
+  ],
+])('a login that ended while the app was away is noticed by the next %s', async (_, next) => {
   const client = await signedIn(leo);
   client.stores.appStore.disconnectSocket();
   service.control.signOut(leo);
-  await expect(client.stores.selfStore.fetchFriendList()).rejects.toMatchObject({ status: 401, shown: true });
+  await next(client);
   await expectSignedOut(client);
   expect(told(client)).toEqual([expired]);
+});
+
+test('who signs in again finds the language and what is not to be asked again', async () => {
+  const client = await signedIn(leo);
+  const { appStore, selfStore } = client.stores;
+  const { keyValue } = await import('../src/platform/keyValue');
+  const lang = appStore.lang === 'zh' ? 'en' : 'zh';
+  await appStore.setLang(lang);
+  await selfStore.setRemindSwitcher('world_wall_like', 1);
+  selfStore.logout();
+  await vi.waitFor(() => expect(selfStore.token).toBeUndefined());
+  await client.signIn(leo);
+  expect([await keyValue.get('lang'), await selfStore.getRemindSwitcher('world_wall_like')]).toEqual([
+    lang,
+    1,
+  ]);
 });
 
 test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {
