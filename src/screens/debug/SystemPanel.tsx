@@ -44,7 +44,7 @@ export function SystemPanel() {
           autoCorrect={false}
           value={content}
           onChangeText={setContent}
-          style={styles.input}
+          style={[styles.input, styles.content]}
         />
       </View>
       <View style={styles.line}>
@@ -61,8 +61,6 @@ const styles = StyleSheet.create({
   title: { fontSize: type.body, color: colors.inkSoft },
   line: { flexDirection: 'row', gap: 10 * W },
   input: {
-    flex: 1,
-    minWidth: 0,
     height: touch,
     paddingHorizontal: 10 * W,
     borderWidth: 1,
@@ -71,6 +69,7 @@ const styles = StyleSheet.create({
     fontSize: type.body,
     color: colors.ink,
   },
-  kind: { flex: 0, width: 64 * W },
+  kind: { width: 64 * W },
+  content: { flex: 1, minWidth: 0 },
   button: { flex: 1, minHeight: touch },
 });
