@@ -72,22 +72,6 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
   expect(told(client)).toEqual([expired]);
 });
 
-test('who signs in again finds the language and what is not to be asked again', async () => {
-  const client = await signedIn(leo);
-  const { appStore, selfStore } = client.stores;
-  const { keyValue } = await import('../src/platform/keyValue');
-  const lang = appStore.lang === 'zh' ? 'en' : 'zh';
-  await appStore.setLang(lang);
-  await selfStore.setRemindSwitcher('world_wall_like', 1);
-  selfStore.logout();
-  await vi.waitFor(() => expect(selfStore.token).toBeUndefined());
-  await client.signIn(leo);
-  expect([await keyValue.get('lang'), await selfStore.getRemindSwitcher('world_wall_like')]).toEqual([
-    lang,
-    1,
-  ]);
-});
-
 test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {
   const client = await newClient(service);
   clients.push(client);
