@@ -26,12 +26,13 @@ export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyl
   return (
     <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (
+        // Keys must not reach the pages beside it: a browser would turn to them.
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
           key={at}
           style={[styles.page, pageStyle]}
           aria-hidden={at !== index}
-          {...{ inert: at !== index }} // in a browser, keys would otherwise reach what is beside the window
+          {...{ inert: at !== index }}
         >
           {page}
         </View>

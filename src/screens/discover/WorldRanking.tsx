@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  labelText: { fontSize: 11 * W, color: '#000000' },
+  labelText: { fontSize: 11 * W, color: colors.ink },
   champion: {
     position: 'absolute',
     left: 6 * W,
