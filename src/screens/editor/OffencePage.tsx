@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, Style, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -50,7 +50,7 @@ export default observer(function OffencePage({ route }: { route: { params: { use
   };
   return (
     <Screen avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <Heading text={translate('offence')} />
         <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
         <View role="radiogroup">
@@ -84,6 +84,7 @@ export default observer(function OffencePage({ route }: { route: { params: { use
 });
 
 const styles = StyleSheet.create({
+  page: { paddingBottom: tickerRoom },
   text: {
     marginHorizontal: 16 * W,
     marginBottom: 6 * W,

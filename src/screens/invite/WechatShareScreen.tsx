@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
-import { Style, W } from '../../components/theme';
+import { Style, tickerRoom, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
@@ -55,7 +55,7 @@ export default observer(function WechatShareScreen() {
 });
 
 const styles = StyleSheet.create({
-  body: { alignItems: 'center', gap: 18, paddingTop: 10, paddingBottom: 30 * W },
+  body: { alignItems: 'center', gap: 18, paddingTop: 10, paddingBottom: tickerRoom },
   picture: { width, height: (width * 433) / 360, borderRadius: 6 },
   buttons: { width: '81.6%', gap: 15 * W },
 });

@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { FileType, type Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -64,7 +64,7 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
   };
   return (
     <Screen avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <Heading text={translate('myMissionCenter')} />
         <View style={styles.line}>
           <Text style={styles.label}>{translate('missionContent2')}</Text>
@@ -111,6 +111,7 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
 });
 
 const styles = StyleSheet.create({
+  page: { paddingBottom: tickerRoom },
   line: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
   label: { flex: 1, fontSize: type.body, color: colors.inkSoft },
   kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },

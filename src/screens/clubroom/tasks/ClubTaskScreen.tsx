@@ -6,7 +6,7 @@ import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, W } from '../../../components/theme';
+import { colors, tickerRoom, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -84,7 +84,7 @@ const Preview = observer(({ task }: { task: Tomorrow }) => {
 });
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 16 * W, paddingBottom: 40 * W },
+  page: { paddingHorizontal: 16 * W, paddingBottom: tickerRoom },
   card: {
     minHeight: 96 * W,
     marginTop: 8 * W,
