@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { colors, W } from '../../components/theme';
+import { colors, tickerRoom, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
@@ -30,6 +30,7 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
       right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
     >
       <ScrollView
+        contentContainerStyle={styles.page}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
@@ -77,6 +78,7 @@ export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']
 ));
 
 const styles = StyleSheet.create({
+  page: { paddingBottom: tickerRoom },
   value: { maxWidth: 180 * W, textAlign: 'right', fontSize: 16 * W, color: colors.ink },
   missing: { fontSize: 15 * W, color: colors.goldInk },
 });
