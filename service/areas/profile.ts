@@ -150,15 +150,21 @@ export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
   club3_min_vip_grade: prices.club3_min_vip_grade,
 });
 
-const reasons = ['Advertising', 'Insults', 'Stolen pictures', 'Asks for money', 'Something else'];
+const reasons = [
+  ['Advertising', '发布广告'],
+  ['Insults', '辱骂他人'],
+  ['Stolen pictures', '盗用照片'],
+  ['Asks for money', '索要钱财'],
+  ['Something else', '其他'],
+];
 
-export const reportReasons: Answers<typeof userApi.getReportReasonList> = () => ({
-  list: reasons.map((reason, index) => ({ id: index + 1, reason })),
+export const reportReasons: Answers<typeof userApi.getReportReasonList> = ({ me }) => ({
+  list: reasons.map(([en, zh], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
 });
 
 export const report: Handler = ({ backend, me, body }) => {
   const reported = backend.member(body.informant_id);
-  const reason = reasons[Number(body.reason_id) - 1] ?? '';
+  const [reason] = reasons[Number(body.reason_id) - 1] ?? [''];
   backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
 };
 
