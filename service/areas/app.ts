@@ -54,8 +54,17 @@ export const config: Answers<typeof appApi.getBackendConfig> = ({ backend }) => 
   avatar_frame: [{ id: 1, type: AvatarFrame.Christmas2019, over_time: backend.state.competition.end_time }],
 });
 
-export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend }) => ({
-  list: [{ task_des: 'Read the code aloud.', video_url: backend.address('/media/film/example.mp4') }],
+const examples = [
+  ['打个招呼，说说你的名字。', 'Say hello, and your name.'],
+  ['聊聊你喜欢的周末。', 'Tell us about a weekend you like.'],
+  ['带我们看看你窗外的风景。', 'Show us the view from your window.'],
+];
+
+export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend, me }) => ({
+  list: examples.map(([zh, en], index) => ({
+    task_des: me.info.language === 'ch' ? zh : en,
+    video_url: backend.address(`/media/film/example-${index}.mp4`),
+  })),
 });
 
 export const serverTime: Handler = () => undefined;

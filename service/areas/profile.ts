@@ -74,12 +74,14 @@ export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, qu
   };
 };
 
-/** The first new avatar of a day is free. */
+/** The first new avatar of a day is free. What was paid for holds until the picture has come. */
 export const payForAvatar: Handler = ({ backend, me }) => {
+  if (me.info.avatar_paid) return;
   const last = Number(me.info.avatar_changed ?? 0);
   const now = backend.clock.seconds();
   if (now - last < 86_400) pay(me, 50, 'Not Enough Diamond');
   me.info.avatar_changed = now;
+  me.info.avatar_paid = true;
 };
 
 const framePrice = 13_000;
@@ -151,20 +153,20 @@ export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
 });
 
 const reasons = [
-  ['Advertising', '发布广告'],
-  ['Insults', '辱骂他人'],
-  ['Stolen pictures', '盗用照片'],
-  ['Asks for money', '索要钱财'],
-  ['Something else', '其他'],
+  ['广告骚扰', 'Advertising'],
+  ['辱骂攻击', 'Insults'],
+  ['盗用照片', 'Stolen pictures'],
+  ['索要钱财', 'Asks for money'],
+  ['其他', 'Something else'],
 ];
 
 export const reportReasons: Answers<typeof userApi.getReportReasonList> = ({ me }) => ({
-  list: reasons.map(([en, zh], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
+  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
 });
 
 export const report: Handler = ({ backend, me, body }) => {
   const reported = backend.member(body.informant_id);
-  const [reason] = reasons[Number(body.reason_id) - 1] ?? [''];
+  const [, reason = ''] = reasons[Number(body.reason_id) - 1] ?? [];
   backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
 };
 

@@ -38,6 +38,18 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
     open('ChatMain', 'ChatMain'),
     ['Root:0', 'ChatMain'],
   ],
+  [
+    'a double tap opens one page',
+    stack('Root', 'HomePage10002_1700000000000'),
+    open('HomePage', 'HomePage10002_1700000000300'),
+    ['Root:0', 'HomePage10002_1700000000000'],
+  ],
+  [
+    'the same page again, later',
+    stack('Root', 'HomePage10002_1700000000000'),
+    open('HomePage', 'HomePage10002_1700000009000'),
+    ['Root:0', 'HomePage10002_1700000000000', 'HomePage'],
+  ],
   ['a page of another stack', stack('Root'), open('SignIn'), undefined],
   [
     'Messages drops what lies above',

@@ -84,6 +84,17 @@ function rootAt(state: StackState, tab: number): Route {
 
 let opened = 0;
 
+/** Keys of pages that can stand on top of each other end with the time of their opening. */
+const ofTime = /^(.*?)(\d{13})$/;
+const doubleTap = 500;
+
+/** Also when the second tap of a quick pair has made a key of its own. */
+function isSamePage(known: string, key: string): boolean {
+  const [, one, then] = ofTime.exec(known) ?? [];
+  const [, other, now] = ofTime.exec(key) ?? [];
+  return known === key || (one !== undefined && one === other && Number(now) - Number(then) < doubleTap);
+}
+
 export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
   const current = state.routes[state.index];
@@ -103,7 +114,7 @@ export function stackRules(state: StackState, action: StackAction): StackState |
           name,
           params,
         });
-      const at = state.routes.findIndex((route) => key !== undefined && route.key === key);
+      const at = state.routes.findIndex((route) => key !== undefined && isSamePage(route.key, key));
       if (at < 0) return to(...state.routes, { key: key ?? `${name}-${++opened}`, name, params });
       const found = state.routes[at];
       return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });

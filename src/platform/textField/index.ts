@@ -8,5 +8,6 @@ export const textField: TextField = {
       ? { submitBehavior: 'submit', onSubmitEditing: send }
       : { submitBehavior: 'newline' },
   keepsKeyboard: {},
+  isComposing: () => false, // told nowhere; the keyboards of phones keep such signs to themselves
   moveCursor: (field, to) => field.setSelection(to, to),
 };

@@ -11,5 +11,6 @@ export const textField: TextField = {
     },
   }),
   keepsKeyboard: { onMouseDown: (event: MouseEvent) => event.preventDefault() },
+  isComposing: (change) => (change as InputEvent).isComposing,
   moveCursor: (field, to) => (field as unknown as HTMLTextAreaElement).setSelectionRange(to, to),
 };

@@ -11,7 +11,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { pickFilm } from './certifyVideo';
+import { useFilmPicker } from './useFilmPicker';
 
 type Examples = Awaited<ReturnType<typeof appApi.getCertifyVideoExample>>['list'];
 
@@ -27,7 +27,8 @@ export default observer(function DemoVideoScreen() {
   const [examples, setExamples] = useState<Examples>([]);
   const [at, setAt] = useState(0);
   const isFront = useIsFront();
-  const picking = useOneAtATime();
+  const { isPicking, pick } = useFilmPicker();
+  const alone = useOneAtATime();
   const example = examples[at % (examples.length || 1)];
   useEffect(() => {
     appApi.getCertifyVideoExample().then(
@@ -37,7 +38,7 @@ export default observer(function DemoVideoScreen() {
   }, []);
 
   const upload = async () => {
-    const videoArray = await pickFilm();
+    const videoArray = await pick();
     if (videoArray) ui.open('SendVideoScreen', { videoArray }, 'SendVideoScreen');
   };
   return (
@@ -54,7 +55,7 @@ export default observer(function DemoVideoScreen() {
               <RemoteVideo
                 uri={example.video_url}
                 repeat
-                paused={!isFront}
+                paused={!isFront || isPicking}
                 fit="cover"
                 showLoading
                 style={styles.film}
@@ -65,7 +66,7 @@ export default observer(function DemoVideoScreen() {
             <Text style={styles.swapText}>{translate('swap')}</Text>
           </Tap>
         </View>
-        <GoldButton text={translate('uploadVideo')} onPress={() => picking(upload)} />
+        <GoldButton text={translate('uploadVideo')} onPress={() => alone(upload)} />
       </View>
     </Screen>
   );

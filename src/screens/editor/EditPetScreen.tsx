@@ -13,19 +13,19 @@ import { translate } from '../../i18n/translate';
 
 interface Props {
   route: {
-    params: {
-      title: string;
+    params?: {
+      title?: string;
       petType?: string | null;
       petName?: string | null;
-      editCompleteCallBack: (pet: { petType: string; petName: string }) => void;
+      editCompleteCallBack?: (pet: { petType: string; petName: string }) => void;
     };
   };
 }
 
 export default observer(function EditPetScreen({ route }: Props) {
-  const { title, editCompleteCallBack } = route.params;
-  const [petType, setType] = useState(route.params.petType ?? '');
-  const [petName, setName] = useState(route.params.petName ?? '');
+  const { title = translate('petText'), editCompleteCallBack, ...pet } = route.params ?? {};
+  const [petType, setType] = useState(pet.petType ?? '');
+  const [petName, setName] = useState(pet.petName ?? '');
 
   const field = (hint: TextKey, value: string, onChangeText: (text: string) => void, autoFocus = false) => (
     <View style={styles.row}>
@@ -48,7 +48,7 @@ export default observer(function EditPetScreen({ route }: Props) {
   );
   const save = () => {
     ui.back();
-    editCompleteCallBack({ petType, petName });
+    editCompleteCallBack?.({ petType, petName });
   };
   return (
     <Screen avoidKeyboard>

@@ -16,19 +16,19 @@ const most = 5;
 
 interface Props {
   route: {
-    params: {
-      title: string;
+    params?: {
+      title?: string;
       sports?: Sport[] | null;
-      editCompleteCallBack: (chosen: { sportIdArray: Sport['id'][]; sportDetialArray: Sport[] }) => void;
+      editCompleteCallBack?: (chosen: { sportIdArray: Sport['id'][]; sportDetialArray: Sport[] }) => void;
     };
   };
 }
 
 /** Up to five favourite sports, in the order in which they were chosen. */
 export default observer(function EditSportScreen({ route }: Props) {
-  const { title, editCompleteCallBack } = route.params;
+  const { title = translate('sportText'), sports, editCompleteCallBack } = route.params ?? {};
   const { selfStore } = createStores();
-  const [chosen, setChosen] = useState<Sport[]>(route.params.sports ?? []);
+  const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
   useEffect(() => {
     userApi.getSportList().then(
       (list) => selfStore.updateSportList(list),
@@ -44,7 +44,7 @@ export default observer(function EditSportScreen({ route }: Props) {
   };
   const save = () => {
     ui.back();
-    editCompleteCallBack({ sportIdArray: chosen.map(({ id }) => id), sportDetialArray: chosen });
+    editCompleteCallBack?.({ sportIdArray: chosen.map(({ id }) => id), sportDetialArray: chosen });
   };
   return (
     <Screen>

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { CountedField } from '../../components/form/CountedField';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
@@ -69,17 +70,13 @@ export default observer(function OffencePage({ route }: { route: { params: { use
         </View>
         <Text style={[styles.text, styles.more]}>{translate('detailCondition')}</Text>
         <Text style={styles.text}>{translate('handleComplaintInformation')}</Text>
-        <View style={styles.box}>
-          <TextInput
-            multiline
-            aria-label={translate('detailCondition')}
-            maxLength={longest}
-            value={detail}
-            onChangeText={setDetail}
-            style={styles.field}
-          />
-          <Text style={styles.count}>{longest - detail.length}</Text>
-        </View>
+        <CountedField
+          aria-label={translate('detailCondition')}
+          maxLength={longest}
+          value={detail}
+          onChangeText={setDetail}
+          count={longest - detail.length}
+        />
         <Button outlined text={translate('submitToCorvida')} onPress={submit} style={styles.button} />
       </ScrollView>
     </Screen>
@@ -97,21 +94,5 @@ const styles = StyleSheet.create({
   more: { marginTop: 20 * W },
   row: { ...Style.Shared.item, minHeight: 50 * W, gap: 12 * W },
   reason: { flex: 1, fontSize: type.body, color: colors.inkSoft },
-  box: {
-    height: 130 * W,
-    margin: 16 * W,
-    padding: 12 * W,
-    borderRadius: 8 * W,
-    borderWidth: 1,
-    borderColor: colors.hairline,
-  },
-  field: {
-    flex: 1,
-    fontSize: 16 * W,
-    textAlignVertical: 'top',
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
-  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
-  button: { marginHorizontal: 16 * W, marginBottom: 32 * W },
+  button: { marginHorizontal: 16 * W, marginTop: 16 * W, marginBottom: 32 * W },
 });

@@ -5,15 +5,17 @@ import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Style, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
-import { Video } from '../../platform/video';
-import { isShort, pickFilm, submitFilm, warnOfLength } from './certifyVideo';
+import { isShort, submitFilm, warnOfLength } from './certifyVideo';
+import { useFilmPicker } from './useFilmPicker';
 
 interface Props {
   route: { params: { videoArray: Film } };
@@ -23,8 +25,10 @@ interface Props {
 export default observer(function SendVideoScreen({ route }: Props) {
   const [film, setFilm] = useState(route.params.videoArray);
   const isFront = useIsFront();
+  const screen = useScreen();
   const loading = useLoading();
-  const picking = useOneAtATime();
+  const { isPicking, pick } = useFilmPicker();
+  const alone = useOneAtATime();
   const picked = useRef(film);
   picked.current = film;
 
@@ -35,8 +39,8 @@ export default observer(function SendVideoScreen({ route }: Props) {
     };
   }, []);
 
-  const pick = async () => {
-    const next = await pickFilm();
+  const pickAnother = async () => {
+    const next = await pick();
     if (!next) return;
     setFilm(next);
     await warnOfLength(next);
@@ -49,7 +53,7 @@ export default observer(function SendVideoScreen({ route }: Props) {
         content: translate('toAssureCompetenceOfVideo5s'),
         btnString: translate('gotIt'),
       });
-      if (type === 'confirm') await pick();
+      if (type === 'confirm') await pickAnother();
       return;
     }
     await loading(async () => {
@@ -59,17 +63,19 @@ export default observer(function SendVideoScreen({ route }: Props) {
         ui.toast(translate('networkUnconnected'));
         return;
       }
-      ui.back();
-      ui.back(); // the examples lie between
+      if (screen.isFront()) {
+        ui.back();
+        ui.back(); // the examples lie between
+      }
       ui.toast(translate('videoUploadSuccessful').trim(), 'success');
     });
   };
   return (
     <Screen dark>
-      <Video source={film[0]} repeat paused={!isFront} fit="cover" style={styles.film} />
+      <RemoteVideo uri={film[0]} repeat paused={!isFront || isPicking} fit="cover" style={styles.film} />
       <View style={styles.buttons}>
-        <GoldButton text={translate('uploadVideo')} onPress={() => picking(send)} />
-        <Button dark outlined text={translate('reelect')} onPress={() => picking(pick)} />
+        <GoldButton text={translate('uploadVideo')} onPress={() => alone(send)} />
+        <Button dark outlined text={translate('reelect')} onPress={() => alone(pickAnother)} />
       </View>
     </Screen>
   );

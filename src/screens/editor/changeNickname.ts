@@ -13,7 +13,7 @@ async function hasChance(): Promise<boolean> {
     ui.toast(translate('nicknameIsChecking'));
     return false;
   }
-  if (Number(num) === 1) {
+  if (Number(num) > 0) {
     const { type } = await ui.ask({
       type: 3,
       content: translate('nicknameChangeFree'),
@@ -33,7 +33,7 @@ async function hasChance(): Promise<boolean> {
   if (type !== 'confirm') return false;
   const bought = await userApi.buyChangeNicknameTime();
   createStores().selfStore.updateDiamonds(bought.remain_diamond);
-  return Number(bought.num) === 1;
+  return Number(bought.num) > 0;
 }
 
 /** True when the new name has gone to be looked at; the page has then left. */

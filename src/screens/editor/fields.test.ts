@@ -2,6 +2,15 @@ import { expect, test } from 'vitest';
 import { speak } from '../../i18n/testing';
 import { choiceText, isNickname } from './fields';
 
+test("a habit is told in the reader's language, however it was saved", () => {
+  const saved = ['SmokeALittle', 'smokeALittle', '偶尔一根', 'Social smoker', 'Pipe'];
+  const read = () => saved.map((text) => choiceText('smoking', text));
+  speak('en');
+  expect(read()).toEqual([...Array(4).fill('Social smoker'), 'Pipe']);
+  speak('zh');
+  expect(read()).toEqual([...Array(4).fill('偶尔一根'), 'Pipe']);
+});
+
 test.each([
   ['annual_income', '100万以下', 'Less than a million'],
   ['asset', '0.5-1Million', '0.5-1 million'],

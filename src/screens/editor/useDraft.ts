@@ -6,12 +6,14 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
 
+export type Draft = ReturnType<typeof useDraft>;
+
 /** A copy of the own record, on which the member works until it is saved. */
 export function useDraft() {
   const { selfStore } = createStores();
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
   const loading = useLoading();
-  const draft = { ...selfStore.userInfo!, ...changes };
+  const record = { ...selfStore.userInfo!, ...changes };
   const isChanged = Object.keys(changes).length > 0;
 
   const save = () =>
@@ -19,7 +21,7 @@ export function useDraft() {
       const { sports } = changes;
       try {
         await selfStore.saveUserInfoWithApi({
-          ...draft,
+          ...record,
           // The service wants ids, and nothing when they are as they were.
           sports: (sports?.map(({ id }) => id) ?? null) as never,
         });
@@ -45,7 +47,7 @@ export function useDraft() {
     if (type === 'cancel') ui.back();
   };
   return {
-    draft,
+    record,
     isChanged,
     change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
     save,

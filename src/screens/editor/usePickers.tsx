@@ -5,9 +5,10 @@ import { getSimpleDataArray } from '../../components/form/profileValueLists';
 import { useScreen } from '../../components/screen/useScreen';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
-import { Gender, type SelfInfo } from '../../models/user';
+import { Gender } from '../../models/user';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { type Choice, choiceAt, choices, choiceText } from './fields';
+import type { Draft } from './useDraft';
 
 const noBirthday = '0000-00-00';
 const heights = { [Gender.man]: [150, 210, 165], [Gender.woman]: [140, 190, 155] };
@@ -22,8 +23,17 @@ function birthdayText(birthday: string | null | undefined): string {
   return `${year}年${month}月${day}日`;
 }
 
+/** A value, and how the member is asked for another one. */
+export interface Pick {
+  label: TextKey;
+  /** Empty while there is none. */
+  value: string;
+  ask: () => void;
+}
+export type Pickers = ReturnType<typeof usePickers>;
+
 /** What is chosen on wheels: each row says what it shows and how it asks. */
-export function usePickers(draft: SelfInfo, change: (fields: Partial<SelfInfo>) => void) {
+export function usePickers({ record, change }: Draft) {
   const screen = useScreen();
   const wheel = (label: TextKey, items: string[], start: number, choose: (index: number) => void) => () =>
     screen.open(
@@ -38,26 +48,32 @@ export function usePickers(draft: SelfInfo, change: (fields: Partial<SelfInfo>) 
       ),
       pickerFrame,
     );
-  const numbers = (label: TextKey, field: 'stature' | 'weight', from: number, to: number, usual: number) => {
+  const numbers = (
+    label: TextKey,
+    field: 'stature' | 'weight',
+    from: number,
+    to: number,
+    usual: number,
+  ): Pick => {
     const values = getSimpleDataArray(from, to);
-    const start = values.indexOf(Number(draft[field] || usual));
+    const start = values.indexOf(Number(record[field] || usual));
     return {
       label,
-      value: draft[field] ? String(draft[field]) : '',
+      value: record[field] ? String(record[field]) : '',
       ask: wheel(label, values.map(String), start, (index) => change({ [field]: values[index] })),
     };
   };
-  const [lowest, highest, usual] = heights[draft.gender as Gender] ?? [140, 210, 155];
+  const [lowest, highest, usual] = heights[record.gender as Gender] ?? [140, 210, 155];
 
   return {
     birthday: {
       label: 'dateOfBirth' as const,
-      value: birthdayText(draft.birthday),
+      value: birthdayText(record.birthday),
       ask: () =>
         screen.open(
           (close) => (
             <PickerSheet
-              initial={new Date(`${isDate(draft.birthday) ? draft.birthday : '1982-09-01'}T12:00:00`)}
+              initial={new Date(`${isDate(record.birthday) ? record.birthday : '1982-09-01'}T12:00:00`)}
               close={close}
               onConfirm={(date) => change({ birthday: dateTimeText(date.getTime()).split(' ')[0] })}
             >
@@ -71,26 +87,30 @@ export function usePickers(draft: SelfInfo, change: (fields: Partial<SelfInfo>) 
     weight: numbers('weight', 'weight', 35, 60, 45),
     bwh: {
       label: 'bwh' as const,
-      value: draft.bwh ?? '',
+      value: record.bwh ?? '',
       ask: () =>
         screen.open(
           (close) => (
-            <PickerSheet initial={draft.bwh || '85-65-85'} close={close} onConfirm={(bwh) => change({ bwh })}>
+            <PickerSheet
+              initial={record.bwh || '85-65-85'}
+              close={close}
+              onConfirm={(bwh) => change({ bwh })}
+            >
               {(bwh, choose) => <BwhPicker selectedBWH={bwh} onDateChange={choose} />}
             </PickerSheet>
           ),
           pickerFrame,
         ),
     },
-    choice(label: TextKey, field: Choice) {
+    choice(label: TextKey, field: Choice): Pick {
       const values = choices[field]();
       return {
         label,
-        value: choiceText(field, draft[field] as string),
+        value: choiceText(field, record[field] as string),
         ask: wheel(
           label,
           values.map(({ value }) => value),
-          choiceAt(field, draft[field] as string),
+          choiceAt(field, record[field] as string),
           (index) => change({ [field]: values[index].key }),
         ),
       };

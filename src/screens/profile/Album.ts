@@ -1,11 +1,11 @@
 import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
 import { type Photo, userApi } from '../../api/userApi';
 import { config } from '../../core/config';
-import { FileCacheType, FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
+import { FileCacheType, FileType } from '../../core/enums';
 import { type AlbumPhotoChange, eventConfig } from '../../core/eventConfig';
-import type { FileTask } from '../../models/file';
 import { fileCache } from '../../services/file/fileCache';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
+import { userService } from '../../services/user/userService';
 import { PagedList, type RefreshState } from '../../stores/paging/PagedList';
 
 export interface Tile {
@@ -28,9 +28,9 @@ export class Album {
     limit,
     keyOf: ({ file_id }) => file_id ?? '',
     load: async ({ pos, first }) => {
-      this.prefetch(pos + limit);
-      if (first && this.isOwn) await this.readWaiting();
+      if (first && this.isOwn) this.readWaiting(); // the service's photos don't wait for the phone's
       const { list, total } = await this.page(pos);
+      if (pos + limit < total) this.prefetch(pos + limit);
       return { list: list.map(tileOf), total };
     },
   });
@@ -76,23 +76,10 @@ export class Album {
     this.photos.insert({ id, file_id, url });
   }
 
-  /** Photos that were picked just now: each goes out by itself, over restarts of the app too. */
+  /** Photos that were picked just now; the one chosen last stands first. */
   async add(paths: string[]): Promise<void> {
     const now = Date.now();
-    const tasks = await fileTaskService.addTask(
-      paths.map(
-        (filePath, sort): FileTask => ({
-          taskId: `${now}_${sort}`,
-          taskType: FileTaskType.UserAlbumPhoto,
-          sort,
-          owner: this.userId,
-          taskStatus: FileTaskStatus.Init,
-          directionType: FileDirectionType.Upload,
-          fileType: FileType.Image,
-          fileInfo: { filePath },
-        }),
-      ),
-    );
+    const tasks = await userService.uploadUserPhotos(paths.map((url, at) => ({ id: `${now}_${at}`, url })));
     const added = tasks.map(({ taskId, fileInfo }) => ofPhone(taskId, fileInfo.filePath));
     this.setWaiting([...added.toReversed(), ...this.waiting]);
   }

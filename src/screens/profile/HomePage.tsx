@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -78,7 +78,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
   );
 });
 
-/** The own record lives in its store; another member's is asked for each time, and shown from memory until then. */
+/** The own record lives in its store; another member's is asked for each time. Until then name and picture show. */
 function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();
   const isSelf = userId !== '' && userId === selfStore.userInfo?.id;
@@ -104,7 +104,8 @@ function useRecord(userId: string) {
     load.current();
   }, [userId]);
 
-  const other = loaded && String(loaded.id) === userId ? loaded : undefined;
+  const known = useMemo(() => (userId ? userStore.syncGetUser(userId) : undefined), [userStore, userId]);
+  const other = loaded && String(loaded.id) === userId ? loaded : known;
   const user: Partial<UserInfo> = (isSelf ? selfStore.userInfo : other) ?? {};
   return { user, isSelf, reload };
 }

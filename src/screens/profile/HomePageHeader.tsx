@@ -62,9 +62,7 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf }: Props) => {
       <Signature text={user.signature} />
       <UserDetailsPanel userInfo={user} />
       {user.gender === Gender.man && user.id && <UserClubsBlock userId={user.id} />}
-      {user.gender === Gender.man && user.id && (
-        <PersonalTaskBlock userId={user.id} isSelf={user.id === createStores().selfStore.userInfo?.id} />
-      )}
+      {user.gender === Gender.man && user.id && <PersonalTaskBlock userId={user.id} isSelf={isSelf} />}
     </View>
   );
 });

@@ -81,7 +81,7 @@ export const PostsPage = observer((props: Props) => {
     };
   }, [homePageStore, userId]);
 
-  const { write, close, footer } = useCommenting(list, () => paged.list, isTab);
+  const { write, close, elsewhere, footer } = useCommenting(list, () => paged.list, isTab);
 
   const host = useMemo(
     (): PostHost => ({
@@ -133,40 +133,41 @@ export const PostsPage = observer((props: Props) => {
       />
       <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
-          {bar(scrolled)}
-          <PostHostContext value={host}>
-            <FocusedPostContext value={isTab ? undefined : focus}>
-              <PagedListView
-                ref={list}
-                paged={paged}
-                Row={WallPostItem}
-                keyOf={({ id }) => id}
-                ListHeaderComponent={header}
-                contentContainerStyle={styles.content}
-                empty={
-                  paged.refreshState === RefreshState.NoMoreData ? (
-                    <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
-                  ) : undefined
-                }
-                viewabilityConfig={postInView}
-                onFocusRow={(_post, index) => {
-                  focus.next = index;
-                }}
-                onScroll={({ nativeEvent }) => {
-                  setScrolled(nativeEvent.contentOffset.y > titleAfter);
-                  scrollUtil.scrollEndEvent('onScroll', settled);
-                }}
-                onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
-                onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
-                onScrollBeginDrag={() => {
-                  WallLikeAnimation.hideNumber();
-                  close();
-                }}
-                onTouchStart={close}
-              />
-            </FocusedPostContext>
-          </PostHostContext>
-          <CompetitionBadge competition={user.competition} />
+          <View style={styles.page} {...elsewhere}>
+            {bar(scrolled)}
+            <PostHostContext value={host}>
+              <FocusedPostContext value={isTab ? undefined : focus}>
+                <PagedListView
+                  ref={list}
+                  paged={paged}
+                  Row={WallPostItem}
+                  keyOf={({ id }) => id}
+                  ListHeaderComponent={header}
+                  contentContainerStyle={styles.content}
+                  empty={
+                    paged.refreshState === RefreshState.NoMoreData ? (
+                      <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
+                    ) : undefined
+                  }
+                  viewabilityConfig={postInView}
+                  onFocusRow={(_post, index) => {
+                    focus.next = index;
+                  }}
+                  onScroll={({ nativeEvent }) => {
+                    setScrolled(nativeEvent.contentOffset.y > titleAfter);
+                    scrollUtil.scrollEndEvent('onScroll', settled);
+                  }}
+                  onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
+                  onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
+                  onScrollBeginDrag={() => {
+                    WallLikeAnimation.hideNumber();
+                    close();
+                  }}
+                />
+              </FocusedPostContext>
+            </PostHostContext>
+            <CompetitionBadge competition={user.competition} />
+          </View>
           {footer}
         </View>
       </PageOverlays>

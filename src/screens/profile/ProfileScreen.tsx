@@ -11,10 +11,9 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { MembershipOffer } from '../messages/MembershipOffer';
+import { isApproved } from './access';
 import { MyCenterHeader } from './MyCenterHeader';
 import { PostsPage } from './PostsPage';
-
-const approved = 2;
 
 /** The member's own tab: money, details and posts. Whoever isn't a member yet is offered to become one. */
 export default observer(function ProfileScreen() {
@@ -22,7 +21,7 @@ export default observer(function ProfileScreen() {
   const { top } = useSafeAreaInsets();
   const user = selfStore.userInfo;
   const userId = user?.id;
-  const isMember = user?.flag_check === approved;
+  const isMember = isApproved();
 
   useEffect(() => {
     if (userId && isMember) homePageStore.getWorldWallListWithUserId(RefreshState.FirstLoad, userId);

@@ -9,7 +9,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { Anchor } from '../../services/overlay/views';
 import { CountryUtil } from '../../utils/place/CountryUtil';
-import { showDrinking, showSmoking } from './habits';
+import { choiceText } from '../editor/fields';
 import { useBubble } from './useBubble';
 
 type Value = string | number | null | undefined;
@@ -75,13 +75,10 @@ export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }
   const isMan = user.gender === Gender.man;
 
   const show: ShowWhole = (anchor, text) => {
-    if (!text) return;
     const color = isMan ? '#52555A' : '#4A4542';
     bubble(anchor, <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
   };
-  const tell: ShowWhole = (anchor, text) => {
-    if (canTell()) show(anchor, text);
-  };
+  const tell = canTell() ? show : undefined;
 
   const height = unit(user.stature, 'cm');
   const pet = user.pet_name ? [user.pet_type, user.pet_name].filter(Boolean).join(' ') : null;
@@ -122,8 +119,8 @@ export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }
         </View>
       )}
       <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
-        <DetailRowItem half title="smoking" value={showSmoking(user.smoking)} />
-        <DetailRowItem title="drinking" value={showDrinking(user.drinking)} />
+        <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
+        <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
       </View>
       <View style={styles.row}>
         <DetailRowItem title="interests" value={user.interest} onPress={tell} />
@@ -152,12 +149,12 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
 });
 
 const Introduction = observer(
-  ({ text, onPress, isLast }: { text: Value; onPress: ShowWhole; isLast: boolean }) => {
+  ({ text, onPress, isLast }: { text: Value; onPress?: ShowWhole; isLast: boolean }) => {
     const box = useRef<View>(null);
     return (
       <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
-        <Tap disabled={!text} hitSlop={4} onPress={() => onPress(box.current, text)}>
+        <Tap disabled={!text || !onPress} hitSlop={4} onPress={() => onPress?.(box.current, text)}>
           <Text numberOfLines={3} style={styles.introductionText}>
             {text || translate('unfilled')}
           </Text>

@@ -1,4 +1,3 @@
-import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -8,16 +7,21 @@ const self = () => createStores().selfStore;
 export const isApproved = (): boolean => self().userInfo?.flag_check === 2;
 
 /** Somebody who still registers may look at everything, but act on nobody. */
-export const isMemberOrGuest = (): boolean => isApproved() || self().userInfo?.flag_tourist_new === Flag.yes;
+export const isMemberOrGuest = (): boolean => isApproved() || self().isTourist();
 
-export function refuse(): void {
+let refusing = false;
+
+export async function refuse(): Promise<void> {
+  if (refusing) return; // a quick second tap is told once
+  refusing = true;
   ui.hideKeyboard();
-  ui.ask({
+  await ui.ask({
     type: 1,
     title: translate('actionFailed'),
     content: translate('actionFailedContent'),
     btnString: translate('gotIt'),
   });
+  refusing = false;
 }
 
 /** Runs what members and guests may do; everybody else is told why not. */

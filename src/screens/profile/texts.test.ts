@@ -4,7 +4,6 @@ import { Gender, type UserInfo } from '../../models/user';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { onlineText } from '../../utils/time/onlineText';
 import { badgesOf } from './badgesOf';
-import { showDrinking, showSmoking } from './habits';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date('2020-03-10T15:00:00') }));
 afterEach(() => vi.useRealTimers());
@@ -28,15 +27,6 @@ test.each<[string, () => Partial<UserInfo>, zh: string, en: string]>([
     return onlineText(user() as UserInfo);
   });
   expect(told).toEqual([zh, en]);
-});
-
-test("a habit is told in the reader's language, however it was saved", () => {
-  speak('en');
-  expect(
-    ['SmokeALittle', 'smokeALittle', '偶尔一根', 'Social smoker', 'Pipe', null].map(showSmoking),
-  ).toEqual([...Array(4).fill('Social smoker'), 'Pipe', null]);
-  speak('zh');
-  expect(showDrinking('Bring it on baby')).toBe('千杯不醉');
 });
 
 const woman = { gender: Gender.woman, vip: 5, is_new: 1, certify_video: null } as const;

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
+import { CountedField } from '../../components/form/CountedField';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
@@ -14,6 +15,7 @@ import { FileType, type Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { peopleFor } from '../../models/personalTask';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
 
 const longest = 100;
@@ -41,7 +43,7 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
   const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
   const [reward, setReward] = useState(Number(params.reward));
   const loading = useLoading();
-  const people = store.getPersonCountValue(reward);
+  const people = peopleFor(reward);
 
   const submit = () => {
     if (reward < leastReward) return ui.toast(translate('rewardAmountNotLessThan'));
@@ -50,7 +52,8 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
       try {
         const answer = await personalTaskApi.modPersonalTask(params.taskId, text, kind, reward, params.shot);
         const isLater = Number(answer.check_flag) === 1;
-        if (!isLater) store.change(params.taskId, { reward, num: people, context: text, content_type: kind });
+        if (!isLater)
+          store.modTask(params.taskId, { reward, num: people, context: text, content_type: kind });
         ui.back();
         ui.toast(translate(isLater ? 'modifiedTheNextDay' : 'modified'), 'success');
       } catch (failure) {
@@ -78,24 +81,16 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
             </Tap>
           ))}
         </View>
-        <View style={styles.box}>
-          <TextInput
-            multiline
-            aria-label={translate('missionContent2')}
-            placeholder={translate('enterMissionContent')}
-            placeholderTextColor={colors.grey}
-            maxLength={longest}
-            value={text}
-            onChangeText={setText}
-            style={styles.field}
-          />
-          <Text style={styles.count}>
-            {longest - text.length}/{longest}
-          </Text>
-        </View>
+        <CountedField
+          aria-label={translate('missionContent2')}
+          placeholder={translate('enterMissionContent')}
+          maxLength={longest}
+          value={text}
+          onChangeText={setText}
+          count={`${longest - text.length}/${longest}`}
+        />
         <Text style={[styles.label, styles.reward]}>{translate('missionReward')}</Text>
         <RewardRuler value={reward} onChange={setReward} />
-        {reward < leastReward && <Text style={styles.warning}>{translate('lowestMoney')}</Text>}
         <View style={styles.people}>
           <Text style={styles.small}>{translate('missionCommitPerson')}</Text>
           <Text style={styles.number}>
@@ -103,7 +98,13 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
             {translate('persons')}
           </Text>
         </View>
-        <Button outlined text={translate('onlySubmit')} onPress={submit} style={styles.button} />
+        <Button
+          outlined
+          disabled={!text.trim()}
+          text={translate('onlySubmit')}
+          onPress={submit}
+          style={styles.button}
+        />
       </ScrollView>
     </Screen>
   );
@@ -114,25 +115,7 @@ const styles = StyleSheet.create({
   label: { flex: 1, fontSize: type.body, color: colors.inkSoft },
   kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
   text: { fontSize: type.body, color: colors.inkSoft },
-  box: {
-    height: 130 * W,
-    margin: 16 * W,
-    marginTop: 4 * W,
-    padding: 12 * W,
-    borderRadius: 8 * W,
-    borderWidth: 1,
-    borderColor: colors.hairline,
-  },
-  field: {
-    flex: 1,
-    fontSize: 16 * W,
-    textAlignVertical: 'top',
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
-  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
-  reward: { marginHorizontal: 16 * W },
-  warning: { textAlign: 'center', fontSize: type.small, color: colors.danger },
+  reward: { marginTop: 16 * W, marginHorizontal: 16 * W },
   people: { alignItems: 'center', marginTop: 14 * W },
   small: { fontSize: type.small, color: colors.grey },
   number: { fontSize: 22 * W, color: colors.ink },

@@ -67,5 +67,13 @@ export function useCommenting(
   );
   const write = useCallback((post: WorldWallPost, user?: Person) => setTarget({ post, user }), []);
   const close = useCallback(() => setTarget(undefined), []);
-  return { write, close, footer };
+  /** For the view that holds the rest of the page: a touch there ends the writing, and does what it does. */
+  const elsewhere = {
+    onStartShouldSetResponderCapture() {
+      // Not at once: the page would move under the finger, and the touch miss what it meant.
+      if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
+      return false;
+    },
+  };
+  return { write, close, elsewhere, footer };
 }

@@ -4,14 +4,14 @@ import type { FileTask } from '../../models/file';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 
-/** A photo chosen for the member's own album: the album's name for it, and its file below the documents folder. */
+/** A photo chosen for the member's own album: the album's name for it, and where its file lies. */
 interface ChosenPhoto {
   id: string;
   url: string;
 }
 
 export const userService = {
-  /** One after the other they go out, in the order in which they were chosen. */
+  /** They go out by themselves, in the order in which they were chosen, over restarts of the app too. */
   uploadUserPhotos(photos: ChosenPhoto[]): Promise<FileTask[]> {
     const owner = createStores().selfStore.userInfo!.id;
     return fileTaskService.addTask(

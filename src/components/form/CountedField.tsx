@@ -1,0 +1,46 @@
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { colors, type, W } from '../theme';
+
+interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
+  'aria-label': string;
+  value: string;
+  maxLength: number;
+  onChangeText: (text: string) => void;
+  /** What stands in the corner: how much is written, or how much may follow. */
+  count: string | number;
+}
+
+/** A few sentences in a box, which takes no more than it has room for. */
+export const CountedField = ({ count, ...field }: Props) => (
+  <View style={styles.box}>
+    <TextInput
+      multiline
+      submitBehavior="blurAndSubmit"
+      returnKeyType="done"
+      placeholderTextColor={colors.grey}
+      {...field}
+      style={styles.field}
+    />
+    <Text style={styles.count}>{count}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    height: 130 * W,
+    marginHorizontal: 16 * W,
+    padding: 12 * W,
+    borderRadius: 8 * W,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+  },
+  field: {
+    flex: 1,
+    fontSize: 16 * W,
+    lineHeight: 23 * W,
+    textAlignVertical: 'top',
+    color: colors.ink,
+    outlineStyle: 'none' as 'solid',
+  },
+  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
+});

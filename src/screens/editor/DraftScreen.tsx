@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Heading, Row } from '../../components/Rows';
+import { Screen } from '../../components/screen/Screen';
+import { colors, W } from '../../components/theme';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { Gender, type SelfInfo } from '../../models/user';
+import { titleAfter } from '../friends/LargeTitle';
+import type { Draft } from './useDraft';
+import type { Pick, Pickers } from './usePickers';
+
+interface Props {
+  title: TextKey;
+  draft: Draft;
+  /** In place of saving at once. */
+  onSave?: () => void;
+  children: ReactNode;
+}
+
+/** A page on which the member works on the own record. Its title goes into the bar once it has scrolled away. */
+export const DraftScreen = observer(({ title, draft, onSave = draft.save, children }: Props) => {
+  const [scrolled, setScrolled] = useState(false);
+  return (
+    <Screen
+      avoidKeyboard
+      title={scrolled ? translate(title) : ''}
+      left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: draft.leave }}
+      right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
+    >
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
+      >
+        <Heading text={translate(title)} />
+        {children}
+      </ScrollView>
+    </Screen>
+  );
+});
+
+interface FieldProps {
+  label: TextKey;
+  value: string | null | undefined;
+  /** Shown in gold while there is no value. */
+  missing?: TextKey;
+  onPress?: () => void;
+}
+
+export const FieldRow = observer(({ label, value, missing = 'unfilledLong', onPress }: FieldProps) => (
+  <Row
+    text={translate(label)}
+    value={
+      <Text numberOfLines={1} style={[styles.value, !value && styles.missing]}>
+        {value || translate(missing).trim()}
+      </Text>
+    }
+    onPress={onPress}
+  />
+));
+
+export const PickRow = ({ label, value, ask }: Pick) => (
+  <FieldRow label={label} value={value} missing="unselected" onPress={ask} />
+);
+
+/** What both pages ask for first. Only women are asked for their weight and measurements. */
+export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']; pick: Pickers }) => (
+  <>
+    <FieldRow label="gender" value={translate(gender === Gender.man ? 'male' : 'female')} />
+    <PickRow {...pick.birthday} />
+    <PickRow {...pick.stature} />
+    {gender === Gender.woman && <PickRow {...pick.weight} />}
+    {gender === Gender.woman && <PickRow {...pick.bwh} />}
+  </>
+));
+
+const styles = StyleSheet.create({
+  value: { maxWidth: 180 * W, textAlign: 'right', fontSize: 16 * W, color: colors.ink },
+  missing: { fontSize: 15 * W, color: colors.goldInk },
+});

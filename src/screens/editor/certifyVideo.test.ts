@@ -1,0 +1,28 @@
+import { copyFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+
+let service: Service;
+let client: Client;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn('10003');
+});
+afterEach(() => service.stop());
+
+test('a film waits for its review once it has arrived with its first picture', async () => {
+  const { submitFilm } = await import('./certifyVideo');
+  const { userApi } = await import('../../api/userApi');
+  const waits = async () => Boolean((await userApi.getOwnInfo()).flag_video);
+  const [film, poster] = ['film.mp4', 'poster.png'].map((name) => join(client.folder, name));
+  writeFileSync(film, 'film');
+
+  await expect(submitFilm([film, poster, 6000])).rejects.toThrow(); // the picture has gone from the phone
+  expect(await waits()).toBe(false);
+  copyFileSync('assets/favicon.png', poster);
+  await submitFilm([film, poster, 6000]);
+  expect(await waits()).toBe(true);
+});

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+
+let service: Service;
+let client: Client;
+let change: (nickname: string) => Promise<boolean>;
+
+async function signIn(id: string) {
+  client = await newClient(service, { answers: ['confirm', 'confirm', 'cancel'] });
+  await client.signIn(id);
+  client.seen.length = 0;
+  change = (await import('./changeNickname')).changeNickname;
+}
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+test('the first new name is free, the next one is paid for, and only when the member agrees', async () => {
+  await signIn('10001');
+  const { selfStore } = client.stores;
+  const before = selfStore.userDiamond!;
+
+  expect(await change('Leonardo')).toBe(true);
+  expect([selfStore.userInfo!.nickname, selfStore.userDiamond]).toEqual(['Leonardo', before]);
+  expect(await change('Leonard')).toBe(true);
+  expect([selfStore.userInfo!.nickname, selfStore.userDiamond]).toEqual(['Leonard', before - 100]);
+  expect(await change('Leon')).toBe(false);
+  expect([selfStore.userInfo!.nickname, selfStore.userDiamond]).toEqual(['Leonard', before - 100]);
+});
+
+test('a name that is refused changes nothing', async () => {
+  await signIn('10039'); // without diamonds
+  const { selfStore } = client.stores;
+  const { nickname } = selfStore.userInfo!;
+  for (const name of ['Clara 2', '匿名用户', 'ClaraClaraClaraClara']) expect(await change(name)).toBe(false);
+  expect(selfStore.userInfo!.nickname).toBe(nickname);
+  expect(client.seen.filter(([what]) => what === 'toast').map(([, text]) => text)).toEqual([
+    'Username can only contain Chinese characters or English letters',
+    '昵称不合规',
+    "Username can't contain more than 16 characters",
+  ]);
+});

@@ -1,0 +1,51 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../../../service/service';
+import { type Client, newClient } from '../../../tests/client';
+import { RefreshState } from '../../stores/paging/PagedList';
+import type { Album } from './Album';
+
+const leo = '10001';
+
+let service: Service;
+let client: Client;
+let open: (userId: string, isOwn: boolean) => Promise<Album>;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  client.config.fileTask = { startDelay: 20, rest: 30, longestRest: 60 };
+  await client.signIn(leo);
+  const { Album } = await import('./Album');
+  open = async (userId, isOwn) => {
+    const album = new Album(userId, isOwn);
+    album.follow();
+    await album.load(RefreshState.FirstLoad);
+    return album;
+  };
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+test('chosen photos stand first, the last one foremost, and arrive one by one in their places', async () => {
+  const own = await open(leo, true);
+  const others = await open('10003', false);
+  const before = { own: own.list, others: others.list };
+  const paths = ['A', 'B', 'C'].map((name) => join(client.folder, `${name}.png`));
+  for (const path of paths) writeFileSync(path, path);
+
+  await own.add(paths);
+  const chosen = own.list.slice(0, 3);
+  expect(chosen.map(({ id }) => id.split('_')[1])).toEqual(['2', '1', '0']);
+  expect(own.list.slice(3)).toEqual(before.own);
+
+  await vi.waitFor(() => expect(own.waiting).toEqual([]), 5000);
+  expect(own.list.map(({ id }) => id)).toEqual([...chosen, ...before.own].map(({ id }) => id));
+  expect(others.list).toEqual(before.others);
+
+  const again = await open(leo, true);
+  expect(again.list.map(({ url }) => url)).toEqual(own.list.map(({ url }) => url));
+});
