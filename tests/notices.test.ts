@@ -113,6 +113,20 @@ test('a club whose members came and went meanwhile is asked for them once', asyn
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
+test('a new friend of whom the phone could learn nothing is on the list at the next start', async () => {
+  const { keyValue } = await import('../src/platform/keyValue');
+  await keyValue.set('friendsList', '[]'); // as it was before
+  for (const path of ['/users/info', '/friends']) service.control.faults({ path, status: 500, times: 9 });
+  tell('become_friend', { friend_id: Number(yueran) });
+  await vi.waitFor(async () => expect(await keyValue.get('friendsList')).toBeNull());
+  client.kill();
+  service.control.noFaults();
+
+  client = await newClient(service, { folder: client.folder });
+  await client.start();
+  expect(JSON.stringify(client.stores.selfStore.friendList)).toContain('林悦然');
+});
+
 test('a new name that is refused goes back to the old one, and another may be chosen', async () => {
   const { selfStore } = client.stores;
   const name = selfStore.userInfo!.nickname;

@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { Style, W } from '../../components/theme';
+import { colors, Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -105,5 +105,5 @@ const styles = StyleSheet.create({
     borderRadius: 35 * W,
   },
   plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
-  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: '#FFFFFF' },
+  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: colors.white },
 });

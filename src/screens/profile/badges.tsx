@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { TranslateText } from '../../components/Texts';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 
 const left = { x: 0, y: 0 };
 const right = { x: 1, y: 0 };
@@ -25,7 +25,7 @@ export const NewMemberTag = () => (
 /** Says that a member has shown herself in a film. */
 export const DualVideoBadge = ({ callback }: { callback: () => void }) => (
   <Tap onPress={callback}>
-    <LinearGradient colors={['#443600', '#000000']} start={left} end={below} style={styles.verified}>
+    <LinearGradient colors={['#443600', colors.night]} start={left} end={below} style={styles.verified}>
       <TranslateText tKey="dualVideoVerification" style={styles.verifiedText} />
     </LinearGradient>
   </Tap>

@@ -99,6 +99,7 @@ export class AppStore {
   localPackage: unknown = undefined;
 
   private stopNetwork: (() => void) | undefined;
+  private stopWaiting: ((reason: unknown) => void) | undefined;
 
   constructor() {
     makeObservable<this, 'set'>(this, {
@@ -183,16 +184,17 @@ export class AppStore {
     this.socket = socket;
 
     return new Promise((resolve, reject) => {
+      this.stopWaiting = reject;
       const record = (text: string, value: unknown) => debugRecorder.insertSocketConnData(`${text}${value}`);
       const failed = (label: string, logLine: string) => (error: unknown) => {
         record(label, error);
+        this.set({ isSocketConnect: false });
+        reject(error);
         // Only a text can tell that the login is over: anything else is a passing fault.
         if (typeof error === 'string' && error.includes('401')) {
           errorLogSerivce.saveErrorLog(logLine);
           eventConfig.emitApiEvent(ApiEvent.TokenExpired);
         }
-        this.set({ isSocketConnect: false });
-        reject(error);
       };
 
       socket.on('connect', () => {
@@ -226,6 +228,7 @@ export class AppStore {
     this.isSocketConnect = false;
     socket.close();
     this.socket = undefined;
+    this.stopWaiting?.('socket disconnect'); // whoever still waits for the connection would do so for ever
   }
 
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
