@@ -72,7 +72,7 @@ export default observer(function PartyDetailScreen({ route }: { route: { params:
         ) : (
           <Picture name="party_detail_default" width={windowWidth} height={windowHeight} resizeMode="cover" />
         )}
-        <LinearGradient colors={shade} style={styles.fill} />
+        <LinearGradient colors={shade} locations={[0, 0.4, 1]} style={styles.fill} />
       </View>
       <View style={[styles.bar, { marginTop: insets.top }]}>
         <Corner icon="icon_white_back" label="backApp" onPress={() => ui.back()} />
@@ -142,7 +142,8 @@ const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   );
 });
 
-const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.15)', 'rgba(0,0,0,0.9)'] as const;
+/** Dark enough where the words begin: hosts choose pale pictures too. */
+const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.55)', 'rgba(0,0,0,0.9)'] as const;
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
