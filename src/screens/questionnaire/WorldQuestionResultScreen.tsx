@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/types';
 import { type Participant, type QuestionRecord, worldQuestionApi } from '../../api/worldQuestionApi';
-import { Countdown, clockText } from '../../components/controls/Countdown';
+import { Countdown } from '../../components/controls/Countdown';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -14,6 +14,7 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { clockText } from '../../utils/time/durations';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
