@@ -4,7 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Switch } from '../../components/controls/Switch';
 import { LoadingLayer } from '../../components/LoadingBox';
+import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScrolled } from '../../components/screen/useScrolled';
 import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
@@ -15,7 +17,6 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
 import { getFriend } from '../../utils/friendList';
-import { LargeTitle, titleAfter } from './LargeTitle';
 import { tellFriendRefusal } from './refusals';
 
 /** How the member keeps a friend: on top of the conversations, quiet, or no longer. */
@@ -25,7 +26,7 @@ export default observer(function ChatSetScreen({ route }: { route: { params: { u
     ...chatService.getFriendTopAndMask(userId),
     isAssistant: Number(getFriend(userId)?.flag_assistant) === Flag.yes,
   }));
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
   const [loading, setLoading] = useState(false);
   const alone = useOneAtATime();
 
@@ -45,11 +46,8 @@ export default observer(function ChatSetScreen({ route }: { route: { params: { u
 
   return (
     <Screen title={scrolled ? translate('chatSettings') : ''}>
-      <ScrollView
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
-      >
-        <LargeTitle text="chatSettings" />
+      <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
+        <Heading text={translate('chatSettings')} />
         <SwitchLine
           text="alwaysOnTop"
           start={was.isTop}

@@ -8,6 +8,7 @@ import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScrolled } from '../../components/screen/useScrolled';
 import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
@@ -47,7 +48,6 @@ interface Props {
 }
 
 const { isIphoneX, isAndroidLong, windowWidth, windowHeight } = Style.Constants;
-const titleAfter = 50;
 
 function backgroundOf(gender: UserInfo['gender']) {
   const name = gender === Gender.man ? 'homePageBg_male' : 'homePageBg_female';
@@ -60,7 +60,7 @@ export const PostsPage = observer((props: Props) => {
   const { homePageStore } = createStores();
   const insets = useSafeAreaInsets();
   const list = useRef<FlashListRef<WorldWallPost>>(null);
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
 
   const reload = useRef(reloadUser);
   reload.current = reloadUser;
@@ -153,8 +153,8 @@ export const PostsPage = observer((props: Props) => {
                   onFocusRow={(_post, index) => {
                     focus.next = index;
                   }}
-                  onScroll={({ nativeEvent }) => {
-                    setScrolled(nativeEvent.contentOffset.y > titleAfter);
+                  onScroll={(event) => {
+                    onScroll(event);
                     scrollUtil.scrollEndEvent('onScroll', settled);
                   }}
                   onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}

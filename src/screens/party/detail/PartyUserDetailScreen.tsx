@@ -14,12 +14,12 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
-import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
+import { chatWith } from '../../../services/chat/chatWith';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -60,13 +60,7 @@ async function report({ userInfo, partyId }: Params): Promise<void> {
   }
 }
 
-function chat(userId: string): void {
-  createStores().renderStore.setChatIndex(0);
-  ui.reset(NavigationType.ChatMain, { userId });
-}
-
-const befriend = (receiver_id: string) =>
-  OverlayUtil.toggleGift(true, { receiver_id, isFriend: false, callback() {} });
+const befriend = (receiver_id: string) => OverlayUtil.toggleGift(true, { receiver_id, isFriend: false });
 
 /** One guest, and what the guest has asked for. */
 export default observer(function PartyUserDetailScreen({ route: { params } }: { route: { params: Params } }) {
@@ -122,7 +116,7 @@ export default observer(function PartyUserDetailScreen({ route: { params } }: { 
             <Round
               icon={isFriend ? 'partyWhiteChatIcon' : 'addIcon'}
               label={translate(isFriend ? 'chat' : 'addFriend')}
-              onPress={() => (isFriend ? chat(user.id) : befriend(user.id))}
+              onPress={() => (isFriend ? chatWith(user.id) : befriend(user.id))}
             />
           )}
         </View>
