@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
-import { Switch } from '../../components/controls/Switch';
 import { LoadingLayer } from '../../components/LoadingBox';
-import { Heading } from '../../components/Rows';
+import { Group, Heading, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
-import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
@@ -48,26 +46,28 @@ export default observer(function ChatSetScreen({ route }: { route: { params: { u
     <Screen title={scrolled ? translate('chatSettings') : ''}>
       <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
         <Heading text={translate('chatSettings')} />
-        <SwitchLine
-          text="alwaysOnTop"
-          start={was.isTop}
-          save={(on) => chatService.setFriendTop(userId, on ? Flag.yes : Flag.no)}
-        />
-        {!was.isAssistant && (
-          <>
+        <Group>
+          <SwitchLine
+            text="alwaysOnTop"
+            start={was.isTop}
+            save={(on) => chatService.setFriendTop(userId, on ? Flag.yes : Flag.no)}
+          />
+          {!was.isAssistant && (
             <SwitchLine
               text="muteNotification"
               start={was.isMask}
               save={(on) => chatService.setFriendMask(userId, on ? Flag.yes : Flag.no)}
               forAssistant="youCanCloseMsgTip"
             />
-            <Button
-              outlined
-              text={translate('deleteFriend')}
-              onPress={() => alone(remove)}
-              style={styles.remove}
-            />
-          </>
+          )}
+        </Group>
+        {!was.isAssistant && (
+          <Button
+            outlined
+            text={translate('deleteFriend')}
+            onPress={() => alone(remove)}
+            style={styles.remove}
+          />
         )}
       </ScrollView>
       <LoadingLayer loading={loading} />
@@ -95,24 +95,9 @@ const SwitchLine = observer(({ text, start, save, forAssistant }: LineProps) => 
       tellFriendRefusal(failure, forAssistant);
     }
   };
-  return (
-    <View style={styles.line}>
-      <Text style={styles.text}>{translate(text)}</Text>
-      <Switch label={translate(text)} value={on} onValueChange={change} />
-    </View>
-  );
+  return <SwitchRow text={translate(text)} value={on} onAsk={change} />;
 });
 
 const styles = StyleSheet.create({
-  line: {
-    height: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginHorizontal: 20 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.hairline,
-  },
-  text: { fontSize: 16 * W, color: colors.inkSoft },
   remove: { height: 50, marginTop: 207, marginBottom: 32, marginHorizontal: 30 },
 });

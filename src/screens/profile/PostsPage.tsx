@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
-import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScrolled } from '../../components/screen/useScrolled';
@@ -47,7 +47,7 @@ interface Props {
   active?: boolean;
 }
 
-const { isIphoneX, isAndroidLong, windowWidth, windowHeight } = Style.Constants;
+const { isIphoneX, isAndroidLong } = Style.Constants;
 
 function backgroundOf(gender: UserInfo['gender']) {
   const name = gender === Gender.man ? 'homePageBg_male' : 'homePageBg_female';
@@ -124,13 +124,7 @@ export const PostsPage = observer((props: Props) => {
 
   return (
     <Screen header={null} dark avoidKeyboard>
-      <Picture
-        name={backgroundOf(user.gender)}
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name={backgroundOf(user.gender)} />
       <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
           <View style={styles.page} {...elsewhere}>
