@@ -9,6 +9,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
 import { chatService } from '../../services/chat/chatService';
+import { openHomePage } from '../profile/access';
 import { tellFriendRefusal } from './refusals';
 
 export const rowHeight = 68;
@@ -44,7 +45,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
       action={translate('del')}
       actionLabel={`${translate('del')} ${nickname}`}
       onAction={Number(friend.flag_assistant) === Flag.yes ? undefined : () => deleteFriend(friend)}
-      onPress={() => ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`)}
+      onPress={() => openHomePage(userID)}
     >
       <View style={styles.row}>
         <UserAvatar user={{ id: userID }} size={48} />
