@@ -1,6 +1,6 @@
 import { PartyStatus } from '../src/models/party';
 import { drawAnimals, remindOfDraw } from './areas/animals';
-import { crownWinner } from './areas/competitions';
+import { defendFirstPlace } from './areas/competitions';
 import { playFreeGame, startGame } from './areas/games';
 import { closeQuestionnaire } from './areas/questions';
 import { close } from './areas/requests';
@@ -34,7 +34,7 @@ export function doWhatIsDue(backend: Backend): void {
     if (!questionnaire.over && now >= questionnaire.expires_at) closeQuestionnaire(backend, questionnaire);
   remindOfDraw(backend);
   if (now >= state.animals.draw_at) drawAnimals(backend);
-  if (now >= state.competition.end_time) crownWinner(backend);
+  if (now >= state.competition.end_time) defendFirstPlace(backend);
   for (const club of Object.values(state.clubs)) {
     keepClubCalendar(backend, club);
     playFreeGame(backend, club);

@@ -264,3 +264,49 @@ test('the world hears of parties, generous packets, likes and the next draw', as
       expect(told).toEqual([{ type, content: expect.objectContaining(content) }]);
     });
 });
+
+test('a questionnaire pays all of its money to the best matches, or gives it back when nobody came', async () => {
+  const [author, ...others] = await signIn(leo, yueran, grace, siyuan);
+  service.control.change(leo, { diamond: 100_000 });
+  const ids: string[] = [];
+  await others[0].connect({
+    'worldchat:msg': ({ data }: Payload) => {
+      for (const { data: notice } of data)
+        if (notice?.message.type === 15) ids.push(notice.message.content.questionnaire_id);
+    },
+  });
+  const publish = async () => {
+    let draft: Payload = (await author.call('GET', '/question/choice?language=1')).body;
+    for (; draft.subject; ) {
+      const { subject_id, answer } = draft.subject;
+      const choice = { subject_id, language: 1, answer_id: answer[0].id };
+      draft = (await author.call('POST', '/question/dochoice', choice)).body;
+    }
+    expect((await author.call('POST', '/question/release', { money: 1000 })).status).toBe(200);
+  };
+  await publish();
+  await publish();
+  await vi.waitFor(() => expect(ids).toHaveLength(2));
+  const [answered, lonely] = ids;
+  for (const [wrong, device] of others.entries()) {
+    const join = `/question/joinanswer?questionnaire_id=${answered}`;
+    const { subject }: Payload = (await device.call('GET', join)).body;
+    const answers = subject.map(({ answer }: Payload, place: number) => answer[place < wrong ? 1 : 0].id);
+    const choice_question_id = subject.map((one: Payload) => one.choice_question_id).join();
+    await device.call('POST', '/question/joinanswer', { choice_question_id, answer_id: answers.join() });
+  }
+  const path = `/question/userhistory?questionnaire_id=${answered}&user_id=${yueran}`;
+  const readers = [author, ...others].map(async (device) => (await device.call('GET', path)).status);
+  expect(await Promise.all(readers)).toEqual([200, 200, 403, 403]);
+
+  expect(await diamonds(author)).toBe(80_000);
+  service.control.clock({ by: 601_000 });
+  await vi.waitFor(async () => expect(await diamonds(author)).toBe(90_000)); // the lonely one's
+  const { list }: Payload = (await author.call('GET', `/question/record?questionnaire_id=${answered}`)).body;
+  expect(list.map((one: Payload) => [one.user_id, one.packet_money])).toEqual([
+    [yueran, 501],
+    [grace, 333],
+    [siyuan, 166],
+  ]);
+  expect((await author.call('GET', `/question/record?questionnaire_id=${lonely}`)).body.list).toEqual([]);
+});

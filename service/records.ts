@@ -330,12 +330,16 @@ export interface Entry {
   /** Who doesn't want to be named among those who like it. */
   masked: string[];
   created_at: number;
+  /** When another film took the place of the first. */
+  changed_at?: number;
 }
 
 export interface Competition {
   id: number;
   created_at: number;
   end_time: number;
+  /** After the end: who holds the first place, and until when to win. */
+  defence?: { entry: string; until: number };
   /** The world knows who has won. */
   crowned?: boolean;
   /** By member id. */

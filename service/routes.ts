@@ -240,6 +240,7 @@ export const routes: Record<string, Handler> = {
   'GET /guess/handicapHistory': animals.history,
   'GET /guess/daily': animals.daily,
   'GET /guess/switchs': animals.switches,
+  'GET /guess/getdiamond': animals.pool,
   'GET /guess/clubhistory': animals.ofClub,
   'GET /introduce/applynewlist': invites.prizes,
   'GET /introduce/inviter': invites.inviter,

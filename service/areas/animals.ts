@@ -132,6 +132,10 @@ export const daily: Answers<typeof animalsGameApi.getGuessDaily> = ({ backend, m
   };
 };
 
+export const pool: Answers<typeof animalsGameApi.getDiamond> = ({ backend }) => ({
+  diamond: backend.state.animals.pool,
+});
+
 export const switches: Answers<typeof animalsGameApi.getAnimalsGameSwitch> = () => ({ is_off: 0 });
 
 export const ofClub: Answers<typeof clubApi.getGuessDaily> = ({ backend, query }) => {

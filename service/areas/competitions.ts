@@ -2,7 +2,11 @@ import type { activityApi } from '../../src/api/activityApi';
 import type { competitionApi } from '../../src/api/competitionApi';
 import type { GlamourStar, glamourStartApi } from '../../src/api/glamourStartApi';
 import { Flag } from '../../src/core/enums';
-import { type CompetitionInfo, CompetitionStatus } from '../../src/models/competition';
+import {
+  type CompetitionInfo,
+  type CompetitionMaster,
+  CompetitionStatus,
+} from '../../src/models/competition';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
@@ -27,17 +31,30 @@ const ranked = ({ state }: Backend): Entry[] =>
     (a, b) => points(b) - points(a) || a.created_at - b.created_at,
   );
 
-export function competition(backend: Backend, me: Member): CompetitionInfo {
-  const { id, created_at, end_time, entries } = backend.state.competition;
-  const open = backend.clock.seconds() < end_time;
+/** What is the same for everybody. */
+function sharedRecord(backend: Backend) {
+  const { id, created_at, end_time, crowned } = backend.state.competition;
   return {
     ...{ id, created_at, end_time },
-    status: open ? CompetitionStatus.Open : CompetitionStatus.Over,
+    status: crowned ? CompetitionStatus.Over : CompetitionStatus.Open,
     description: 'Show your city in one short film.<br>The most liked film wins.',
     banner_url: backend.address('/media/photo/competition-banner.png'),
     cover_url: backend.address('/media/photo/competition-cover.png'),
-    my_submit_status: entries[me.id] ? 1 : 0,
+    master: masterOf(backend),
   };
+}
+
+export const competition = (backend: Backend, me: Member): CompetitionInfo => ({
+  ...sharedRecord(backend),
+  my_submit_status: backend.state.competition.entries[me.id] ? 1 : 0,
+});
+
+function masterOf(backend: Backend): CompetitionMaster | undefined {
+  const { defence, crowned, entries } = backend.state.competition;
+  const leader = Object.values(entries).find(({ id }) => id === defence?.entry);
+  if (!defence || !leader || crowned) return undefined;
+  const { id: user_id, nickname, avatar } = authorOf(backend, leader);
+  return { user_id, nickname, avatar, submit_id: leader.id, end_time: defence.until };
 }
 
 /** Where a member stands, if it takes part. */
@@ -50,12 +67,14 @@ const rowOf = (backend: Backend, entry: Entry, ranking: number) => ({
   submit_id: entry.id,
   ranking,
   like_num: sum(entry),
-  flag_update: Flag.no,
   user: baseOf(backend, backend.member(entry.user)),
 });
 
 export const ranking: Answers<typeof competitionApi.getCompetitionRanking> = ({ backend, me, query }) => {
-  const rows = ranked(backend).map((entry, index) => rowOf(backend, entry, index + 1));
+  const rows = ranked(backend).map((entry, index) => {
+    const isNew = (entry.changed_at ?? entry.created_at) * 1000 > Number(query.last_view_time);
+    return { ...rowOf(backend, entry, index + 1), flag_update: isNew ? Flag.yes : Flag.no };
+  });
   return { list: page(rows, query).list, my_ranking: rows.find(({ user }) => user.id === me.id) };
 };
 
@@ -88,14 +107,28 @@ const find = (backend: Backend, id: unknown): Entry => {
   return entry;
 };
 
-export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({ backend, params, query }) => {
+const nobody = { id: null, nickname: '', avatar: '' };
+
+/** Who hides among the likers is known to nobody but the member whose film it is. */
+export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({
+  backend,
+  me,
+  params,
+  query,
+}) => {
   const found = find(backend, params.id);
   const likers = Object.entries(found.likes)
     .sort(([, a], [, b]) => b - a)
     .map(([user, like_num], index) => {
       const { id, nickname, avatar } = baseOf(backend, backend.member(user));
-      const mask_flag = found.masked.includes(user) ? Flag.yes : Flag.no;
-      return { ranking: index + 1, like_num, mask_flag, user: { id, nickname, avatar } };
+      const isMasked = found.masked.includes(user);
+      const isKnown = !isMasked || user === me.id || found.user === me.id;
+      return {
+        ranking: index + 1,
+        like_num,
+        mask_flag: isMasked ? Flag.yes : Flag.no,
+        user: isKnown ? { id, nickname, avatar } : nobody,
+      };
     });
   return { info: entryOf(backend, found), like_ranking: { list: page(likers, query).list } };
 };
@@ -123,7 +156,7 @@ export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ b
     masked: [],
     created_at,
   };
-  all[me.id].file = String(body.file_id);
+  Object.assign(all[me.id], { file: String(body.file_id), changed_at: created_at });
   const told = { my_submit_status: 1, server_time: created_at };
   backend.post.send(me.id, 'world_comp_my_sub_status', told);
   return { submit_id: all[me.id].id };
@@ -139,21 +172,32 @@ const tellWorldOfLikes = (backend: Backend, me: Member, found: Entry, like_num: 
     submit_id: found.id,
   });
 
-/** The time for films and likes is over. */
-export function crownWinner(backend: Backend): void {
+/** Seconds for which the first place has to be held after the end. */
+const toHold = 600;
+
+/** The time for films is over. Likes still count until a leader has held the first place long enough to win. */
+export function defendFirstPlace(backend: Backend): void {
   const { competition } = backend.state;
   if (competition.crowned) return;
-  competition.crowned = true;
-  const [winner] = ranked(backend);
-  if (winner) worldNotice(backend, 20, { user: authorOf(backend, winner) });
+  const now = backend.clock.seconds();
+  const [leader] = ranked(backend);
+  const tell = (type: number, content?: object) =>
+    backend.post.broadcast('online_broadcast', { type, content, server_time: now });
+  if (!leader || (competition.defence && now >= competition.defence.until)) {
+    competition.crowned = true;
+    if (leader) worldNotice(backend, 20, { user: authorOf(backend, leader) });
+    tell(13, { world_competition: sharedRecord(backend) });
+  } else if (competition.defence?.entry !== leader.id) {
+    competition.defence = { entry: leader.id, until: now + toHold };
+    tell(18, masterOf(backend));
+  }
 }
 
 export const like: Handler = ({ backend, me, body }) => {
   const found = find(backend, body.submit_id);
   const num = Number(body.like_num);
   if (!Number.isInteger(num) || num < 1) throw new Refusal('Wrong Number', 400);
-  if (backend.clock.seconds() >= backend.state.competition.end_time)
-    throw new Refusal('Competition Is Ended');
+  if (backend.state.competition.crowned) throw new Refusal('Competition Is Ended');
   const diamonds = num * prices.competition_like_prices;
   const [leader] = ranked(backend);
   pay(me, diamonds);
@@ -162,6 +206,7 @@ export const like: Handler = ({ backend, me, body }) => {
   if (Number(body.private_flag) === Flag.no) found.quiet = (found.quiet ?? 0) + num;
   else tellWorldOfLikes(backend, me, found, num);
   if (ranked(backend)[0] !== leader) worldNotice(backend, 19, { user: authorOf(backend, found) });
+  if (backend.clock.seconds() >= backend.state.competition.end_time) defendFirstPlace(backend);
   const { ranking: place, like_num } = entryOf(backend, found);
   return { remain_diamond: me.info.diamond, like_num, ranking: place };
 };

@@ -8,7 +8,9 @@ import { page } from './page';
 
 /** A member may say that it brought another one here; both profit when the other one agrees. */
 
+/** Diamonds for a friend who came, and for each one whom that friend brought in turn. */
 const reward = 50;
+const secondReward = 10;
 
 const person = (backend: Backend, id: string) => {
   const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
@@ -41,22 +43,29 @@ export const answer: Handler = ({ backend, me, params, body }) => {
     if (known.some(({ from, to }) => from === me.id && to === found.from))
       throw new Refusal('Introducer Can Not Be Two-way');
     backend.member(found.from).info.diamond += reward;
+    const first = known.find(({ to }) => to === found.from);
+    if (first) backend.member(first.from).info.diamond += secondReward;
   }
   found.status = result === 1 ? 1 : -1;
   const told = { introduce_id: found.id, status: found.status, user: person(backend, me.id) };
   backend.post.notify(found.from, 'introduce_apply_result', told);
 };
 
+const broughtBy = (backend: Backend, id: string) => agreed(backend).filter(({ from }) => from === id);
+
+/** What one introduction has earned so far. */
+const commission = (backend: Backend, { status, to }: Introduction) =>
+  status === 1 ? reward + secondReward * broughtBy(backend, to).length : 0;
+
 export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
   const mine = backend.state.introductions.filter(({ from }) => from === me.id);
-  const rewards = mine.filter(({ status }) => status === 1).length * reward;
   return {
-    total_rewards: rewards,
-    list: page(mine.toReversed(), query).list.map(({ id, to, status }) => ({
-      introduce_id: id,
-      status,
-      rewards: status === 1 ? reward : 0,
-      user: { ...person(backend, to), user_id: to },
+    total_rewards: mine.reduce((sum, introduction) => sum + commission(backend, introduction), 0),
+    list: page(mine.toReversed(), query).list.map((introduction) => ({
+      introduce_id: introduction.id,
+      status: introduction.status,
+      rewards: commission(backend, introduction),
+      user: { ...person(backend, introduction.to), user_id: introduction.to },
     })),
   };
 };
@@ -66,13 +75,15 @@ export const mine: Answers<typeof inviteApi.getMyIntroducerInfo> = ({ backend, m
   return found ? person(backend, found.from) : {};
 };
 
-export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backend, params, query }) => {
-  const theirs = agreed(backend).filter(({ from }) => from === params.id);
+export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backend, me, params, query }) => {
+  const found = broughtBy(backend, me.id).find(({ id }) => id === params.id);
+  if (!found) throw missing('Introduction');
+  const theirs = page(broughtBy(backend, found.to), query).list;
   return {
-    list: page(theirs, query).list.map(({ to }) => ({ user: person(backend, to), rewards: 0 })),
-    user: person(backend, params.id),
-    rewards: 0,
-    total_rewards: theirs.length * reward,
+    list: theirs.map(({ to }) => ({ user: person(backend, to), rewards: secondReward })),
+    user: person(backend, found.to),
+    rewards: reward,
+    total_rewards: commission(backend, found),
   };
 };
 

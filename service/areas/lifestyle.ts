@@ -83,6 +83,25 @@ const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about],
   ...(tab === 3 && index === 5 && { coupon: CouponTypeEnum.AirportVVip }),
 }));
 
+/** Their signs, in the order of the rows. */
+const logos = [
+  'fork-and-knife-with-plate',
+  'sushi',
+  'teacup-without-handle',
+  'tumbler-glass',
+  'saxophone',
+  'airplane-departure',
+  'sailboat',
+  'framed-picture',
+  'performing-arts',
+];
+
+const iconOf = (backend: Backend, name: string): LifestyleImage => ({
+  file_url: backend.address(`/media/icon/${name}.png`),
+  file_width: 60,
+  file_height: 60,
+});
+
 const placeOf = (id: unknown): Place => {
   const place = places.find((one) => one.id === String(id));
   if (!place) throw missing('Merchant');
@@ -107,12 +126,8 @@ function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchant
   const fans = fansOf(backend, id);
   return {
     ...{ id, name, address, money },
-    theme: picture(backend, `logo-${id}`, 120, 60),
-    privilege: {
-      file_url: backend.address('/media/icon/wrapped-gift.png'),
-      file_width: 60,
-      file_height: 60,
-    },
+    theme: iconOf(backend, logos[Number(id) - 1]),
+    privilege: iconOf(backend, 'wrapped-gift'),
     banner: [1, 2, 3].map((index) => picture(backend, `place-${id}-${index}`, 900, 720)),
     content: [
       { type: LifestyleDetailType.Title, value: name },
@@ -137,17 +152,17 @@ function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchant
 }
 
 function merchantOf(backend: Backend, me: Member, place: Place): LifestyleMerchant {
-  const info = detailOf(backend, me, place);
+  const { id, theme, coupon, collected_num, ...info } = detailOf(backend, me, place);
   const booked = backend.state.reservations.filter(({ merchant }) => merchant === place.id).length;
   return {
-    id: place.id,
+    id,
     banner: info.banner[0],
-    theme: info.theme,
+    theme,
     type: place.tag,
     privilege: place.perks,
     reserve_num: booked + 3 * Number(place.id),
-    collected_num: info.collected_num,
-    coupon: info.coupon,
+    collected_num,
+    coupon,
     info,
   };
 }

@@ -1,6 +1,7 @@
 import type { personalTaskApi } from '../../src/api/personalTaskApi';
 import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
+import { peopleFor } from '../../src/models/personalTask';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
@@ -28,14 +29,15 @@ function shown(backend: Backend, task: PersonalTask, me: string) {
   };
 }
 
-const mine = ({ state }: Backend, me: string) =>
-  Object.values(state.personalTasks).flatMap((task) =>
-    task.submissions.filter(({ user }) => user === me).map((submission) => ({ task, submission })),
-  );
+/** Everybody's proofs, the newest first. */
+const submissions = ({ state }: Backend) =>
+  Object.values(state.personalTasks)
+    .flatMap((task) => task.submissions.map((submission) => ({ task, submission })))
+    .sort((a, b) => b.submission.created_at - a.submission.created_at);
 
 function progress(backend: Backend, me: string) {
   const since = backend.clock.seconds() - 86_400;
-  const all = mine(backend, me);
+  const all = submissions(backend).filter(({ submission }) => submission.user === me);
   return {
     today_submit: all.filter(({ submission }) => submission.created_at > since).length,
     submit_limit: perDay,
@@ -164,7 +166,7 @@ export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend,
   const reward = Number(body.reward);
   if (reward > me.info.diamond) throw new Refusal('Diamond Not Enough');
   const { context, content_type, shot } = body;
-  Object.assign(task, { context, content_type, shot, reward });
+  Object.assign(task, { context, content_type, shot, reward, num: peopleFor(reward) });
   worldNotice(backend, 6, { user: baseOf(backend, me), personal_task: shown(backend, task, me.id) });
   for (const id of backend.post.everybodyHere())
     if (backend.member(id).info.gender === Gender.woman)
@@ -172,12 +174,10 @@ export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend,
   return { check_flag: Flag.no };
 };
 
-/** What women have sent to the reader's tasks, or the reader has sent to others. */
+/** What women have sent to the reader's tasks, the newest first. */
 export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ backend, me, query }) => {
-  const received = Object.values(backend.state.personalTasks)
-    .filter(({ owner }) => owner === me.id)
-    .flatMap((task) => task.submissions.map((submission) => ({ task, submission })));
-  const { list, total } = page([...received, ...mine(backend, me.id)].reverse(), query);
+  const received = submissions(backend).filter(({ task }) => task.owner === me.id);
+  const { list, total } = page(received, query);
   return {
     total,
     list: list.map(({ task, submission }) => ({
@@ -191,14 +191,15 @@ export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ 
   };
 };
 
-export const rewards: Answers<typeof personalTaskApi.getRewardList> = ({ backend, me, query }) => {
-  const paid = mine(backend, me.id).filter(({ submission }) => submission.like_flag === 1);
-  const { list, total } = page(paid.reverse(), query);
+/** Who was rewarded lately, by whomever. */
+export const rewards: Answers<typeof personalTaskApi.getRewardList> = ({ backend, query }) => {
+  const paid = submissions(backend).filter(({ submission }) => submission.like_flag === 1);
+  const { list, total } = page(paid, query);
   return {
     total,
     list: list.map(({ task, submission }) => ({
       id: submission.id,
-      user: baseOf(backend, backend.member(task.owner)),
+      user: baseOf(backend, backend.member(submission.user)),
       reward: task.reward,
     })),
   };

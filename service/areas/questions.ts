@@ -3,13 +3,13 @@ import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
-import { diamondsPerYuan, pay } from '../money';
+import { diamondsPerYuan, pay, refund } from '../money';
 import { newPacket } from '../packets';
 import { baseOf } from '../people';
 import type { Questionnaire } from '../records';
 import { missing, Refusal } from '../refusal';
 
-/** A member answers some questions, the world guesses the answers, and the best three share the money. */
+/** A member answers some questions, the world guesses the answers, and the ten best share the money. */
 
 const questions: [chinese: string, english: string, answers: [string, string][]][] = [
   [
@@ -96,10 +96,64 @@ const questions: [chinese: string, english: string, answers: [string, string][]]
       ['更想家', 'you miss home'],
     ],
   ],
+  [
+    '朋友眼里的你？',
+    'Your friends call you…',
+    [
+      ['开心果', 'the funny one'],
+      ['倾听者', 'the listener'],
+      ['主心骨', 'the rock'],
+    ],
+  ],
+  [
+    '手机快没电了？',
+    'Your phone is nearly empty…',
+    [
+      ['马上充电', 'you charge it at once'],
+      ['无所谓', 'you enjoy the quiet'],
+    ],
+  ],
+  [
+    '理想的约会？',
+    'The best first date is…',
+    [
+      ['看展览', 'an exhibition'],
+      ['散步', 'a long walk'],
+      ['吃大餐', 'a great dinner'],
+    ],
+  ],
+  [
+    '做决定靠？',
+    'You decide with…',
+    [
+      ['理性', 'your head'],
+      ['直觉', 'your heart'],
+    ],
+  ],
+  [
+    '迟到十分钟？',
+    'Ten minutes late is…',
+    [
+      ['没关系', 'nothing'],
+      ['不能接受', 'too late'],
+    ],
+  ],
+  [
+    '中了大奖先？',
+    'After a big win you first…',
+    [
+      ['环游世界', 'travel the world'],
+      ['存起来', 'save it'],
+      ['请朋友吃饭', 'invite your friends'],
+    ],
+  ],
 ];
 
-const perQuestionnaire = 5;
+const perQuestionnaire = 13;
 const lifetime = 600;
+/** Yuan. */
+const least = 1000;
+const winners = 10;
 
 const textOf = (place: number, language: number) => {
   const [chinese, english, answers] = questions[place];
@@ -130,7 +184,8 @@ export const answerOwn: Answers<typeof worldQuestionApi.doChoiceQuestion> = ({ b
   const draft = backend.state.drafts[me.id];
   const place = Number(body.subject_id);
   if (!draft || !questions[place]) throw missing('Question');
-  if (body.answer_id === undefined) draft.skipped = [...draft.skipped.filter((one) => one !== place), place];
+  draft.skipped = draft.skipped.filter((one) => one !== place);
+  if (body.answer_id === undefined) draft.skipped.push(place);
   else draft.answers[place] = Number(body.answer_id);
   return draftOf(backend, me.id, body.language);
 };
@@ -144,7 +199,7 @@ export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend
   const money = Number(body.money);
   if (Object.keys(draft?.answers ?? {}).length < perQuestionnaire)
     throw new Refusal('Please choose the subject');
-  if (!(money >= 10)) throw new Refusal('Money Is Error');
+  if (!Number.isInteger(money) || money < least) throw new Refusal('Money Is Error');
   if (money > 1_000_000) throw new Refusal('excess');
   pay(me, money * diamondsPerYuan, 'credit is running low');
   const id = String(backend.store.newId());
@@ -203,7 +258,15 @@ export const guess: Answers<typeof worldQuestionApi.joinAnswerQuestion> = ({ bac
   return { he: named(found.user), me: named(me.id), intimacy: matchOf(found, found.guesses[me.id]) };
 };
 
-const shares = [0.5, 0.3, 0.2];
+/** All of the money, the larger parts to the better places. */
+function sharesOf({ money, guesses }: Questionnaire): number[] {
+  const count = Math.min(winners, Object.keys(guesses).length);
+  const parts = Array.from({ length: count }, (_, place) =>
+    Math.floor((2 * money * (count - place)) / (count * (count + 1))),
+  );
+  if (count) parts[0] += money - parts.reduce((all, part) => all + part);
+  return parts;
+}
 
 const ranked = (found: Questionnaire) =>
   Object.entries(found.guesses)
@@ -213,14 +276,20 @@ const ranked = (found: Questionnaire) =>
 export const results: Answers<typeof worldQuestionApi.getQuestionRecord> = ({ backend, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
   const { id, nickname, avatar, vip } = baseOf(backend, backend.member(found.user));
+  const shares = sharesOf(found);
+  const rowOf = (user: string, intimacy: number, packet_money: number) => {
+    const { nickname, avatar } = baseOf(backend, backend.member(user));
+    return { user_id: user, nickname, avatar, intimacy, packet_money };
+  };
+  const unfinished = Object.entries(backend.state.guessing)
+    .filter(([user, opened]) => opened === found.id && !found.guesses[user])
+    .map(([user]) => user);
   return {
     user: { id, nickname, avatar, vip, money: found.money },
-    list: ranked(found).map(({ user, intimacy }, index) => {
-      const { nickname, avatar } = baseOf(backend, backend.member(user));
-      const packet_money = Math.floor(found.money * (shares[index] ?? 0));
-      return { user_id: user, nickname, avatar, intimacy, packet_money };
-    }),
-    join_list: [],
+    list: ranked(found).map(({ user, intimacy }, index) =>
+      rowOf(user, intimacy, found.over ? (shares[index] ?? 0) : 0),
+    ),
+    join_list: unfinished.map((user) => rowOf(user, 0, 0)),
     remain_time: Math.max(0, found.expires_at - backend.clock.seconds()),
   };
 };
@@ -231,7 +300,11 @@ export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail
   query,
 }) => {
   const found = questionnaire(backend, query.questionnaire_id);
-  const theirs = found.guesses[query.user_id ?? ''];
+  // Answers are private: the author reads all of them, everybody else their own.
+  if (me.id !== found.user && me.id !== query.user_id) throw new Refusal('U R Not Owner');
+  const guesserId = query.user_id ?? '';
+  const begun = backend.state.guessing[guesserId] === found.id ? {} : undefined;
+  const theirs: Record<string, number> | undefined = found.guesses[guesserId] ?? begun;
   if (!theirs) throw missing('Answers');
   const language = me.info.language === 'ch' ? 0 : 1;
   const guesser = baseOf(backend, backend.member(query.user_id));
@@ -253,11 +326,13 @@ export function closeQuestionnaire(backend: Backend, found: Questionnaire): void
   found.over = true;
   const user = baseOf(backend, backend.member(found.user));
   worldNotice(backend, 16, { user, packet_money: found.money, questionnaire_id: found.id });
+  const shares = sharesOf(found);
+  if (!shares.length)
+    refund(backend, backend.member(found.user), found.money * diamondsPerYuan, 'back_diamond');
   ranked(found)
     .slice(0, shares.length)
     .forEach(({ user: guesser, intimacy }, index) => {
-      const money = Math.floor(found.money * shares[index]);
-      if (!money) return;
+      const money = shares[index];
       const packet = newPacket(backend, found.user, {
         type: PackType.Match,
         total_money: money,

@@ -5,12 +5,15 @@ import { Flag } from '../../src/core/enums';
 import type { LifestyleReservation } from '../../src/models/lifestyle';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
+import { toCents } from '../../src/utils/money';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
 import { grantCard, timeText } from '../people';
+import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
+import { competition, standingOf } from './competitions';
 import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 
@@ -161,9 +164,8 @@ export const receivedTotals = (({ backend, me }) => {
 
 // ── Taking money out ────────────────────────────────────────────────────────────────────────────────────────
 
-/** Percent of a ticket's value that is paid out, at first and at most. */
-const baseRate = 50;
-const bestRate = 80;
+/** A payout takes a day. */
+const payoutTime = 86_400_000;
 
 const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
 
@@ -193,7 +195,8 @@ export const identityBack: Handler = ({ me, file }) => {
 
 export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
-  const money = (ticket * baseRate) / 100 / diamondsPerYuan;
+  const money = toCents((ticket * ratesOf(backend, me).total_withdraw_rate) / 100 / diamondsPerYuan);
+  if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
   if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
   if (!(ticket > 0)) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
@@ -216,36 +219,19 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
     total_withdraw_ticket: mine.reduce((sum, { ticket }) => sum + ticket, 0),
     list: page(mine.toReversed(), query).list.map(({ ticket, money, created_at }) => ({
       ...{ ticket, money, created_at },
-      status: '2',
+      status: backend.clock.now() < created_at + payoutTime ? '1' : '2',
       result: 'paid',
     })),
   };
 };
 
-/** What raises the rate, by the ids that the client knows. Nobody has done any of it yet. */
-const rateTasks = (
-  [
-    [1, 'Invite a friend', '邀请一位朋友加入蔓云镇', 10, 3],
-    [2, 'Post on the world wall', '在世界墙发布一条动态', 5, 0],
-    [5, 'Join a competition', '参加一次比赛', 5, 0],
-    [9, 'Open a club’s Hongbao', '在俱乐部领取一个红包', 5, 0],
-    [13, 'Reserve a table', '预订一次生活服务', 5, 0],
-  ] as const
-).map(([id, en, zh, addition, max]) => ({
-  ...{ id, en, zh, addition, max },
-  done_num: 0,
-  real_addition: 0,
-}));
-
-export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ me }) => ({
+export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me }) => ({
   data: {
-    total_withdraw_rate: baseRate,
-    base_withdraw_rate: baseRate,
-    list: rateTasks.map(({ en, zh, ...task }) => {
-      const name = me.info.language === 'ch' ? zh : en;
-      return { ...task, name, description: name };
-    }),
-    credit_info: null,
+    ...ratesOf(backend, me),
+    competition: {
+      ...competition(backend, me),
+      submit_id: standingOf(backend, me.id)?.submit_id,
+    },
   },
 });
 
@@ -257,7 +243,7 @@ export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> =
 });
 
 export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend }) => ({
-  receive_packet_money: 0,
+  receive_packet_money: 88,
   share_url: `${backend.url}/web/share`,
 });
 

@@ -1,5 +1,6 @@
 import { FileType, Flag } from '../../src/core/enums';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
+import { peopleFor } from '../../src/models/personalTask';
 import { seedAnimals } from '../areas/animals';
 import type { Backend } from '../backend';
 import { addNotice } from '../people';
@@ -61,9 +62,22 @@ export function seedRest(backend: Backend): void {
       ...{ id: task, context, content_type, reward },
       owner: idOf(owner),
       shot: Flag.no,
-      num: 10,
+      num: peopleFor(reward),
       submissions: [],
     };
+  }
+  // The first one has been answered already: one proof was rewarded, one waits for its host.
+  const [first] = Object.values(state.personalTasks);
+  for (const [place, like_flag, age] of [
+    [20, 1, 90_000],
+    [14, 0, 8_000],
+  ]) {
+    const [user, file] = [idOf(place), `proof-${place}`];
+    state.files[file] = {
+      ...{ id: file, owner: user, type: FileType.Image, name: '', signature: '', arrived: true },
+      ...{ drawn: `/media/photo/${file}.png`, width: 900, height: 1200 },
+    };
+    first.submissions.push({ id: String(store.newId()), user, file, created_at: now - age, like_flag });
   }
 
   [
@@ -74,6 +88,12 @@ export function seedRest(backend: Backend): void {
   ].forEach(([from, to]) => {
     state.introductions.push({ id: String(store.newId()), from: idOf(from), to: idOf(to), status: 1 });
   });
+
+  for (const [days, ticket, money] of [
+    [40, 8000, 400],
+    [9, 4000, 200],
+  ])
+    state.withdrawals.push({ user: idOf(9), ticket, money, created_at: (now - days * 86_400) * 1000 });
 
   for (let place = 1; place <= 9; place++)
     state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>
@@ -92,7 +112,7 @@ export function seedRest(backend: Backend): void {
       id: String(store.newId()),
       user,
       file: `entry-${user}`,
-      likes: { [idOf(4 + index)]: 30 - 4 * index, [idOf(16)]: 2 * index },
+      likes: { [idOf(4 + index)]: 30 - 4 * index, [idOf(16)]: 2 * index + 1 },
       masked: [],
       created_at: now - 80_000 + index * 5_000,
     };

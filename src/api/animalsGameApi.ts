@@ -71,6 +71,9 @@ class AnimalsGameApi extends BaseApi {
     this.get<AnimalsGameDailyModel>('/guess/daily', { pos, limit, id });
 
   getAnimalsGameSwitch = () => this.get<{ is_off: number }>('/guess/switchs');
+
+  /** The prize pool alone; without a connection, the last one that was heard of. */
+  getDiamond = () => this.get<{ diamond: number }>('/guess/getdiamond', undefined, { canCache: true });
 }
 
 export const animalsGameApi = new AnimalsGameApi();

@@ -4,6 +4,7 @@ import type {
   PersonalTaskRecord,
   PersonalTaskReward,
   PersonalTaskSubmission,
+  PersonalTasks,
 } from '../models/personalTask';
 import { BaseApi } from './BaseApi';
 import { path } from './path';
@@ -19,10 +20,7 @@ export interface RewardPacket {
 
 /** `syncTime` in seconds, with later pages: all pages then belong to the list as it was at the first one. */
 class PersonalTaskApi extends BaseApi {
-  getPersonalTask = (userId: Id) =>
-    this.get<{ list: PersonalTaskRecord[]; progress: PersonalTaskProgress; total_send: number }>(
-      path`/users/${userId}/personal_task`,
-    );
+  getPersonalTask = (userId: Id) => this.get<PersonalTasks>(path`/users/${userId}/personal_task`);
 
   getTaskCenterList = (pos: number, limit: number, sync_time?: number) =>
     this.get<{ list: PersonalTaskRecord[]; progress?: PersonalTaskProgress }>(

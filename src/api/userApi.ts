@@ -108,9 +108,16 @@ export interface InvitationCard {
   created_at: string;
 }
 
+export enum InvitationCardStatus {
+  /** Taken back. */
+  Reclaimed = -1,
+  Used = 1,
+  Giveable = 2,
+  SentToPhone = 3,
+}
+
 export interface OwnedCard extends Partial<InvitationCard> {
-  /** -1 taken back, 1 used, 2 can be given, 3 sent to a phone. */
-  status: number;
+  status: InvitationCardStatus;
   mobile?: string;
   user_id?: string;
   nickname?: string;

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { createStores } from '../core/registry';
+import { underLoading } from '../services/overlay/underLoading';
 
 /** Runs one piece of work at a time under the loading box; a second tap does nothing. */
 export function useLoading() {
@@ -7,13 +7,10 @@ export function useLoading() {
   return async (work: () => Promise<void>, text?: string): Promise<void> => {
     if (busy.current) return;
     busy.current = true;
-    const { renderStore } = createStores();
-    renderStore.showLoading(text);
     try {
-      await work();
+      await underLoading(work, text);
     } finally {
       busy.current = false;
-      renderStore.hideLoading();
     }
   };
 }

@@ -22,7 +22,7 @@ export interface DiamondEntry {
 }
 
 export interface CouponEntry {
-  type: number;
+  type: string | number;
   merchant_id: number | string;
 }
 
@@ -39,7 +39,7 @@ export interface DiamondArrival {
 }
 
 export interface CouponArrival {
-  coupon_config_id: number;
+  coupon_config_id: string | number;
   merchant_id: number | string;
 }
 

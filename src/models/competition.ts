@@ -64,6 +64,6 @@ export interface CompetitionLikerRow {
   like_num: number;
   /** 1 hides who it was. */
   mask_flag: Flag;
-  /** The id 0 stands for somebody who liked through WeChat. */
-  user: Pick<UserBase, 'nickname' | 'avatar'> & { id: number | string };
+  /** The id 0 stands for somebody who liked through WeChat; none, for whoever hides from the reader. */
+  user: Pick<UserBase, 'nickname' | 'avatar'> & { id: number | string | null };
 }

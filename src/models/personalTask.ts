@@ -19,12 +19,44 @@ export interface PersonalTaskRecord {
   user?: Person;
 }
 
+/** From a reward on, how many people may do a task, and one more for each step above. */
+const bands = [
+  { from: 5000, people: 20, step: 250 },
+  { from: 1000, people: 10, step: 400 },
+  { from: 500, people: 5, step: Number.POSITIVE_INFINITY },
+];
+const fewest = 3;
+const most = 40;
+
+/** The more a host pays for each proof, the more of them his task takes. */
+export function peopleFor(reward: number): number {
+  const band = bands.find(({ from }) => reward >= from);
+  return band ? Math.min(most, band.people + Math.floor((reward - band.from) / band.step)) : fewest;
+}
+
 /** The reader's own counters. */
 export interface PersonalTaskProgress {
   today_submit?: number;
   submit_limit?: number;
   total_reward?: number;
 }
+
+/** A member's tasks, as the reader sees them. */
+export interface PersonalTasks {
+  list: PersonalTaskRecord[];
+  progress: PersonalTaskProgress;
+  /** Diamonds that the member has paid for them. */
+  total_send: number;
+}
+
+/** The same tasks after the reader has sent a proof for one of them. */
+export const afterSubmitting = (tasks: PersonalTasks, id: PersonalTaskRecord['id']): PersonalTasks => ({
+  ...tasks,
+  list: tasks.list.map((task) =>
+    task.id === id ? { ...task, user_submit_flag: 1, complete_num: Number(task.complete_num) + 1 } : task,
+  ),
+  progress: { ...tasks.progress, today_submit: Number(tasks.progress.today_submit ?? 0) + 1 },
+});
 
 export interface PersonalTaskSubmission {
   id: number | string;

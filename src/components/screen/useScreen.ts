@@ -14,6 +14,8 @@ export interface Screen {
   isFront(): boolean;
   /** Draws something above the screens that leaves together with this page. */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
+  /** Whether a swipe from the edge leaves the page. */
+  allowSwipe(allowed: boolean): void;
   /** Goes back after a while, unless the member has already moved on. */
   backLater(ms: number): void;
 }
@@ -55,6 +57,7 @@ export function useScreen(hooks: Hooks = {}): Screen {
       shown.then(() => own.shown.delete(shown));
       return shown;
     },
+    allowSwipe: (allowed) => navigation?.setOptions({ gestureEnabled: allowed }),
     backLater(ms) {
       const timer = setTimeout(() => {
         own.timers.delete(timer);

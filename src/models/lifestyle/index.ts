@@ -72,6 +72,9 @@ export interface LifestyleMerchantDetail {
   quantifiers_title?: string;
 }
 
+/** What a listed merchant doesn't tell itself. */
+type LifestyleMerchantInfo = Omit<LifestyleMerchantDetail, 'id' | 'theme' | 'collected_num' | 'coupon'>;
+
 /** A merchant as the lists carry it. */
 export interface LifestyleMerchant {
   id: Id;
@@ -83,8 +86,17 @@ export interface LifestyleMerchant {
   reserve_num: number;
   collected_num: number;
   coupon?: LifestyleCoupon[];
-  info: LifestyleMerchantDetail;
+  info: LifestyleMerchantInfo;
 }
+
+/** A listed merchant, as the service tells of it alone. */
+export const detailOf = ({
+  id,
+  theme,
+  collected_num,
+  coupon = [],
+  info,
+}: LifestyleMerchant): LifestyleMerchantDetail => ({ ...info, id, theme, collected_num, coupon });
 
 /** A merchant as a ready-made place for a party. */
 export interface LifestylePlace extends LifestyleMerchant {
@@ -120,7 +132,7 @@ export interface LifestyleOrder {
   assistant_id: string;
 }
 
-/** A flag comes as a number or as its text. */
+/** `is_coupon` and `is_buy` come as numbers or as text. */
 export const isSet = (flag: unknown): boolean => Number(flag) === 1;
 
 export const hasCoupon = (

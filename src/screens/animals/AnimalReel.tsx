@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
@@ -21,6 +21,8 @@ interface Props {
   height: number;
   /** Told where the reel has come to rest after a touch. Without it, the reel can't be touched. */
   onRest?: (position: number) => void;
+  /** The member has touched it while it was turning. */
+  onCatch?: () => void;
 }
 
 const count = animals.length;
@@ -31,11 +33,13 @@ const inTurn = (place: number) => ((Math.round(place) % count) + count) % count;
 const speed = 12;
 
 /** A reel of animals without an end. */
-export function AnimalReel({ ref, viewHeight, width, height, onRest }: Props) {
+export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: Props) {
   const at = useRef(new Animated.Value(0)).current;
   /** Where it stands, or is going to. */
   const place = useRef(0);
   const spinning = useRef(false);
+  /** The animal in the window, for those who can't see it. */
+  const [shown, setShown] = useState(0);
 
   const glide = (to: number, duration: number, easing = Easing.out(Easing.quad)) =>
     new Promise<void>((done) => {
@@ -51,6 +55,7 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest }: Props) {
       const to = from + count + ((target - inTurn(from) + count) % count);
       await glide(to, ((to - from) / speed) * 1000, Easing.out(Easing.sin));
       spinning.current = false;
+      setShown(target);
     },
     finish() {
       if (!spinning.current) return;
@@ -61,20 +66,26 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest }: Props) {
 
   const rest = async (to: number) => {
     await glide(to, 200);
-    if (place.current === to) onRest?.(inTurn(to));
+    if (place.current !== to) return;
+    setShown(inTurn(to));
+    onRest?.(inTurn(to));
   };
-  const latest = useRef(rest);
-  latest.current = rest;
+  const latest = useRef({ rest, onCatch });
+  latest.current = { rest, onCatch };
   const fingers = useMemo(
     () =>
       PanResponder.create({
-        onMoveShouldSetPanResponder: (_, { dy }) => !spinning.current && Math.abs(dy) > 4,
+        onStartShouldSetPanResponderCapture: () => spinning.current,
+        onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 4,
         onPanResponderTerminationRequest: () => false,
-        onPanResponderGrant: () => at.stopAnimation(),
+        onPanResponderGrant: () => {
+          if (spinning.current) latest.current.onCatch?.();
+          else at.stopAnimation();
+        },
         onPanResponderMove: (_, { dy }) => at.setValue(place.current - dy / viewHeight),
         onPanResponderRelease: (_, { dy, vy }) =>
-          latest.current(Math.round(place.current - dy / viewHeight - vy * 2)),
-        onPanResponderTerminate: () => latest.current(place.current),
+          latest.current.rest(Math.round(place.current - dy / viewHeight - vy * 2)),
+        onPanResponderTerminate: () => latest.current.rest(place.current),
       }),
     [at, viewHeight],
   );
@@ -109,15 +120,22 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest }: Props) {
       </Animated.View>
       {onRest && (
         <>
+          <View
+            accessible
+            role="img"
+            aria-label={animalName(animals[shown])}
+            pointerEvents="none"
+            style={[styles.tap, { top: edge, height: viewHeight }]}
+          />
           <Pressable
             role="button"
-            aria-label={`${translate('next')} ${animalName(animals[inTurn(place.current + 1)])}`}
+            aria-label={`${translate('next')} ${animalName(animals[inTurn(shown + 1)])}`}
             onPress={step(1)}
             style={[styles.tap, { top: 0, height: edge }]}
           />
           <Pressable
             role="button"
-            aria-label={`${translate('next')} ${animalName(animals[inTurn(place.current - 1)])}`}
+            aria-label={`${translate('next')} ${animalName(animals[inTurn(shown - 1)])}`}
             onPress={step(-1)}
             style={[styles.tap, { bottom: 0, height: edge }]}
           />

@@ -1,8 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Picture } from '../../components/Picture';
 import { Style, W } from '../../components/theme';
-import { translate } from '../../i18n/translate';
-import { PressImageButton } from './PressImageButton';
+import { GameCard } from './GameCard';
 
 const width = Style.Constants.windowWidth - 19;
 const height = (1399 * width) / 1068;
@@ -24,14 +22,7 @@ const notes = ['每次竞猜消耗100钻石', '每日单人参与竞猜上限10�
 
 /** How the game goes and what it pays. */
 export const AnimalRulesPanel = ({ callback }: { callback: () => void }) => (
-  <View style={{ width, height }}>
-    <Picture
-      name="animal_rules"
-      width={width}
-      height={height}
-      resizeMode="stretch"
-      style={StyleSheet.absoluteFill}
-    />
+  <GameCard name="animal_rules" width={width} height={height} onClose={callback}>
     <View style={styles.text}>
       <Text style={styles.title}>玩法说明</Text>
       {how.map((line) => (
@@ -50,19 +41,11 @@ export const AnimalRulesPanel = ({ callback }: { callback: () => void }) => (
         </Text>
       ))}
     </View>
-    <PressImageButton
-      label={translate('cancel')}
-      autoImage="animal_close"
-      pressInImage="animal_closeClick"
-      wrapStyle={styles.close}
-      onPress={callback}
-    />
-  </View>
+  </GameCard>
 );
 
 const styles = StyleSheet.create({
   text: { paddingTop: 62 * W, paddingHorizontal: 34 },
-  title: { marginTop: 8 * W, marginBottom: 4 * W, fontSize: 14 * W, fontWeight: '700', color: '#252525' },
-  line: { fontSize: 13 * W, lineHeight: 19 * W, color: '#252525' },
-  close: { position: 'absolute', top: 0, right: 0 },
+  title: { marginTop: 7 * W, marginBottom: 2 * W, fontSize: 13 * W, fontWeight: '700', color: '#252525' },
+  line: { fontSize: 12 * W, lineHeight: 17 * W, color: '#252525' },
 });

@@ -94,7 +94,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
           ))}
         </View>
       ) : (
-        <Picture name="empty_fuxing" style={styles.middle} />
+        <Picture name="empty_fuxing" style={styles.nobody} />
       )}
       <Plate name="daily_top_bg" height={62 * W} style={styles.own}>
         <Text style={styles.bold}>我的参与记录</Text>
@@ -116,16 +116,17 @@ const Sum = ({ text, light = false }: { text: string; light?: boolean }) => (
   </View>
 );
 
-const Bet = ({ item }: { item: BetRecord }) => {
+const Bet = observer(({ item, index }: { item: BetRecord; index: number }) => {
   const lost = item.prize === animalGameRecordType.Lose;
+  const isLast = index + 1 === createStores().animalGameDailyStore.response?.betsrecord.total;
   return (
-    <Plate name="daily_middle_bg" style={styles.bet}>
+    <Plate name={isLast ? 'daily_bottom_bg' : 'daily_middle_bg'} style={styles.bet}>
       <AnimalIconRow data={item.note_detail} size={27 * W} cell={31 * W} />
       <Text style={lost ? styles.lost : styles.bold}>{prizeNames[item.prize] ?? ''}</Text>
       <Text style={lost ? styles.lost : styles.bold}>+{item.income}</Text>
     </Plate>
   );
-};
+});
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 120 * W },
@@ -136,6 +137,7 @@ const styles = StyleSheet.create({
     paddingVertical: 14 * W,
   },
   middle: { alignSelf: 'center' },
+  nobody: { alignSelf: 'center', marginBottom: 12 * W },
   result: { position: 'absolute', top: 19 * W, left: 4 * W },
   hits: { marginVertical: 12 * W },
   block: {

@@ -5,6 +5,7 @@ import { Picture, type PictureName } from '../../components/Picture';
 import { Style, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
 
 interface Props {
@@ -19,13 +20,7 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
   const height = top + 50 * W;
   return (
     <View style={[styles.bar, { height, paddingTop: top }]}>
-      <Picture
-        name="gameRecordBg_header"
-        width={Style.Constants.windowWidth}
-        height={height}
-        resizeMode="stretch"
-        style={styles.background}
-      />
+      <Ground name="gameRecordBg_header" width={Style.Constants.windowWidth} height={height} />
       <View style={styles.side}>
         <PressImageButton
           label={translate('backApp')}
@@ -41,7 +36,6 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
 }
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   side: { width: 116 * W, paddingHorizontal: 16 * W, alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },

@@ -20,11 +20,12 @@ import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
-import { AnimalReel, type Reel } from './AnimalReel';
 import { AnimalRulesPanel } from './AnimalRulesPanel';
 import { DigitImageNumber } from './DigitImageNumber';
+import { Ground } from './Ground';
 import { OneKeyBetResultDialog } from './OneKeyBetResultDialog';
 import { PressImageButton } from './PressImageButton';
+import { type FiveReels, Reels } from './Reels';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const refreshTime = 10_000;
@@ -39,7 +40,7 @@ export default observer(function AnimalsGameMainScreen() {
   const [detail, setDetail] = useState<GameDetail>();
   const [result, setResult] = useState('');
   const picked = useRef<number[]>(reels.map(() => 0));
-  const wheels = useRef<(Reel | null)[]>([]);
+  const wheels = useRef<FiveReels>(null);
   const told = useRef(false);
   const single = useOneAtATime();
   const many = useOneAtATime();
@@ -81,7 +82,7 @@ export default observer(function AnimalsGameMainScreen() {
 
   const helpMeSelect = useCallback(async () => {
     picked.current = randomPick();
-    await Promise.all(wheels.current.map((wheel, index) => wheel?.spin(picked.current[index])));
+    await wheels.current?.spin(picked.current);
   }, []);
   const spin = useOneAtATime();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page has opened
@@ -108,7 +109,7 @@ export default observer(function AnimalsGameMainScreen() {
   const tellFull = () => ui.toast(format(translate('betsIsFull'), { maxCount }));
 
   const bet = async () => {
-    for (const wheel of wheels.current) wheel?.finish();
+    wheels.current?.finish();
     try {
       await animalsGameApi.bet({ note_detail: betOf(picked.current) });
     } catch (failure) {
@@ -159,13 +160,7 @@ export default observer(function AnimalsGameMainScreen() {
 
   return (
     <Screen dark header={null}>
-      <Picture
-        name="animals_game_bg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.background}
-      />
+      <Ground cover name="animals_game_bg" width={windowWidth} height={windowHeight} />
       <View style={[styles.bar, { marginTop: top }]}>
         <PressImageButton
           label={translate('backApp')}
@@ -197,23 +192,17 @@ export default observer(function AnimalsGameMainScreen() {
       </View>
 
       <View style={styles.panel}>
-        <Picture name="animals_game_selectAnimals_bg" style={styles.background} />
-        <View style={styles.reels}>
-          {reels.map((index) => (
-            <AnimalReel
-              key={index}
-              ref={(reel) => {
-                wheels.current[index] = reel;
-              }}
-              width={66 * W}
-              height={110 * W}
-              viewHeight={66 * W}
-              onRest={(position) => {
-                picked.current[index] = position;
-              }}
-            />
-          ))}
-        </View>
+        <Ground name="animals_game_selectAnimals_bg" width={windowWidth} height={265 * W} />
+        <Reels
+          ref={wheels}
+          width={66 * W}
+          height={110 * W}
+          viewHeight={66 * W}
+          onRest={(reel, position) => {
+            picked.current[reel] = position;
+          }}
+          style={styles.reels}
+        />
         <View style={styles.balance}>
           <Picture name="animals_game_selectAnimals_remain_text" />
           <DigitImageNumber text={selfStore.userDiamond ?? 0} height={14 * W} />
@@ -240,14 +229,13 @@ export default observer(function AnimalsGameMainScreen() {
 });
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
   bar: { height: 44 * W, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingHorizontal: 14 * W },
   space: { flex: 1 },
   title: { width: 328 * W, height: 167 * W, alignSelf: 'center', alignItems: 'center' },
   pool: { position: 'absolute', top: 80 * W, left: 14 * W },
   result: { position: 'absolute', bottom: 2 * W, left: 129 * W },
   panel: { width: windowWidth, height: 265 * W, marginTop: 12 * W },
-  reels: { flexDirection: 'row', gap: 3 * W, marginTop: 74 * W, marginLeft: 16 * W },
+  reels: { marginTop: 74 * W, marginLeft: 16 * W },
   balance: {
     position: 'absolute',
     left: 14 * W,

@@ -10,6 +10,7 @@ import { translate } from '../../i18n/translate';
 import { PagedList, RefreshState } from '../../stores/paging/PagedList';
 import { AnimalIconRow } from './AnimalIconRow';
 import { DigitImageNumber } from './DigitImageNumber';
+import { GameCard } from './GameCard';
 import { PressImageButton } from './PressImageButton';
 import { Winner } from './Winner';
 
@@ -22,34 +23,24 @@ const ClubAnimalDailyDialog = observer(
     const [winners] = useState(() => {
       // The first page has come with the dialog.
       const load = ({ pos }: { pos: number }) =>
-        pos ? clubApi.getGuessDaily(handicapId, clubId, pos, limit) : Promise.resolve(report);
+        pos || !report.list ? clubApi.getGuessDaily(handicapId, clubId, pos, limit) : Promise.resolve(report);
       const paged = new PagedList<GuessDaily['list'][number], GuessDaily>({ limit, load });
       paged.load();
       return paged;
     });
-    const isSmall = report.list.length < 4;
+    const isSmall = winners.list.length < 4;
     const height = (width * (isSmall ? 303 : 366)) / 304;
     return (
-      <View style={{ width, height }}>
-        <Picture
-          name={isSmall ? 'animalDialogSmallBg' : 'animalDialogBg'}
-          width={width}
-          height={height}
-          resizeMode="stretch"
-          style={styles.background}
-        />
+      <GameCard
+        name={isSmall ? 'animalDialogSmallBg' : 'animalDialogBg'}
+        width={width}
+        height={height}
+        onClose={close}
+      >
         <View style={styles.header}>
           <DigitImageNumber brown text={report.date} />
           <Picture name="animalDialogtitle" />
         </View>
-        <PressImageButton
-          label={translate('cancel')}
-          autoImage="animal_close"
-          pressInImage="animal_closeClick"
-          width={26 * W}
-          wrapStyle={styles.close}
-          onPress={close}
-        />
         <View style={styles.middle}>
           <Picture name="animalDialogEmptyFrame" />
           <AnimalIconRow data={report.win_string} size={36 * W} cell={49.6 * W} style={styles.result} />
@@ -82,13 +73,12 @@ const ClubAnimalDailyDialog = observer(
             close();
           }}
         />
-      </View>
+      </GameCard>
     );
   },
 );
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -96,7 +86,6 @@ const styles = StyleSheet.create({
     paddingTop: 16 * W,
     paddingHorizontal: 20 * W,
   },
-  close: { position: 'absolute', top: 11 * W, right: 11 * W },
   middle: { alignSelf: 'center', marginTop: 20 * W },
   result: { position: 'absolute', top: 13 * W, left: 0 },
   list: {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Style } from '../../components/theme';
+import { Ground } from './Ground';
 
 const { windowWidth, windowHeight } = Style.Constants;
 
@@ -11,19 +11,12 @@ export const GamePage = ({ header, children }: { header: ReactNode; children: Re
   <Screen dark header={null}>
     {header}
     <View style={styles.body}>
-      <Picture
-        name="gameRecordBg_body"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="stretch"
-        style={styles.background}
-      />
+      <Ground name="gameRecordBg_body" width={windowWidth} height={windowHeight} />
       {children}
     </View>
   </Screen>
 );
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
   body: { flex: 1, overflow: 'hidden' },
 });

@@ -8,15 +8,14 @@ import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { reels } from '../../models/games/animals';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { AnimalIconRow } from './AnimalIconRow';
-import { AnimalReel, type Reel } from './AnimalReel';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { DrawCountdown } from './DrawCountdown';
 import { GamePage } from './GamePage';
 import { onGround, Plate, plateWidth } from './Plate';
 import { PressImageButton } from './PressImageButton';
+import { type FiveReels, Reels } from './Reels';
 
 const askAgain = 2000;
 
@@ -78,7 +77,7 @@ export default observer(function GameRecordScreen() {
             <View style={styles.line}>
               <Text style={[styles.bold, onGround]}>{store.time} 游戏结果</Text>
               <View style={styles.clock}>
-                <Picture name="animals_game_clock" />
+                <Picture name="animals_game_clock" tint={onGround.color} />
                 <DrawCountdown jumpTo={waitForResult} />
               </View>
             </View>
@@ -102,39 +101,28 @@ export default observer(function GameRecordScreen() {
 
 /** One reel after the other stops at its animal. */
 function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
-  const wheels = useRef<(Reel | null)[]>([]);
+  const wheels = useRef<FiveReels>(null);
   const latest = useRef(onEnd);
   latest.current = onEnd;
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    Promise.all(wheels.current.map((wheel, index) => wheel?.spin(Number(result[index]) - 1))).then(() => {
+    wheels.current?.spin([...result].map((digit) => Number(digit) - 1)).then(() => {
       timer = setTimeout(() => latest.current(), 1000);
     });
     return () => clearTimeout(timer);
   }, [result]);
-  return (
-    <View style={styles.reels}>
-      {reels.map((index) => (
-        <AnimalReel
-          key={index}
-          ref={(reel) => {
-            wheels.current[index] = reel;
-          }}
-          width={57 * W}
-          height={68 * W}
-          viewHeight={57 * W}
-        />
-      ))}
-    </View>
-  );
+  return <Reels ref={wheels} width={57 * W} height={68 * W} viewHeight={57 * W} style={styles.reels} />;
 }
 
-const PendingBetRow = ({ item }: { item: BetRecord }) => (
-  <Plate name="listHackingItem" style={styles.row}>
-    <AnimalIconRow data={item.note_detail} size={30 * W} cell={36 * W} />
-    <Text style={styles.bold}>未开奖</Text>
-  </Plate>
-);
+const PendingBetRow = observer(({ item, index }: { item: BetRecord; index: number }) => {
+  const isLast = index + 1 === createStores().animalGameRecordStore.bets.total;
+  return (
+    <Plate name={isLast ? 'daily_bottom_bg' : 'listHackingItem'} style={styles.row}>
+      <AnimalIconRow data={item.note_detail} size={30 * W} cell={36 * W} />
+      <Text style={styles.bold}>未开奖</Text>
+    </Plate>
+  );
+});
 
 const styles = StyleSheet.create({
   line: {
@@ -146,7 +134,7 @@ const styles = StyleSheet.create({
   },
   clock: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
   middle: { alignSelf: 'center' },
-  reels: { position: 'absolute', top: 4 * W, left: 3 * W, flexDirection: 'row', gap: 3 * W },
+  reels: { position: 'absolute', top: 4 * W, left: 3 * W },
   head: { marginTop: 13 * W, paddingHorizontal: 26 * W },
   row: { paddingHorizontal: 26 * W },
   bold: { fontSize: 14 * W, fontWeight: '700', color: '#252525' },

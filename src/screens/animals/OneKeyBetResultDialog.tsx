@@ -6,6 +6,8 @@ import { translate } from '../../i18n/translate';
 import { betPrice } from '../../models/games/animals';
 import { AnimalIconRow } from './AnimalIconRow';
 import { DigitImageNumber } from './DigitImageNumber';
+import { GameCard } from './GameCard';
+import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
 
 const card = Style.Constants.windowWidth - 32 * W;
@@ -24,14 +26,12 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
   const height = card * (large ? 966 / 1011 : 389 / 505) + 20 * W;
   const list = box * (large ? 284 / 475 : 185 / 475);
   return (
-    <View style={{ width: card, height }}>
-      <Picture
-        name={large ? 'oneKeyAnimalBigBg' : 'oneKeyAnimalSmallBg'}
-        width={card}
-        height={height}
-        resizeMode="stretch"
-        style={styles.background}
-      />
+    <GameCard
+      name={large ? 'oneKeyAnimalBigBg' : 'oneKeyAnimalSmallBg'}
+      width={card}
+      height={height}
+      onClose={onBackCallBack}
+    >
       <View style={styles.header}>
         <Picture name="rendomReultText" />
         <View style={styles.line}>
@@ -42,33 +42,13 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
           <Picture name="diamond" width={14 * W} />
         </View>
       </View>
-      <PressImageButton
-        label={translate('cancel')}
-        autoImage="animal_close"
-        pressInImage="animal_closeClick"
-        width={26 * W}
-        wrapStyle={styles.close}
-        onPress={onBackCallBack}
-      />
       <View style={[styles.box, { height: list }]}>
-        <Picture
-          name={large ? 'animalListBigBg' : 'animalListSmallBg'}
-          width={box}
-          height={list}
-          resizeMode="stretch"
-          style={styles.background}
-        />
+        <Ground name={large ? 'animalListBigBg' : 'animalListSmallBg'} width={box} height={list} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.bets}>
           {data.map((bet, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the same bet may have been placed twice
             <View key={index} style={styles.bet}>
-              <Picture
-                name="animalListItemBg"
-                width={cell}
-                height={row}
-                resizeMode="stretch"
-                style={styles.background}
-              />
+              <Ground name="animalListItemBg" width={cell} height={row} />
               <Text style={styles.number}>{index + 1}</Text>
               <AnimalIconRow data={bet} size={21 * W} />
             </View>
@@ -85,15 +65,13 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
           onBackCallBack();
         }}
       />
-    </View>
+    </GameCard>
   );
 }
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
   header: { paddingTop: 15, paddingLeft: 20, gap: 5 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 2 * W },
-  close: { position: 'absolute', top: 14 * W, right: 15 * W },
   box: { width: box, marginTop: 14, marginLeft: 10 * W, paddingVertical: 8 * W },
   bets: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 * W, paddingHorizontal: 11 * W },
   bet: { width: cell, height: row, flexDirection: 'row', alignItems: 'center', paddingLeft: 5 * W },

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Picture, type PictureName } from '../../components/Picture';
+import type { PictureName } from '../../components/Picture';
 import { W } from '../../components/theme';
 import { assetSize } from '../../core/asset';
+import { Ground } from './Ground';
 
 interface Props {
   name: PictureName;
@@ -21,20 +22,13 @@ export const onGround = { color: '#FFE9B0' };
 export function Plate({ name, height = assetSize(name).height * W, children, style }: Props) {
   return (
     <View style={[styles.plate, { height }, style]}>
-      <Picture
-        name={name}
-        width={plateWidth}
-        height={height}
-        resizeMode="stretch"
-        style={styles.background}
-      />
+      <Ground name={name} width={plateWidth} height={height} />
       {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0 },
   plate: {
     width: plateWidth,
     flexDirection: 'row',

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Id } from '../../api/types';
@@ -37,9 +37,12 @@ export default observer(function ActivityDetailScreen({ route: { params = {} } }
 
   const openSheet = () => page.open((close) => <ShareSheet close={close} />, { kind: 'pull', backdrop: 0.5 });
 
+  const hasOpened = useRef(false);
   useWhileFront(() => {
     if (submit_id === undefined) ui.toast(translate('outTimeContent'));
+    else if (hasOpened.current) store.comeBackTo(submit_id);
     else store.open(submit_id);
+    hasOpened.current = true;
     return undefined;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens

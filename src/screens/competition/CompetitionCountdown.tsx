@@ -54,7 +54,7 @@ export function CompetitionCountdown({ until, defending, inLine = false }: Props
             {at > 0 && <Text style={styles.colon}>{parts[at - 1].unit === 'DAY' ? ' ' : ':'}</Text>}
             <View style={styles.part}>
               <Text style={styles.number}>{twoDigits(number)}</Text>
-              <Text style={styles.unit}>{unit}</Text>
+              <Text style={styles.unit}>{unit === 'SEC' ? 'SECOND' : unit}</Text>
             </View>
           </Fragment>
         ))}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Id } from '../../api/types';
 import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -66,9 +67,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
     return <Text style={styles.closed}>{translate('competitionFinished')}</Text>;
   if (masterInfo) return <Text style={styles.closed}>守擂中</Text>;
 
-  const enter = async () => {
-    const submit_id = await enterCompetition(competitionInfo.id);
-    if (submit_id === undefined) return;
+  const celebrate = (submit_id: Id) => {
     onEntered(RefreshState.HeaderRefreshing);
     // Whoever is new here is invited to collect likes; a film that only replaces another needs none.
     if (status === 0 || status === -1)
@@ -81,7 +80,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
   return (
     <GoldButton
       text={translate(labels[status ?? Number.NaN] ?? 'modifyVideo')}
-      onPress={() => oneAtATime(enter)}
+      onPress={() => oneAtATime(() => enterCompetition(competitionInfo.id, celebrate))}
       style={styles.button}
     />
   );

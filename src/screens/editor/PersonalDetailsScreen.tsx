@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
-import { EndInput } from '../../components/form/EndInput';
+import { FieldRow } from '../../components/form/FieldRow';
 import { Group } from '../../components/Rows';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors } from '../../components/theme';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -36,17 +35,14 @@ export default observer(function PersonalDetailsScreen() {
     else draft.save();
   };
   const field = (label: TextKey, name: 'education' | 'profession' | 'interest') => (
-    <View style={styles.row}>
-      <Text style={styles.label}>{translate(label)}</Text>
-      <EndInput
-        aria-label={translate(label)}
-        placeholder={translate('unfilledLong')}
-        placeholderTextColor={colors.goldInk}
-        returnKeyType="done"
-        value={String(record[name] ?? '')}
-        onChangeText={(text) => change({ [name]: text })}
-      />
-    </View>
+    <FieldRow
+      text={translate(label)}
+      placeholder={translate('unfilledLong')}
+      placeholderTextColor={colors.goldInk}
+      returnKeyType="done"
+      value={String(record[name] ?? '')}
+      onChangeText={(text) => change({ [name]: text })}
+    />
   );
   return (
     <DraftScreen title="personalDetail" draft={draft} onSave={save}>
@@ -63,9 +59,4 @@ export default observer(function PersonalDetailsScreen() {
       </Group>
     </DraftScreen>
   );
-});
-
-const styles = StyleSheet.create({
-  row: { ...Style.Shared.item, minHeight: 54 * W, gap: 8 * W },
-  label: { fontSize: type.body, color: colors.inkSoft },
 });

@@ -8,11 +8,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { OwnedCard } from '../../api/userApi';
+import { InvitationCardStatus, type OwnedCard } from '../../api/userApi';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { ui } from '../../core/ui';
+import { useHomePage } from '../../components/user/useHomePage';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 
@@ -23,7 +23,11 @@ const resting = 120;
 const snap = { scrollSnapType: 'x mandatory' } as ViewStyle;
 const snapCard = { scrollSnapAlign: 'center' } as ViewStyle;
 
-const art: Record<number, PictureName> = { [-1]: 'blackCardReclaimBg', 1: 'blackCardUsedBg' };
+const { Reclaimed, Used, Giveable, SentToPhone } = InvitationCardStatus;
+const art: Partial<Record<InvitationCardStatus, PictureName>> = {
+  [Reclaimed]: 'blackCardReclaimBg',
+  [Used]: 'blackCardUsedBg',
+};
 
 /** The membership cards that the member may give away or has given. */
 export function InvitationCards({ cards, onCard }: { cards: OwnedCard[]; onCard: (index: number) => void }) {
@@ -61,37 +65,40 @@ export function InvitationCards({ cards, onCard }: { cards: OwnedCard[]; onCard:
 }
 
 function Words({ card }: { card: OwnedCard }) {
+  const openHome = useHomePage();
   const { status, user_id, nickname, mobile = '' } = card;
-  if (status === 1)
+  if (status === Used)
     return (
       <>
         <UserAvatar
           user={{ id: user_id ?? '' }}
           size={50}
           style={styles.ring}
-          onPress={() => ui.open('HomePage', { userID: user_id }, `HomePage${user_id}${Date.now()}`)}
+          onPress={() => openHome(user_id ?? '')}
         />
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={1} style={[styles.title, styles.used]}>
           {nickname}
         </Text>
-        <Text style={styles.text}>{translate('vipBlackHadUsed')}</Text>
+        <Text style={[styles.text, styles.used]}>{translate('vipBlackHadUsed')}</Text>
       </>
     );
-  if (status === 3)
+  if (status === SentToPhone)
     return (
       <>
         <Text style={styles.title}>{format(translate('vipBlackPhone'), { phone: mobile })}</Text>
         <Text style={styles.text}>{translate('vipBlackPhoneReceive')}</Text>
       </>
     );
-  if (status === 2)
+  if (status === Giveable)
     return (
       <>
         <Text style={styles.title}>{translate('vipBlackGiveFriendTop')}</Text>
         <Text style={styles.text}>{translate('vipBlackGiveFriendVip')}</Text>
       </>
     );
-  return status === -1 ? <Text style={styles.title}>{translate('vipBlackHadReclaim')}</Text> : null;
+  return status === Reclaimed ? (
+    <Text style={[styles.title, styles.reclaimed]}>{translate('vipBlackHadReclaim')}</Text>
+  ) : null;
 }
 
 const styles = StyleSheet.create({
@@ -101,11 +108,14 @@ const styles = StyleSheet.create({
     height: (width * 185) / 285,
     marginHorizontal: 5,
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8 * W,
+    justifyContent: 'flex-end',
+    gap: 6 * W,
     paddingHorizontal: 12 * W,
+    paddingBottom: 22 * W,
   },
   ring: { borderRadius: 26, borderWidth: 1, borderColor: colors.goldLight },
   title: { fontSize: 17 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   text: { fontSize: type.small, color: colors.goldLight },
+  used: { color: colors.white },
+  reclaimed: { color: colors.slate },
 });

@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.gold,
   },
-  buttons: { flexDirection: 'row', gap: 12 * W },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 * W },
   button: { flex: 1 },
 });

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { inviteApi } from '../../api/inviteApi';
-import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -15,6 +14,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from '../signin/PhoneField';
+import { ShareButton } from './ShareButton';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const column = windowWidth - 46;
@@ -84,9 +84,7 @@ export default observer(function InviteOtherScreen() {
             onPress={() => attempt(onSubmit)}
             style={styles.send}
           />
-          <Button
-            dark
-            outlined
+          <ShareButton
             text={translate('inviteWeChatFriend')}
             onPress={() => ui.open('WechatShareScreen', undefined, 'WechatShareScreen')}
           />

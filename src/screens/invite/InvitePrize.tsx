@@ -4,7 +4,7 @@ import { Modal, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
-import { type OwnedCard, userApi } from '../../api/userApi';
+import { InvitationCardStatus, type OwnedCard, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
@@ -129,7 +129,7 @@ export default observer(function InvitePrize() {
           <Button
             outlined
             rest={1000}
-            disabled={cards[card]?.status !== 2}
+            disabled={cards[card]?.status !== InvitationCardStatus.Giveable}
             text={translate('vipBlackGiveFriend')}
             onPress={give}
           />

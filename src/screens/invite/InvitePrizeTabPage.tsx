@@ -33,7 +33,8 @@ function page<Row extends object>(keyOf: (row: Row) => string, draw: (row: Row) 
 }
 
 function openRewards(inviter_id: RegisteredInvitee['inviter_id']): void {
-  if (createStores().appStore.isConnect) ui.open('InviterDetailScreen', { inviter_id });
+  if (createStores().appStore.isConnect)
+    ui.open('InviterDetailScreen', { inviter_id }, 'InviterDetailScreen');
   else ui.toast(translate('outTimeContent'));
 }
 

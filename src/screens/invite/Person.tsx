@@ -4,7 +4,7 @@ import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { ui } from '../../core/ui';
+import { useHomePage } from '../../components/user/useHomePage';
 import type { UserBase } from '../../models/user';
 
 interface Props {
@@ -19,24 +19,27 @@ interface Props {
 }
 
 /** A member whom somebody introduced. The picture leads to the member's page, the row elsewhere. */
-export const Person = ({ user, note, gradeBeside = false, onPress, children }: Props) => (
-  <Tap role="link" hitSlop={0} disabled={!onPress} onPress={onPress} style={styles.row}>
-    <UserAvatar
-      user={user}
-      size={48}
-      vip={gradeBeside ? undefined : 'right'}
-      onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
-    />
-    <View style={styles.words}>
-      <Text numberOfLines={1} style={styles.name}>
-        {user.nickname}
-      </Text>
-      {gradeBeside && <VipShortBadge vip={user.vip} />}
-      {note && <Text style={styles.note}>{note}</Text>}
-    </View>
-    {children}
-  </Tap>
-);
+export const Person = ({ user, note, gradeBeside = false, onPress, children }: Props) => {
+  const openHome = useHomePage();
+  return (
+    <Tap role="link" hitSlop={0} disabled={!onPress} onPress={onPress} style={styles.row}>
+      <UserAvatar
+        user={user}
+        size={48}
+        vip={gradeBeside ? undefined : 'right'}
+        onPress={() => openHome(user.id)}
+      />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {user.nickname}
+        </Text>
+        {gradeBeside && <VipShortBadge vip={user.vip} />}
+        {note && <Text style={styles.note}>{note}</Text>}
+      </View>
+      {children}
+    </Tap>
+  );
+};
 
 export const styles = StyleSheet.create({
   row: {

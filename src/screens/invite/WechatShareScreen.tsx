@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-import { Button } from '../../components/Button';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
@@ -10,6 +9,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { ShareButton } from './ShareButton';
 
 const width = Style.Constants.windowWidth - 16;
 
@@ -36,20 +36,18 @@ export default observer(function WechatShareScreen() {
           style={styles.picture}
           onLoadEnd={() => setLoading(false)}
         />
-        <Button
-          dark
-          outlined
-          text={translate('inviteWeChatFriend')}
-          onPress={() => attempt(() => shareInvite('friend'))}
-          style={styles.button}
-        />
-        <Button
-          dark
-          outlined
-          text={translate('shareToMoments')}
-          onPress={() => attempt(() => shareInvite('circle'))}
-          style={styles.button}
-        />
+        <View style={styles.buttons}>
+          <ShareButton
+            icon="wx_friend"
+            text={translate('inviteWeChatFriend')}
+            onPress={() => attempt(() => shareInvite('friend'))}
+          />
+          <ShareButton
+            icon="wx_friend_group"
+            text={translate('shareToMoments')}
+            onPress={() => attempt(() => shareInvite('circle'))}
+          />
+        </View>
       </ScrollView>
       <LoadingLayer loading={loading} />
     </Screen>
@@ -57,7 +55,7 @@ export default observer(function WechatShareScreen() {
 });
 
 const styles = StyleSheet.create({
-  body: { alignItems: 'center', gap: 15 * W, paddingTop: 10, paddingBottom: 30 * W },
-  picture: { width, height: (width * 433) / 360, borderRadius: 6, marginBottom: 3 },
-  button: { width: '81.6%' },
+  body: { alignItems: 'center', gap: 18, paddingTop: 10, paddingBottom: 30 * W },
+  picture: { width, height: (width * 433) / 360, borderRadius: 6 },
+  buttons: { width: '81.6%', gap: 15 * W },
 });

@@ -10,29 +10,46 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { LifestyleCollector } from '../../models/lifestyle';
-import { CollectHeart } from './CollectHeart';
+import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 
 interface Props {
-  route: { params: { merchantId: string | number } };
+  route: {
+    params: {
+      merchantId: string | number;
+      /** Opened from the merchant's own page, not from its card in the list. */
+      detailScreen?: boolean;
+    };
+  };
 }
+
+/** The member's own row comes in at the top, and the heading stays in sight. */
+const still = { disabled: true };
 
 /** Everybody who wants to go there. */
 export default observer(function CollectionScreen({ route }: Props) {
-  const { merchantId } = route.params;
-  const { lifestyleCollectionStore: store, selfStore } = createStores();
+  const { merchantId, detailScreen = false } = route.params;
+  const { lifestyleCollectionStore: store, lifestyleDetailStore, lifestyleListStore } = createStores();
   useEffect(() => store.open(merchantId), [store, merchantId]);
-  const { list, total } = store.users;
-  const wants = list.some(({ user_id }) => String(user_id) === String(selfStore.userInfo?.id));
-  const count = total ?? list.length;
+  const { detail } = lifestyleDetailStore;
+  const { is_collect } = (detailScreen ? detail : lifestyleListStore.merchant(merchantId)?.info) ?? {};
+  const heart = (
+    <LifestyleCollectHeart
+      dark
+      id={merchantId}
+      wants={is_collect === 1}
+      count={detailScreen ? detail?.collected_num : undefined}
+    />
+  );
   return (
-    <Screen right={{ view: <CollectHeart dark id={merchantId} wants={wants} count={count} /> }}>
+    <Screen right={{ view: heart }}>
       <PagedListView
         paged={store.users}
         Row={Person}
         keyOf={({ user_id }) => user_id}
+        maintainVisibleContentPosition={still}
         ListHeaderComponent={
           <Text style={styles.title}>
-            <Text style={styles.count}>{count}人</Text>收藏了这家店
+            <Text style={styles.count}>{store.users.total ?? 0}人</Text>收藏了这家店
           </Text>
         }
       />

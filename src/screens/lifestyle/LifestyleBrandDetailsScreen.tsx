@@ -24,10 +24,9 @@ export default observer(function LifestyleBrandDetailsScreen({ route }: Props) {
   useEffect(load, [id]);
 
   if (!store.detail) return <Screen>{failed ? <Reload onPress={load} /> : <EarthLoading />}</Screen>;
-  const leave = (then?: () => void) => (then ? then() : ui.back());
   return (
     <Screen header={null}>
-      <MerchantPage detail={store.detail} leave={leave} />
+      <MerchantPage detail={store.detail} leave={ui.back} />
     </Screen>
   );
 });

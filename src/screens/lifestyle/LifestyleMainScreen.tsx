@@ -1,95 +1,128 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EarthLoading } from '../../components/list/EarthLoading';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
+import { Reload } from '../../components/list/Reload';
+import { useProgress } from '../../components/motion';
+import { PageOverlays } from '../../components/overlay/PageOverlays';
+import { Pager } from '../../components/Pager';
 import { Screen } from '../../components/screen/Screen';
-import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { useScreen } from '../../components/screen/useScreen';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { MerchantCard } from './MerchantCard';
+import { LifestyleMerchantCard } from './LifestyleMerchantCard';
+import { LifestyleTabBar } from './LifestyleTabBar';
 
-/** So many tabs stand side by side; more of them scroll. */
-const fitting = 5;
-
-/** Places that the club opens doors to. */
+/** Places that the club opens doors to. A touched one grows over the page. */
 export default observer(function LifestyleMainScreen() {
-  const { lifestyleListStore: store } = createStores();
-  useEffect(() => {
-    store.preLoadLifestyle().catch(() => {});
-  }, [store]);
+  const { isOpenLayer, tabs } = createStores().lifestyleListStore;
+  const screen = useScreen();
+  useEffect(() => screen.allowSwipe(!isOpenLayer), [screen, isOpenLayer]);
   return (
-    <Screen
-      title={translate('lifestyle')}
-      left={{
-        icon: 'icon_grey_back',
-        label: translate('backApp'),
-        onPress: () => ui.reset(NavigationType.Discover),
-      }}
-      right={{
-        text: translate('mySchedule'),
-        onPress: () => ui.open('MyLifestyleScreen', undefined, 'MyLifestyleScreen'),
-      }}
-    >
-      {store.tabs.length > 0 && <Tabs />}
-      {store.currentTab !== undefined && <Merchants key={store.currentTab} tab={store.currentTab} />}
-    </Screen>
+    <PageOverlays type="lifestyle">
+      <View style={styles.page} aria-hidden={isOpenLayer} {...{ inert: isOpenLayer }}>
+        <Screen
+          title={translate('lifestyle')}
+          left={{
+            icon: 'icon_grey_back',
+            label: translate('backApp'),
+            onPress: () => ui.reset(NavigationType.Discover),
+          }}
+          right={{
+            text: translate('mySchedule'),
+            onPress: () => ui.open('MyLifestyleScreen', undefined, 'MyLifestyleScreen'),
+          }}
+        >
+          {tabs.length > 0 ? <Tabs /> : <NoTabs />}
+        </Screen>
+      </View>
+    </PageOverlays>
+  );
+});
+
+const nothing = () => <EmptyList type={EmptyListIconType.File} text={translate('noInfo')} />;
+
+/** The tabs are loaded before the page is opened, unless the network was away. */
+const NoTabs = observer(() => {
+  const { lifestyleListStore: store } = createStores();
+  const [state, setState] = useState<'loading' | 'failed' | 'none'>('loading');
+  const load = () => {
+    setState('loading');
+    store.preLoadLifestyle().then(
+      () => setState('none'),
+      () => setState('failed'),
+    );
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(load, []);
+  if (state === 'failed') return <Reload onPress={load} />;
+  return state === 'none' ? (
+    nothing()
+  ) : (
+    <View style={styles.loading}>
+      <EarthLoading />
+    </View>
   );
 });
 
 const Tabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
-  const width = (Style.Constants.windowWidth - 8) / Math.min(fitting, store.tabs.length);
+  const { tabs } = store;
+  const position = useProgress();
+  const index = Math.max(
+    0,
+    tabs.findIndex(({ id }) => id === store.currentTab),
+  );
+  // The page behind the last one seen is made ready; those further on wait.
+  const [furthest, setFurthest] = useState(index);
+  const turnTo = (at: number) => {
+    store.setCurrentTab(tabs[at].id);
+    setFurthest(Math.max(furthest, at));
+  };
+  useEffect(() => () => store.setCurrentTab(store.tabs[0].id), [store]); // the next visit begins at the first tab
   return (
-    <View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} role="tablist" style={styles.tabs}>
-        {store.tabs.map(({ id, name }) => {
-          const active = id === store.currentTab;
-          return (
-            <Tap
-              key={id}
-              role="tab"
-              aria-selected={active}
-              hitSlop={0}
-              onPress={() => store.setCurrentTab(id)}
-              style={[styles.tab, { width }]}
-            >
-              <Text style={[styles.name, active && styles.active]}>{name}</Text>
-              <View style={[styles.line, active && styles.shown]} />
-            </Tap>
-          );
-        })}
-      </ScrollView>
-    </View>
+    <>
+      <LifestyleTabBar
+        names={tabs.map(({ name }) => name)}
+        index={index}
+        onIndex={turnTo}
+        position={position}
+      />
+      <Pager
+        scrollEnabled={false}
+        index={index}
+        onIndex={turnTo}
+        position={position}
+        pages={tabs.map(({ id }, at) => at <= furthest + 1 && <LifestyleTabList key={id} type={id} />)}
+      />
+    </>
   );
 });
 
 const noWords = { refreshing: '', noMoreData: '' };
 
-const Merchants = observer(({ tab }: { tab: string | number }) => {
-  const list = createStores().lifestyleListStore.listOf(tab);
+const LifestyleTabList = observer(({ type }: { type: string | number }) => {
+  const list = createStores().lifestyleListStore.listOf(type);
   useEffect(() => {
     list.load();
   }, [list]);
   return (
     <PagedListView
       paged={list}
-      Row={MerchantCard}
+      Row={LifestyleMerchantCard}
       keyOf={({ id }) => id}
       footerTexts={noWords}
-      empty={<EmptyList type={EmptyListIconType.File} text={translate('noInfo')} />}
+      showsVerticalScrollIndicator={false}
+      empty={nothing()}
     />
   );
 });
 
 const styles = StyleSheet.create({
-  tabs: { flexGrow: 0 },
-  tab: { height: 44 * W, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 15 * W, color: colors.grey },
-  active: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
-  line: { width: 24 * W, height: 2, marginTop: 5 * W },
-  shown: { backgroundColor: colors.gold },
+  page: { flex: 1 },
+  loading: { alignItems: 'center', paddingTop: 160 },
 });

@@ -15,10 +15,11 @@ import {
   type LifestyleMerchant,
   type LifestyleMerchantDetail,
 } from '../../models/lifestyle';
-import { Banner } from './Banner';
-import { CollectHeart } from './CollectHeart';
-import { MerchantHeader } from './MerchantHeader';
+import { BannerAutoRoll } from './BannerAutoRoll';
+import { LifestyleCollectHeart } from './LifestyleCollectHeart';
+import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
 import { offerOf } from './offer';
+import { useSwipeAway } from './useSwipeAway';
 
 const { windowWidth } = Style.Constants;
 /** With fewer of them, nobody is shown. */
@@ -29,71 +30,73 @@ interface Props {
   detail: LifestyleMerchantDetail;
   /** As the list has it; absent on a page of its own. */
   merchant?: LifestyleMerchant;
-  /** Goes away, and then does something else. */
-  leave: (then?: () => void) => void;
+  leave: () => void;
 }
 
 /** Everything about a place, and the way to book it. */
 export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
   const { top, bottom } = useSafeAreaInsets();
-  const coupons = merchant?.coupon ?? detail.coupon;
-  const offer = offerOf(detail, coupons);
+  const offer = offerOf(detail);
   const { collected_num: wanted, collected_list: people = [] } = detail;
+
+  const swipe = useSwipeAway(leave);
 
   const order = () => {
     const dataSource = merchant ?? { ...detail, info: detail };
-    const tab = merchant && createStores().lifestyleListStore.currentTab;
-    leave(() => ui.open('ReserveScreen', { type: tab, dataSource }, 'ReserveScreen'));
+    const type = merchant && createStores().lifestyleListStore.currentTab;
+    ui.open('ReserveScreen', { type, dataSource }, 'ReserveScreen');
   };
+  const showAll = () =>
+    ui.open('CollectionScreen', { merchantId: detail.id, detailScreen: !merchant }, 'CollectionScreen');
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false}>
-        <Banner files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
+        <BannerAutoRoll files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
         <View style={[styles.bar, { top }]}>
-          <Tap label={translate('backApp')} onPress={() => leave()} style={styles.corner}>
+          <Tap label={translate('backApp')} onPress={leave} style={styles.corner}>
             <Picture name="icon_white_back" size={20 * W} />
           </Tap>
-          <CollectHeart id={detail.id} wants={Number(detail.is_collect) === 1} count={wanted} />
+          <LifestyleCollectHeart
+            id={detail.id}
+            wants={detail.is_collect === 1}
+            count={merchant ? undefined : wanted}
+          />
         </View>
-        <MerchantHeader detail={detail} />
-        {wanted >= crowd && (
-          <View style={styles.wanted}>
-            <Tap
-              hitSlop={0}
-              style={styles.line}
-              onPress={() =>
-                leave(() => ui.open('CollectionScreen', { merchantId: detail.id }, 'CollectionScreen'))
-              }
-            >
-              <Text style={styles.wantedText}>
-                <Text style={styles.bold}>{wanted}</Text> 个人想去这里
-              </Text>
-              <Text style={styles.all}>查看全部</Text>
-              <Picture name="arrow_right_grey_icon" />
-            </Tap>
-            <View style={styles.faces}>
-              {people.slice(0, faces).map(({ user_id, avatar, nickname }) => (
-                <Tap
-                  key={user_id}
-                  hitSlop={0}
-                  label={nickname}
-                  onPress={() => leave(() => ui.open('HomePage', { userID: user_id }, `HomePage${user_id}`))}
-                >
-                  <RemotePicture
-                    uri={avatar}
-                    thumb={config.imgSize.userAvatarSize_138_138}
-                    style={styles.face}
-                  />
-                </Tap>
-              ))}
+        <View {...(merchant && swipe)}>
+          <LifestyleMerchantHeader detail={detail} />
+          {wanted >= crowd && (
+            <View style={styles.wanted}>
+              <Tap hitSlop={0} style={styles.line} onPress={showAll}>
+                <Text style={styles.wantedText}>
+                  <Text style={styles.bold}>{wanted}</Text> 个人想去这里
+                </Text>
+                <Text style={styles.all}>查看全部</Text>
+                <Picture name="arrow_right_grey_icon" />
+              </Tap>
+              <View style={styles.faces}>
+                {people.slice(0, faces).map(({ user_id, avatar, nickname }) => (
+                  <Tap
+                    key={user_id}
+                    hitSlop={0}
+                    label={nickname}
+                    onPress={() => ui.open('HomePage', { userID: user_id }, `HomePage${user_id}`)}
+                  >
+                    <RemotePicture
+                      uri={avatar}
+                      thumb={config.imgSize.userAvatarSize_138_138}
+                      style={styles.face}
+                    />
+                  </Tap>
+                ))}
+              </View>
             </View>
+          )}
+          <View style={styles.content}>
+            {(detail.content ?? []).map((block, at) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: blocks keep their places
+              <Block key={at} {...block} />
+            ))}
           </View>
-        )}
-        <View style={styles.content}>
-          {(detail.content ?? []).map((block, at) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: blocks keep their places
-            <Block key={at} {...block} />
-          ))}
         </View>
       </ScrollView>
       <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>

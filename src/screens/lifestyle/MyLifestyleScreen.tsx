@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
+import { overlay } from '../../components/overlay/layer';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
@@ -14,6 +15,7 @@ import { translate } from '../../i18n/translate';
 import type { LifestyleOrder } from '../../models/lifestyle';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { logoSize } from './logoSize';
 
 const states: Record<number, { text: string; color: string; money: string } | undefined> = {
   1: { text: '确认中', color: colors.goldInk, money: '已支付 ￥' },
@@ -23,21 +25,24 @@ const states: Record<number, { text: string; color: string; money: string } | un
 
 /** Where the member has booked. */
 export default observer(function MyLifestyleScreen() {
-  const { orders } = createStores().lifestyleListStore;
+  const { myLifestyleList } = createStores().lifestyleListStore;
   useEffect(() => {
-    orders.load();
-  }, [orders]);
+    myLifestyleList.load();
+  }, [myLifestyleList]);
   return (
     <Screen
       title={translate('mySchedule')}
       left={{
         icon: 'icon_grey_back',
         label: translate('backApp'),
-        onPress: () => ui.open('LifestyleMainScreen', undefined, 'LifestyleMainScreen'),
+        onPress() {
+          overlay.hideAll('lifestyle'); // the list again, not the place that was booked from it
+          ui.open('LifestyleMainScreen', undefined, 'LifestyleMainScreen');
+        },
       }}
     >
       <PagedListView
-        paged={orders}
+        paged={myLifestyleList}
         Row={Order}
         keyOf={({ id }) => id}
         empty={
@@ -79,9 +84,8 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
   return (
     <View style={styles.card}>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={styles.name}>
-          {item.name}
-        </Text>
+        <RemotePicture uri={item.theme.file_url} contentFit="contain" style={logoSize(item.theme, 37 * W)} />
+        <View style={styles.space} />
         {state && <Text style={[styles.state, { color: state.color }]}>{state.text}</Text>}
       </View>
       <View style={styles.main}>
@@ -91,10 +95,13 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           style={styles.picture}
         />
         <View style={styles.facts}>
+          <Text numberOfLines={1} style={styles.name}>
+            {item.name}
+          </Text>
           {facts.map(([label, value]) => (
-            <View key={label}>
+            <View key={label} style={styles.fact}>
               <Text style={styles.label}>{label}</Text>
-              <Text numberOfLines={1} style={styles.value}>
+              <Text numberOfLines={1} style={[styles.value, styles.space]}>
                 {value}
               </Text>
             </View>
@@ -134,12 +141,13 @@ const styles = StyleSheet.create({
     backgroundColor: colors.paper,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
-  name: { flex: 1, fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  name: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
   state: { fontSize: type.body, fontWeight: '600' },
   main: { flexDirection: 'row', gap: 12 * W },
   picture: { width: 112 * W, height: 112 * W, borderRadius: 8 * W },
-  facts: { flex: 1, justifyContent: 'space-between' },
-  label: { textAlign: 'left', fontSize: type.tiny, lineHeight: 16 * W, color: colors.grey },
+  facts: { flex: 1, justifyContent: 'space-between', paddingVertical: 4 * W },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  label: { minWidth: 54 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.grey },
   value: { fontSize: type.small, color: colors.inkSoft },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },

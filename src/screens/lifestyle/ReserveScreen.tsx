@@ -1,25 +1,27 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
-import { EndInput } from '../../components/form/EndInput';
+import { FieldRow } from '../../components/form/FieldRow';
 import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
 import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import { detailOf, isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
 import { keyValue } from '../../platform/keyValue';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { MerchantHeader } from './MerchantHeader';
+import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
+import { firstTime, ReserveTimeWheel } from './ReserveTimeWheel';
 import { type Booking, dueFor, reserve } from './reserve';
-import { firstTime, TimeWheels } from './TimeWheels';
 
 const mostPeople = 100;
 const people = Array.from({ length: mostPeople }, (_, index) => String(index + 1));
@@ -55,8 +57,13 @@ export default observer(function ReserveScreen({ route }: Props) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    if (!hasCoupons) return;
-    keyValue.get(key).then((last) => (last === '0' ? setRefused('asked') : setCoupon(coupons[0])));
+    keyValue.get(key).then(
+      (last) => {
+        if (last === '0') setRefused('asked');
+        else if (hasCoupons) setCoupon(coupons[0]);
+      },
+      () => {}, // the member chooses anew
+    );
   }, []);
 
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
@@ -69,6 +76,8 @@ export default observer(function ReserveScreen({ route }: Props) {
   const due = dueFor(booking);
 
   const order = async () => {
+    if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
+    ui.hideKeyboard();
     if (!name.trim()) return ui.toast('请填写您的称呼, 方便我们帮您预订');
     if (hasCoupons && refused === 'asked') {
       setRefused('reminded');
@@ -114,18 +123,10 @@ export default observer(function ReserveScreen({ route }: Props) {
   return (
     <Screen avoidKeyboard>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <MerchantHeader detail={info} />
+        <LifestyleMerchantHeader detail={detailOf(merchant)} />
         <Text style={styles.heading}>{translate('reserveTitle')}</Text>
         <Group>
-          <View style={styles.row}>
-            <Text style={styles.label}>{translate('reserveNameTitle')}</Text>
-            <EndInput
-              aria-label={translate('reserveNameTitle')}
-              maxLength={20}
-              value={name}
-              onChangeText={setName}
-            />
-          </View>
+          <FieldRow text={translate('reserveNameTitle')} maxLength={20} value={name} onChangeText={setName} />
           <Row
             text={translate('reserveTimeTitle')}
             value={TimeUtils.formatPartyTime(time)}
@@ -136,7 +137,7 @@ export default observer(function ReserveScreen({ route }: Props) {
                     screen.open(
                       (close) => (
                         <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
-                          {(_, choose) => <TimeWheels onChange={choose} />}
+                          {(_, choose) => <ReserveTimeWheel onChange={choose} />}
                         </PickerSheet>
                       ),
                       pickerFrame,
@@ -153,6 +154,7 @@ export default observer(function ReserveScreen({ route }: Props) {
                     label={translate('reserveNumTitle')}
                     items={people}
                     start={num - 1}
+                    title={translate('PleaseChoose')}
                     onConfirm={(index) => setNum(index + 1)}
                     close={close}
                   />
@@ -164,7 +166,7 @@ export default observer(function ReserveScreen({ route }: Props) {
           {acceptsCoupons && (
             <Row
               text={translate('couponText')}
-              value={couponText}
+              value={hasCoupons ? <Text style={styles.coupon}>{couponText}</Text> : couponText}
               onPress={
                 hasCoupons
                   ? () => ui.show('couponPicker', { coupons, chosen: coupon, onChoose: chooseCoupon })
@@ -191,8 +193,7 @@ export default observer(function ReserveScreen({ route }: Props) {
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   heading: { margin: 16 * W, marginTop: 28 * W, fontSize: type.body, color: colors.grey },
-  row: { ...Style.Shared.item, minHeight: 54 * W },
-  label: { fontSize: type.body, color: colors.inkSoft },
+  coupon: { fontSize: type.small, color: colors.goldInk },
   deposit: { marginHorizontal: 16 * W, fontSize: type.small, color: colors.goldInk },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
   help: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },

@@ -1,11 +1,11 @@
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { hasCoupon, isSet, type LifestyleCoupon, type LifestyleMerchantDetail } from '../../models/lifestyle';
+import { hasCoupon, isSet, type LifestyleMerchantDetail } from '../../models/lifestyle';
 import { OrderStatus, PayUtils } from '../../utils/PayUtils';
 
-/** 88.00 is 88, 88.5 stays. */
-const plain = (money: number | string | undefined) => Number(money || 0);
+/** 88.00 is 88, 88.50 stays. */
+const plain = (money: number | string | undefined) => String(money || 0).replace(/\.0+$/, '');
 
 const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
   [OrderStatus.Bought]: ['payNow'],
@@ -15,9 +15,13 @@ const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
 };
 
 /** What the button says that leads to a reservation. */
-export function offerOf(detail: LifestyleMerchantDetail, coupons: LifestyleCoupon[] | undefined) {
+export function offerOf(detail: LifestyleMerchantDetail) {
   const money = plain(detail.money);
-  const status = PayUtils.getOrderStatus(isSet(detail.is_buy), money, hasCoupon(detail, coupons));
+  const status = PayUtils.getOrderStatus(
+    isSet(detail.is_buy),
+    Number(money),
+    hasCoupon(detail, detail.coupon),
+  );
   const [main, side] = words[status];
   return {
     main: translate(main) + (status === OrderStatus.Bought ? `￥${money}` : ''),

@@ -1,13 +1,12 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
-import { PayCallbackKey, TouristAuthType } from '../../core/enums';
+import { PayCallbackKey } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
 import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
-import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { toCents } from '../../utils/money';
 
 export interface Booking {
@@ -36,10 +35,11 @@ const refusals: Record<string, string | undefined> = {
 };
 
 function finish({ merchant, coupon, tab }: Booking): void {
-  const { lifestyleListStore } = createStores();
+  const { lifestyleListStore, lifestyleDetailStore } = createStores();
   if (coupon) {
     const left = (merchant.coupon ?? []).filter(({ id }) => id !== coupon.id);
     lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, coupon: left }));
+    lifestyleDetailStore.update(merchant.id, () => ({ coupon: left }));
     if (tab !== undefined) lifestyleListStore.listOf(tab).load();
   }
   ui.toast(translate('reserveSuccess'), 'success');
@@ -54,7 +54,6 @@ const failures: Partial<Record<PayCallbackKey, TextKey>> = {
 
 /** Books at once what costs nothing, and lets the member pay for the rest. */
 export async function reserve(booking: Booking): Promise<void> {
-  if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
   const { merchant, name, time, num, coupon } = booking;
   const due = dueFor(booking);
   const isPriced = priceOf(booking) > 0;

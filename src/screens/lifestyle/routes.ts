@@ -4,7 +4,7 @@ import type { Pages } from '../routes';
 
 registerView(
   'airportCoupon',
-  lazy(() => import('./AirportCoupon')),
+  lazy(() => import('./AirportCouponDialog')),
   { kind: 'pop', backdrop: 0.8 },
 );
 registerView(
@@ -14,7 +14,7 @@ registerView(
 );
 
 export default {
-  LifestyleMainScreen: { load: () => import('./LifestyleMainScreen'), gestures: false },
+  LifestyleMainScreen: { load: () => import('./LifestyleMainScreen') },
   LifestyleBrandDetailsScreen: {
     load: () => import('./LifestyleBrandDetailsScreen'),
     id: ({ id }: { id: string | number }) => String(id),

@@ -7,7 +7,6 @@ import {
   type QuestionToAnswer,
   worldQuestionApi,
 } from '../../api/worldQuestionApi';
-import { Countdown } from '../../components/controls/Countdown';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
@@ -18,6 +17,7 @@ import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { CountdownText } from './CountdownText';
 import { QuestionAnswerButton } from './QuestionAnswerButton';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
 import { QuestionPage } from './QuestionPage';
@@ -171,13 +171,7 @@ export default observer(function SelectAnswerQuestionScreen({ route }: { route: 
       <QuestionProgressBar progress={current} total={total} width={width} />
       {question && (
         <View style={styles.card}>
-          {owner && (
-            <Countdown until={until} style={styles.time}>
-              {(left) =>
-                `${translate('questionRemainTimes')}${String(Math.floor(left / 60)).padStart(2, '0')}:${String(left % 60).padStart(2, '0')}`
-              }
-            </Countdown>
-          )}
+          {owner && <CountdownText until={until} style={styles.time} />}
           <Text style={styles.question}>
             {current}. {question.name}
           </Text>

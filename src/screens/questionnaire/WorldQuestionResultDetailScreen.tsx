@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/types';
-import { type QuestionAnswers, worldQuestionApi } from '../../api/worldQuestionApi';
-import { LoadingLayer } from '../../components/LoadingBox';
+import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { Screen } from '../../components/screen/Screen';
 import { colors, type, W } from '../../components/theme';
 import { config } from '../../core/config';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { RecordPage, useRecord } from './RecordPage';
 
 interface Params {
   questionnaireId: Id;
@@ -22,23 +20,13 @@ interface Params {
 /** One member's answers beside the author's. */
 export default observer(function WorldQuestionResultDetailScreen({ route }: { route: { params: Params } }) {
   const { questionnaireId, userId, matchPacketNumber } = route.params;
-  const [record, setRecord] = useState<QuestionAnswers>();
-  const [loading, setLoading] = useState(true);
   const [scrolled, setScrolled] = useState(false);
-  useEffect(() => {
-    worldQuestionApi
-      .getQuestionRecordDetail(questionnaireId, userId)
-      .then(setRecord, () => {}) // the page stays empty
-      .finally(() => setLoading(false));
-  }, [questionnaireId, userId]);
-  const heading = record && `${record.me.nickname}${translate('matchGameTestTitle')} ${record.intimacy}`;
+  const loaded = useRecord(() => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId));
+  const { me, intimacy } = loaded.record ?? {};
+  const match = `${translate('matchGameTestTitle')} ${intimacy}`;
   return (
-    <Screen
-      left={null}
-      title={scrolled ? heading : ''}
-      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
-    >
-      {record && (
+    <RecordPage {...loaded} heading={scrolled && me && <Heading name={me.nickname} match={match} />}>
+      {(record) => (
         <FlatList
           data={record.list}
           keyExtractor={({ name }, index) => `${index}${name}`}
@@ -47,7 +35,7 @@ export default observer(function WorldQuestionResultDetailScreen({ route }: { ro
           ListHeaderComponent={
             <View style={styles.head}>
               <Text role="heading" style={styles.heading}>
-                {heading}
+                {record.me.nickname + match}
               </Text>
               {Number(matchPacketNumber) > 0 && (
                 <Text style={styles.text}>
@@ -71,10 +59,21 @@ export default observer(function WorldQuestionResultDetailScreen({ route }: { ro
           )}
         />
       )}
-      <LoadingLayer loading={loading} />
-    </Screen>
+    </RecordPage>
   );
 });
+
+/** A long name gives way to what it is about. */
+const Heading = ({ name, match }: { name: string; match: string }) => (
+  <View role="heading" style={styles.short}>
+    <Text numberOfLines={1} style={[styles.text, styles.bold]}>
+      {name}
+    </Text>
+    <Text numberOfLines={1} style={[styles.bold, styles.whole]}>
+      {match}
+    </Text>
+  </View>
+);
 
 const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
   <View style={styles.answer}>
@@ -86,6 +85,7 @@ const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
 const styles = StyleSheet.create({
   head: { gap: 8 * W, padding: 20 * W },
   heading: { fontSize: 22 * W, fontWeight: '600', color: colors.ink },
+  short: { flexDirection: 'row', maxWidth: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W, paddingLeft: 16 * W },
   body: {
     flex: 1,
@@ -100,5 +100,6 @@ const styles = StyleSheet.create({
   avatar: { width: 25 * W, height: 25 * W, borderRadius: 12.5 * W },
   grey: { fontSize: type.small, color: colors.grey },
   text: { flexShrink: 1, fontSize: type.body, color: colors.ink },
-  bold: { fontWeight: '700' },
+  whole: { flexShrink: 0 },
+  bold: { fontSize: type.body, fontWeight: '700', color: colors.ink },
 });

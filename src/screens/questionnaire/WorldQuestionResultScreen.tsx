@@ -1,12 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/types';
-import { type Participant, type QuestionRecord, worldQuestionApi } from '../../api/worldQuestionApi';
-import { Countdown } from '../../components/controls/Countdown';
-import { LoadingLayer } from '../../components/LoadingBox';
+import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
 import { Picture } from '../../components/Picture';
-import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
@@ -14,8 +11,10 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { clockText } from '../../utils/time/durations';
+import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { CountdownText } from './CountdownText';
+import { RecordPage, useRecord } from './RecordPage';
 
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
 const metals = ['#A67C00', '#5F7C90', '#96692A'];
@@ -30,25 +29,15 @@ interface Props {
 export default observer(function WorldQuestionResultScreen({ route }: Props) {
   const { questionnaireId } = route.params;
   const { selfStore } = createStores();
-  const [record, setRecord] = useState<QuestionRecord & { until: number }>();
-  const [loading, setLoading] = useState(true);
   const [showJoinList, setShowJoinList] = useState(false);
-  const load = useCallback(() => {
-    setLoading(true);
-    worldQuestionApi
-      .getQuestionRecord(questionnaireId)
-      .then(
-        (answer) => {
-          setRecord({ ...answer, until: TimeUtils.now() + answer.remain_time * 1000 });
-          setShowJoinList(false);
-        },
-        () => {}, // what was there stays
-      )
-      .finally(() => setLoading(false));
-  }, [questionnaireId]);
-  useEffect(load, [load]);
+  const loaded = useRecord(async () => {
+    const answer = await worldQuestionApi.getQuestionRecord(questionnaireId);
+    setShowJoinList(false);
+    return { ...answer, until: TimeUtils.now() + answer.remain_time * 1000 };
+  });
+  const { record, load } = loaded;
 
-  const isAuthor = record !== undefined && record.user.id === selfStore.userInfo?.id;
+  const isAuthor = sameId(record?.user.id, selfStore.userInfo?.id);
   const openAnswers = (userId: string) =>
     isAuthor
       ? ui.open('WorldQuestionResultDetailScreen', { questionnaireId, userId })
@@ -58,12 +47,8 @@ export default observer(function WorldQuestionResultScreen({ route }: Props) {
   const isOpen = (record?.remain_time ?? 0) > 0;
 
   return (
-    <Screen
-      left={null}
-      title={translate('matchGame')}
-      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
-    >
-      {record && (
+    <RecordPage {...loaded} title={translate('matchGame')}>
+      {({ user, until, join_list }) => (
         <FlatList
           data={rows}
           keyExtractor={({ user_id }, index) => `${user_id}${index}`}
@@ -77,21 +62,19 @@ export default observer(function WorldQuestionResultScreen({ route }: Props) {
           )}
           ListHeaderComponent={
             <View style={styles.author}>
-              <UserAvatar user={record.user} size={68} onPress={() => openMember(record.user.id)} />
-              <VipShortBadge vip={record.user.vip} />
+              <UserAvatar user={user} size={68} onPress={() => openMember(user.id)} />
+              <VipShortBadge vip={user.vip} />
               <Text numberOfLines={1} style={styles.name}>
-                {record.user.nickname}
+                {user.nickname}
               </Text>
               <View style={styles.line}>
                 <Text style={styles.caption}>{translate('matchPercentOrder')}</Text>
                 {isOpen ? (
-                  <Countdown until={record.until} onEnd={load} style={styles.grey}>
-                    {(left) => translate('questionRemainTimes') + clockText(left)}
-                  </Countdown>
+                  <CountdownText until={until} onEnd={load} style={styles.grey} />
                 ) : (
                   <Text style={styles.grey}>
                     {translate('matchGamePacketTotal')}
-                    {record.user.money}
+                    {user.money}
                   </Text>
                 )}
               </View>
@@ -108,7 +91,7 @@ export default observer(function WorldQuestionResultScreen({ route }: Props) {
             </View>
           }
           ListFooterComponent={
-            record.join_list.length > 0 ? (
+            join_list.length > 0 ? (
               <Tap onPress={() => setShowJoinList(!showJoinList)} style={styles.toggle}>
                 <Text style={styles.grey}>
                   {translate(showJoinList ? 'matchGameFailedHide' : 'matchGameFailedShow')}
@@ -118,8 +101,7 @@ export default observer(function WorldQuestionResultScreen({ route }: Props) {
           }
         />
       )}
-      <LoadingLayer loading={loading} />
-    </Screen>
+    </RecordPage>
   );
 });
 

@@ -8,13 +8,13 @@ import type { PersonalTaskProgress } from '../../models/personalTask';
 const million = 1_000_000;
 
 /** 1234567 reads "1.23million". */
-export function rewardText(total: number | undefined): string {
+function rewardText(total: number | undefined): string {
   const sum = Number(total || 0);
   return sum > million ? Math.floor(sum / 10_000) / 100 + translate('million') : String(sum);
 }
 
 /** How many today, and how much so far. */
-export const Counters = observer(({ progress }: { progress: Partial<PersonalTaskProgress> }) => (
+export const Counters = observer(({ progress }: { progress: PersonalTaskProgress }) => (
   <View style={styles.row}>
     <Text style={styles.text}>
       {translate('todayTaskHasResolved')}{' '}

@@ -15,6 +15,7 @@ import { FileType, type Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { peopleFor } from '../../models/personalTask';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
 
 const longest = 100;
@@ -42,7 +43,7 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
   const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
   const [reward, setReward] = useState(Number(params.reward));
   const loading = useLoading();
-  const people = store.getPersonCountValue(reward);
+  const people = peopleFor(reward);
 
   const submit = () => {
     if (reward < leastReward) return ui.toast(translate('rewardAmountNotLessThan'));
@@ -51,7 +52,8 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
       try {
         const answer = await personalTaskApi.modPersonalTask(params.taskId, text, kind, reward, params.shot);
         const isLater = Number(answer.check_flag) === 1;
-        if (!isLater) store.change(params.taskId, { reward, num: people, context: text, content_type: kind });
+        if (!isLater)
+          store.modTask(params.taskId, { reward, num: people, context: text, content_type: kind });
         ui.back();
         ui.toast(translate(isLater ? 'modifiedTheNextDay' : 'modified'), 'success');
       } catch (failure) {
@@ -89,7 +91,6 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
         />
         <Text style={[styles.label, styles.reward]}>{translate('missionReward')}</Text>
         <RewardRuler value={reward} onChange={setReward} />
-        {reward < leastReward && <Text style={styles.warning}>{translate('lowestMoney')}</Text>}
         <View style={styles.people}>
           <Text style={styles.small}>{translate('missionCommitPerson')}</Text>
           <Text style={styles.number}>
@@ -97,7 +98,13 @@ export default observer(function EditTaskScreen({ route: { params } }: Props) {
             {translate('persons')}
           </Text>
         </View>
-        <Button outlined text={translate('onlySubmit')} onPress={submit} style={styles.button} />
+        <Button
+          outlined
+          disabled={!text.trim()}
+          text={translate('onlySubmit')}
+          onPress={submit}
+          style={styles.button}
+        />
       </ScrollView>
     </Screen>
   );
@@ -109,7 +116,6 @@ const styles = StyleSheet.create({
   kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
   text: { fontSize: type.body, color: colors.inkSoft },
   reward: { marginTop: 16 * W, marginHorizontal: 16 * W },
-  warning: { textAlign: 'center', fontSize: type.small, color: colors.danger },
   people: { alignItems: 'center', marginTop: 14 * W },
   small: { fontSize: type.small, color: colors.grey },
   number: { fontSize: 22 * W, color: colors.ink },

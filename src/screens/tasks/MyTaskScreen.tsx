@@ -3,18 +3,21 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
+import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { useHomePage } from '../../components/user/useHomePage';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { Gender } from '../../models/user';
-import { completeTask } from '../../services/task/completeTask';
+import { completeTask, isOpen } from '../../services/task/completeTask';
 import { Counters } from './Counters';
-import { TaskRow } from './TaskRow';
+import { Ground } from './Ground';
+import { TaskCard } from './TaskCard';
+import { editTask, stateOf } from './tasks';
 
 interface Props {
   route: { params: { userID: string; isSelf?: boolean } };
@@ -24,11 +27,11 @@ interface Props {
 export default observer(function MyTaskScreen({ route }: Props) {
   const { userID, isSelf = false } = route.params;
   const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();
-  useScreen({ onFocus: () => store.getPersonalTask(userID) });
+  // The store holds one member's tasks: a page above this one may have shown another's.
+  useWhileFront(() => void store.getPersonalTask(userID));
   useEffect(() => {
-    store.getPersonalTask(userID);
-    taskRewardListStore.rewards.load();
-  }, [store, taskRewardListStore, userID]);
+    if (!isSelf) taskRewardListStore.rewards.load();
+  }, [taskRewardListStore, isSelf]);
 
   const history = {
     text: translate('missionHistory'),
@@ -36,6 +39,7 @@ export default observer(function MyTaskScreen({ route }: Props) {
   };
   return (
     <Screen dark title={translate('myMissionCenter')} right={isSelf ? history : null}>
+      <Ground />
       {selfStore.userInfo?.gender === Gender.woman && <Counters progress={store.progress} />}
       <PagedListView
         paged={isSelf ? none : taskRewardListStore.rewards}
@@ -54,14 +58,28 @@ const none = { list: [], refreshState: 0, load: () => {} };
 const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
   const { taskPersonalStore: store } = createStores();
   const attempt = useOneAtATime();
-  const complete = async (task: PersonalTaskRecord) => {
-    if (await completeTask(task, store.progress)) store.countSubmission(task);
-  };
+  const complete = (task: PersonalTaskRecord) =>
+    completeTask(task, { progress: store.progress, onDone: () => store.countSubmission(task.id) });
   return (
     <View style={styles.tasks}>
-      {store.list.map((task) => (
-        <TaskRow key={task.id} task={task} isSelf={isSelf} onDo={() => attempt(() => complete(task))} />
-      ))}
+      {store.list.map((task) =>
+        isSelf ? (
+          <TaskCard
+            key={task.id}
+            isSelf
+            task={task}
+            label={translate('editTask')}
+            onPress={() => editTask(task)}
+          />
+        ) : (
+          <TaskCard
+            key={task.id}
+            task={task}
+            label={stateOf(task)}
+            onPress={isOpen(task) ? () => attempt(() => complete(task)) : undefined}
+          />
+        ),
+      )}
       {!isSelf && (
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
@@ -74,31 +92,29 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
   );
 });
 
-const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward }) => (
-  <View style={styles.reward}>
-    <UserAvatar
-      user={user}
-      size={36 * W}
-      vip="right"
-      onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
-    />
-    <Text style={styles.text}>
-      {user.nickname} {translate('hasGot').trim()} ￥{reward} {translate('rewardOfTask').trim()}
-    </Text>
-  </View>
-));
+const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward }) => {
+  const openHome = useHomePage();
+  return (
+    <View style={styles.reward}>
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHome(user.id)} />
+      <Text style={styles.text}>
+        {user.nickname} {translate('hasGot').trim()} ￥{reward} {translate('rewardOfTask').trim()}
+      </Text>
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
-  tasks: { paddingHorizontal: 16 * W },
+  tasks: { gap: 12 * W, paddingHorizontal: 16 * W, paddingTop: 12 * W },
   news: {
     flexDirection: 'row',
     alignItems: 'baseline',
     justifyContent: 'space-between',
-    marginTop: 24 * W,
+    marginTop: 16 * W,
     marginBottom: 8 * W,
   },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
-  small: { fontSize: type.small, color: colors.greyLight },
+  small: { fontSize: type.small, color: colors.silver },
   reward: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,15 +6,13 @@ import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
-import type { PersonalTaskRecord } from '../../models/personalTask';
+import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
 import { completeTask } from '../../services/task/completeTask';
 import { TaskRow } from './TaskRow';
 
-type Tasks = Awaited<ReturnType<typeof personalTaskApi.getPersonalTask>>;
-
 /** A man's tasks on his page. Without any, nothing is there. */
 export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
-  const [tasks, setTasks] = useState<Tasks>();
+  const [tasks, setTasks] = useState<PersonalTasks>();
   const attempt = useOneAtATime();
   const load = useCallback(() => {
     personalTaskApi.getPersonalTask(userId).then(setTasks, () => {}); // what is shown stays
@@ -22,17 +20,25 @@ export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string;
   useEffect(load, [load]);
   useScreen({ onFocus: load }); // a task may have been changed meanwhile
 
-  const complete = async (task: PersonalTaskRecord) => {
-    if (await completeTask(task, tasks?.progress)) load();
-  };
+  const complete = (task: PersonalTaskRecord) =>
+    completeTask(task, {
+      progress: tasks?.progress,
+      onDone: () => setTasks((now) => now && afterSubmitting(now, task.id)),
+    });
   if (!tasks?.list.length) return null;
   return (
     <View style={styles.block}>
       <Text role="heading" aria-level={2} style={styles.title}>
         {translate('myGame')}
       </Text>
-      {tasks.list.map((task) => (
-        <TaskRow key={task.id} task={task} isSelf={isSelf} onDo={() => attempt(() => complete(task))} />
+      {tasks.list.map((task, index) => (
+        <TaskRow
+          key={task.id}
+          task={task}
+          first={index === 0}
+          isSelf={isSelf}
+          onDo={() => attempt(() => complete(task))}
+        />
       ))}
     </View>
   );
@@ -40,5 +46,5 @@ export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string;
 
 const styles = StyleSheet.create({
   block: { marginTop: 16 * W },
-  title: { marginBottom: 8 * W, fontSize: type.small, color: colors.greyLight },
+  title: { fontSize: type.small, color: colors.greyLight },
 });

@@ -1,17 +1,25 @@
-import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Picture } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 export const leastReward = 50;
 export const mostReward = 10_000;
 
-/** One tick is ten diamonds. */
-const tick = 6;
+/** Ten diamonds lie between two ticks, a hundred between two labels. */
 const perTick = 10;
-const section = 10 * tick;
+const tick = 6;
+const ticks = Array.from({ length: 10 }, (_, index) => index);
+const section = ticks.length * tick;
 const labels = Array.from({ length: mostReward / 100 + 1 }, (_, index) => index * 100);
-const settled = 120;
+const middle = Style.Constants.windowWidth / 2;
+const margin = middle - section / 2;
+
+/** Milliseconds: without movement (a browser tells the last place late), after the last digit, until the page stands. */
+const stillness = 200;
+const typing = 500;
+const opening = 300;
 
 interface Props {
   value: number;
@@ -20,28 +28,31 @@ interface Props {
 
 /** A ruler to pull under its pointer, and a field for those who know the number. */
 export function RewardRuler({ value, onChange }: Props) {
-  const ruler = useRef<ScrollView>(null);
+  const ruler = useRef<FlatList>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** The number under the pointer: a typed one that the ruler has just gone to is no new one. */
-  const under = useRef<number>(undefined);
+  /** What the ruler shows, and where it was put for that: a typed number may lie between two ticks. */
+  const shown = useRef<{ value: number; x: number }>(undefined);
+  const [show] = useState(() => (value: number, animated: boolean) => {
+    const x = (value / perTick) * tick;
+    shown.current = { value, x };
+    ruler.current?.scrollToOffset({ offset: x, animated });
+  });
   useEffect(() => {
-    if (under.current === value) return;
-    const jump = setTimeout(() => {
-      under.current = value;
-      ruler.current?.scrollTo({ x: (Math.min(value, mostReward) / perTick) * tick, animated: true });
-    }, 300);
+    if (shown.current?.value === value) return;
+    const jump = setTimeout(show, shown.current ? typing : opening, value, true);
     return () => clearTimeout(jump);
-  }, [value]);
+  }, [value, show]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const rest = (x: number) => {
-    const snapped = Math.min(mostReward, Math.max(0, Math.round(x / tick) * perTick));
-    if (under.current !== undefined && Math.abs(snapped - under.current) < perTick) return;
-    under.current = snapped;
-    onChange(snapped);
+    if (!shown.current || Math.abs(x - shown.current.x) < tick / 2) return;
+    const nearest = Math.min(mostReward, Math.max(0, Math.round(x / tick) * perTick));
+    show(nearest, false);
+    onChange(nearest);
   };
   return (
     <View>
+      <Text style={styles.title}>{translate('rewardCount')}</Text>
       <View style={styles.sum}>
         <Text style={styles.yuan}>￥</Text>
         <TextInput
@@ -50,58 +61,107 @@ export function RewardRuler({ value, onChange }: Props) {
           maxLength={5}
           value={value ? String(value) : ''}
           onChangeText={(text) => onChange(Math.min(mostReward, Number(text.replace(/\D/g, ''))))}
-          style={styles.number}
+          style={[styles.number, { width: Math.max(50, String(value).length * 19) * W }]}
         />
       </View>
-      <ScrollView
-        ref={ruler}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        snapToInterval={tick}
-        scrollEventThrottle={32}
-        onScroll={({ nativeEvent }) => {
-          clearTimeout(timer.current);
-          timer.current = setTimeout(rest, settled, nativeEvent.contentOffset.x);
-        }}
-        contentContainerStyle={styles.strip}
-      >
-        {labels.map((label) => (
-          <View key={label} style={styles.section}>
-            <Text numberOfLines={1} style={styles.label}>
-              {label}
-            </Text>
-            <View style={styles.mark} />
-          </View>
-        ))}
-      </ScrollView>
-      <View pointerEvents="none" style={styles.pointer} />
+      <View style={styles.tip}>
+        {value < leastReward && (
+          <>
+            <Text style={styles.tipText}>{translate('lowestMoney')}</Text>
+            <View style={styles.tipEnd} />
+          </>
+        )}
+      </View>
+      <View>
+        <FlatList
+          ref={ruler}
+          horizontal
+          data={labels}
+          keyExtractor={String}
+          renderItem={renderSection}
+          getItemLayout={(_, index) => ({ length: section, offset: margin + index * section, index })}
+          showsHorizontalScrollIndicator={false}
+          snapToInterval={tick}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => {
+            clearTimeout(timer.current);
+            timer.current = setTimeout(rest, stillness, nativeEvent.contentOffset.x);
+          }}
+          contentContainerStyle={styles.strip}
+        />
+        <View pointerEvents="none" style={styles.veils}>
+          <Picture name="selectLeft" width={38} height={36} />
+          <Picture name="topArrow" height={40} />
+          <Picture name="selectRight" width={38} height={36} />
+        </View>
+      </View>
     </View>
   );
 }
 
-const middle = Style.Constants.windowWidth / 2;
+/** The long tick stands under its label; nothing stands before the first one or after the last. */
+const renderSection = ({ item: label }: { item: number }) => (
+  <View style={styles.section}>
+    <Text style={styles.label}>{label}</Text>
+    <View style={styles.ticks}>
+      {ticks.map((index) => {
+        const isOutside = (label === 0 && index < 5) || (label === mostReward && index > 5);
+        return (
+          <View key={index} style={[styles.tick, index === 5 && styles.long, isOutside && styles.none]} />
+        );
+      })}
+    </View>
+  </View>
+);
 
 const styles = StyleSheet.create({
+  title: { marginTop: 8 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
   sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   yuan: { fontSize: 20 * W, color: colors.goldInk },
   number: {
-    width: 100 * W,
-    height: 52 * W,
+    height: 48 * W,
     fontSize: 30 * W,
     fontWeight: '700',
     color: colors.goldInk,
     outlineStyle: 'none' as 'solid',
   },
-  strip: { paddingLeft: middle - section / 2, paddingRight: middle - section / 2, paddingVertical: 14 * W },
-  section: { width: section, alignItems: 'center', borderBottomWidth: 1, borderBottomColor: colors.inkSoft },
-  label: { fontSize: type.tiny, color: colors.grey },
-  mark: { width: 1, height: 10 * W, marginTop: 6 * W, backgroundColor: colors.grey },
-  pointer: {
+  tip: { height: 34 * W, alignItems: 'center' },
+  tipText: {
+    paddingHorizontal: 12 * W,
+    paddingVertical: 5 * W,
+    borderRadius: 4 * W,
+    overflow: 'hidden',
+    fontSize: type.small,
+    color: colors.white,
+    backgroundColor: colors.inkSoft,
+  },
+  tipEnd: {
+    width: 8 * W,
+    height: 8 * W,
+    marginTop: -4 * W,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: colors.inkSoft,
+  },
+  strip: { paddingHorizontal: margin, paddingVertical: 20 },
+  section: { width: section },
+  label: { textAlign: 'center', fontSize: 12, color: colors.grey },
+  ticks: {
+    height: 22,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    borderBottomWidth: 1,
+    borderBottomColor: colors.inkSoft,
+  },
+  tick: { width: 1, height: 4, marginRight: tick - 1, backgroundColor: '#C1C1C1' },
+  long: { height: 8, backgroundColor: colors.grey },
+  none: { opacity: 0 },
+  veils: {
     position: 'absolute',
-    left: middle - 1,
-    bottom: 12 * W,
-    width: 2,
-    height: 34 * W,
-    backgroundColor: colors.gold,
+    left: 0,
+    right: 0,
+    bottom: 20,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
   },
 });

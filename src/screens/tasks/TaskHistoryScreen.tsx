@@ -13,15 +13,19 @@ import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { useHomePage } from '../../components/user/useHomePage';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
+import { Ground } from './Ground';
 
+const verdicts: Record<number, TextKey> = { 1: 'hasReward', [-1]: 'rejectedMission' };
 const thumb = config.imgSize.worldWallThumbSize_133_n;
 
 /** The proofs that others have sent: each is rewarded or not. */
@@ -32,6 +36,7 @@ export default observer(function TaskHistoryScreen() {
   }, [proofs]);
   return (
     <Screen dark title={translate('taskHistory')}>
+      <Ground />
       <PagedListView
         paged={proofs}
         Row={Proof}
@@ -57,6 +62,7 @@ function look({ file }: PersonalTaskSubmission): void {
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const { taskHistoryStore, selfStore } = createStores();
   const loading = useLoading();
+  const openHome = useHomePage();
   const { id, user, task, file, created_at } = item;
   const isVideo = Number(file.content_type) === FileType.Video;
   const width = 133 * W;
@@ -92,7 +98,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     await loading(async () => {
       try {
         const { friend_flag } = await personalTaskApi.like(id);
-        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0);
+        // The friend comes with the next full list as well.
+        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0).catch(() => {});
         taskHistoryStore.addPraiseStatus(id, 'praise');
       } catch (failure) {
         const isRefused = failure instanceof ApiFailure && failure.status === 403;
@@ -103,14 +110,10 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   };
 
   const state = Number(item.like_flag);
+  const verdict = verdicts[state];
   return (
     <View style={styles.row}>
-      <UserAvatar
-        user={user}
-        size={36 * W}
-        vip="right"
-        onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
-      />
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHome(user.id)} />
       <View style={styles.body}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>
@@ -132,7 +135,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
           />
           {isVideo && <Picture name="icon_video_play" size={43 * W} style={styles.play} />}
         </Tap>
-        {state === 0 ? (
+        {verdict && <Text style={styles.state}>{translate(verdict)}</Text>}
+        {state === 0 && (
           <View style={styles.line}>
             <Button
               dark
@@ -143,8 +147,6 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
             />
             <Button text={translate('personalTaskPraiseTitle')} onPress={reward} style={styles.button} />
           </View>
-        ) : (
-          <Text style={styles.state}>{translate(state === 1 ? 'hasReward' : 'rejectedMission')}</Text>
         )}
       </View>
     </View>

@@ -4,34 +4,27 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
 import { isOpen } from '../../services/task/completeTask';
 import { oneLine } from '../../utils/text/text';
-
-function edit({ context: oldTaskDesc, id: taskId, content_type, reward, shot }: PersonalTaskRecord): void {
-  ui.open('EditTaskScreen', { oldTaskDesc, taskId, content_type, reward, shot }, 'EditTaskScreen');
-}
-
-const stateOf = (task: PersonalTaskRecord): string => {
-  if (isOpen(task)) return translate('toComplete');
-  return translate(Number(task.user_submit_flag) === 1 ? 'hasSubmittedBtn' : 'taskCompletedHasFilled').trim();
-};
+import { editTask, stateOf } from './tasks';
 
 interface Props {
   task: PersonalTaskRecord;
   /** The reader's own task: it is changed, not done. */
   isSelf: boolean;
+  /** Nothing stands above it. */
+  first: boolean;
   onDo: () => void;
 }
 
-/** What somebody asks for, and what it is worth. */
-export const TaskRow = observer(({ task, isSelf, onDo }: Props) => {
+/** What somebody asks for, and what it is worth: a line of the page of its owner. */
+export const TaskRow = observer(({ task, isSelf, first, onDo }: Props) => {
   const open = isSelf || isOpen(task);
   const isPhoto = Number(task.content_type) === FileType.Image;
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, !first && styles.next]}>
       <Picture name={isPhoto ? 'task_picture_new' : 'task_video_new'} size={36 * W} />
       <View style={styles.words}>
         <Text numberOfLines={3} style={styles.text}>
@@ -40,15 +33,13 @@ export const TaskRow = observer(({ task, isSelf, onDo }: Props) => {
         <View style={styles.line}>
           <Text style={styles.small}>{translate('giftReward')}</Text>
           <Picture name="rose" size={14 * W} />
-          <Text style={styles.small}>
-            X {task.reward} · {task.complete_num}/{task.num}
-          </Text>
+          <Text style={styles.small}>X {task.reward}</Text>
         </View>
       </View>
       <Tap
         rest={1000}
         disabled={!open}
-        onPress={isSelf ? () => edit(task) : onDo}
+        onPress={isSelf ? () => editTask(task) : onDo}
         style={[styles.button, !open && styles.done]}
       >
         <Text style={styles.buttonText}>{isSelf ? translate('editTask') : stateOf(task)}</Text>
@@ -64,9 +55,8 @@ const styles = StyleSheet.create({
     gap: 12 * W,
     minHeight: 76 * W,
     paddingVertical: 12 * W,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: 'rgba(255,255,255,0.2)',
   },
+  next: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: 'rgba(255,255,255,0.2)' },
   words: { flex: 1, gap: 6 * W },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.white },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },

@@ -1,7 +1,12 @@
+import { existsSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../../../service/service';
+import { Device } from '../../../service/testing/device';
 import { newClient } from '../../../tests/client';
 import { Flag } from '../../core/enums';
+import type { Payload } from '../../models/payload';
+import type { Film } from '../../platform/film/types';
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
@@ -59,9 +64,9 @@ test('likes are paid once, after the question; private ones count, but move nobo
   expect(client.seen.at(-1)).toEqual(expect.arrayContaining(['show', 'purchase']));
 });
 
-test('a member hides among those who like an entry', async () => {
+test('a member hides among those who like an entry: only the one who was liked still reads the name', async () => {
   const { client, store, giveLikes } = await look(leo, ['confirm']);
-  const { submit_id } = store.result[0];
+  const { submit_id, user: author } = store.result[0];
   await giveLikes(submit_id, 99, false);
   const { worldActivityDetailStore: entry } = client.stores;
   entry.open(submit_id);
@@ -70,4 +75,70 @@ test('a member hides among those who like an entry', async () => {
   await competitionApi.hideUserIdentity(submit_id);
   entry.setHidden(leo);
   expect(entry.result.list.filter(({ mask_flag }) => mask_flag === Flag.yes)).toHaveLength(1);
+
+  const firstLiker = async (reader: string) => {
+    const device = await Device.signIn(service, reader);
+    const path = `/competition/submit/${submit_id}?show=info,like_ranking&pos=0&limit=10`;
+    const { like_ranking }: Payload = (await device.call('GET', path)).body;
+    return like_ranking.list[0];
+  };
+  expect(await firstLiker('10030')).toEqual({
+    ...{ ranking: 1, like_num: 99, mask_flag: 1 },
+    user: { id: null, nickname: '', avatar: '' },
+  });
+  expect(await firstLiker(author!.id)).toMatchObject({ mask_flag: 1, user: { id: leo } });
+});
+
+test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
+  const { client, competition } = await look('10002', ['confirm', 'confirm']);
+  const { picks } = await import('../../platform/mediaPicker/index.node');
+  const { enterCompetition } = await import('./enterCompetition');
+  const poster = Buffer.alloc(32);
+  poster.write('PNG', 1, 'latin1');
+  poster.writeUInt32BE(90, 16);
+  poster.writeUInt32BE(160, 20);
+  const film: Film = [join(client.folder, 'film.mp4'), join(client.folder, 'film.png'), 40_000];
+  writeFileSync(film[0], 'film');
+  writeFileSync(film[1], poster);
+  picks.push({ pictures: [], video: film }, { pictures: [], video: film });
+  const onEntered = vi.fn();
+
+  await enterCompetition(competition, onEntered); // the member turns back
+  await enterCompetition(competition, onEntered);
+  expect(onEntered).not.toHaveBeenCalled();
+  const [what, page, { callBack }] = client.seen.at(-1) as [
+    string,
+    string,
+    { callBack: (film: Film) => void },
+  ];
+  expect([what, page]).toEqual(['open', 'VideoPreview']);
+  callBack(film);
+  await vi.waitFor(() => expect(onEntered).toHaveBeenCalledOnce());
+  const { list } = await (await import('../../api/competitionApi')).competitionApi.getCompetitionRanking(
+    competition,
+    0,
+    100,
+  );
+  expect(list.find(({ user }) => user?.id === '10002')?.submit_id).toBe(onEntered.mock.calls[0][0]);
+  await vi.waitFor(() => expect(film.slice(0, 2).filter((path) => existsSync(String(path)))).toEqual([]));
+});
+
+test('after the end the first place has to be held, and whoever overtakes begins anew', async () => {
+  const { store, giveLikes } = await look(leo, ['confirm', 'confirm']);
+  const [first, second] = store.result;
+  const leads = (submit_id: unknown) =>
+    vi.waitFor(() => expect(store.masterInfo?.submit_id).toBe(submit_id), 5000);
+
+  service.control.clock({ at: store.end_time! * 1000 });
+  await leads(first.submit_id);
+  service.control.clock({ by: 400_000 });
+  expect(await giveLikes(second.submit_id, 99, false)).toBe(true);
+  await leads(second.submit_id);
+  service.control.clock({ by: 400_000 });
+  await store.checkClock();
+  expect(store.masterInfo!.end_time * 1000 - store.now()).toBeGreaterThan(190_000);
+  expect(store.masterInfo!.end_time * 1000 - store.now()).toBeLessThan(201_000);
+  service.control.clock({ by: 201_000 });
+  await vi.waitFor(() => expect(store).toMatchObject({ isCompetitionEnd: -1, masterInfo: null }), 5000);
+  expect(await giveLikes(first.submit_id, 10, false)).toBe(false);
 });

@@ -11,6 +11,7 @@ import type { Film } from '../../platform/film/types';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { handleVideoCallError } from '../call/handleVideoCallError';
 import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
+import { underLoading } from '../overlay/underLoading';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { submitCompititionService, UploadFailed } from './submitCompititionService';
 
@@ -49,16 +50,6 @@ function refuse(failure: unknown): void {
   });
 }
 
-async function underLoading<Result>(work: () => Promise<Result>): Promise<Result> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  try {
-    return await work();
-  } finally {
-    renderStore.hideLoading();
-  }
-}
-
 async function agrees(title: TextKey, content: TextKey, button: TextKey): Promise<boolean> {
   const { type } = await ui.ask({
     type: 2,
@@ -70,14 +61,11 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
   return type === 'confirm';
 }
 
-/** The film that the member has seen once more and decided for. */
-async function chooseFilm(): Promise<Film | undefined> {
+/** Nothing waits for the decision: a member who looks at the film once more may leave it at that. */
+async function chooseFilm(onChosen: (film: Film) => void): Promise<void> {
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   const res = await PhotoPluginBridge.selectAlbumVideo(longest);
-  if (!res) return;
-  return new Promise((resolve) => {
-    ui.open('VideoPreview', { res, minDuration: shortest, callBack: resolve }, 'VideoPreview');
-  });
+  if (res) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen }, 'VideoPreview');
 }
 
 /** A film that got lost on its way is sent again as often as the member wants. */
@@ -91,18 +79,20 @@ async function send(film: Film, competition: Id): Promise<Id | undefined> {
     }
 }
 
-/** From the touch to the film that takes part. Answers the entry, or nothing when there is none. */
-export async function enterCompetition(competition: Id): Promise<Id | undefined> {
+async function submit(film: Film, competition: Id, onEntered: (entry: Id) => void): Promise<void> {
+  const entry = await send(film, competition).catch(refuse);
+  if (!entry) return;
+  ui.toast(translate('submitSuccessfully').trim(), 'success');
+  for (const path of [film[0], film[1]]) files.remove(path).catch(() => {});
+  onEntered(entry);
+}
+
+/** From the touch to the film that is looked at once more. `onEntered` hears of the entry when it takes part. */
+export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
-    if (!(await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow')))
-      return;
-    const film = await chooseFilm();
-    const entry = film && (await send(film, competition));
-    if (!entry) return;
-    ui.toast(translate('submitSuccessfully').trim(), 'success');
-    for (const path of [film[0], film[1]]) files.remove(path).catch(() => {});
-    return entry;
+    if (await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow'))
+      await chooseFilm((film) => submit(film, competition, onEntered));
   } catch (failure) {
     refuse(failure);
   }

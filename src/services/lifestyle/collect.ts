@@ -13,16 +13,11 @@ const sending = new Set<Id>();
 async function tell(id: Id): Promise<void> {
   if (sending.has(id)) return;
   sending.add(id);
-  try {
-    for (let wish = wanted.get(id); wish !== undefined; wish = wanted.get(id)) {
-      await lifestyleApi.collect({ id, collect: wish ? 1 : 0 });
-      if (wanted.get(id) === wish) wanted.delete(id);
-    }
-  } catch {
-    wanted.delete(id); // the heart stays as the member left it
-  } finally {
-    sending.delete(id);
+  for (let wish = wanted.get(id); wish !== undefined; wish = wanted.get(id)) {
+    await lifestyleApi.collect({ id, collect: wish ? 1 : 0 }).catch(() => {}); // the heart stays as it was left
+    if (wanted.get(id) === wish) wanted.delete(id);
   }
+  sending.delete(id);
 }
 
 /** Marks a place to go to, or takes the mark away; it shows at once. */

@@ -147,7 +147,7 @@ export const OverlayUtil = {
     if (!quiet) eventConfig.emitDiamondChangeEvent('remove');
   },
 
-  async showAirportCoupon(merchantId: number | string, type: number): Promise<void> {
+  async showAirportCoupon(merchantId: number | string, type: number | string): Promise<void> {
     const coupon = ui.show('airportCoupon', {
       type,
       onOpen() {

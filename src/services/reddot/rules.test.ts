@@ -192,8 +192,8 @@ test.each<Case>([
     before: { id: 1, master: 'Ann', status: 1 },
     report: { id: 2, status: 0 },
     extra: true,
-    after: { id: 2, master: 'Ann', status: 0 },
-    does: [['updateCompetition', { id: 2, status: 0 }]],
+    after: { id: 2, master: null, status: 0 },
+    does: [['updateCompetition', { id: 2, master: null, status: 0 }]],
   },
   {
     kind: WorldCompetition,

@@ -138,7 +138,9 @@ export const kinds: Record<ReddotType, Kind> = {
     // A partial report tells only what changed, and says nothing before there is a whole one.
     rule: (report, { state, time, extra: whole }) => {
       if (!whole && !state) return undefined;
-      const changes = whole ? report : { ...report, created_at: Math.floor(time / 1000) };
+      const changes = whole
+        ? { master: null, ...report } // nobody defends the first place any more
+        : { ...report, created_at: Math.floor(time / 1000) };
       createStores().worldActivityStore.updateCompetition(changes);
       return { ...state, ...changes };
     },

@@ -1,6 +1,6 @@
-import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
-import { FileType } from '../../core/enums';
+import { ApiEvent, FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -13,25 +13,29 @@ import { Permission, PermissionUtil } from '../../utils/permission/PermissionUti
 import { handleVideoCallError } from '../call/handleVideoCallError';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
+import { underLoading } from '../overlay/underLoading';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
-import { submitTaskService } from './submitTaskService';
+import { ProofFailed, submitTaskService } from './submitTaskService';
 
+/** Seconds. */
 const longestVideo = 300;
 
-const told = (content: TextKey) => ({ content, button: 'gotIt' as const });
-const refusals: Refusals = {
-  'Task Is Full': told('quotaOfTaskHasFilledText'),
-  'No Opportunity': told('submittedOnlyThreeTimesText'),
-  'Gender Limit': told('onlyGirlCanCompletePersonalTask'),
-  'Submit Already Exists': told('personalTaskSubmitted'),
-};
+interface Options {
+  /** The member's counters: who can't take part isn't even asked for a proof. Without them, the service decides. */
+  progress?: PersonalTaskProgress;
+  /** Stands above the reason of a refusal. */
+  refusalTitle?: TextKey;
+  thanks?: TextKey;
+  /** The service has the proof. */
+  onDone: () => void;
+}
 
 /** Whether the reader can still do it. */
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
   Number(user_submit_flag) === 0 && Number(complete_num) < Number(num);
 
 /** What this phone knows without asking. */
-function isRefusedHere({ today_submit, submit_limit }: Partial<PersonalTaskProgress>): boolean {
+function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): boolean {
   const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
   const isTired = submit_limit !== undefined && Number(today_submit) >= Number(submit_limit);
   if (!isMan && !isTired) return false;
@@ -44,54 +48,50 @@ function isRefusedHere({ today_submit, submit_limit }: Partial<PersonalTaskProgr
   return true;
 }
 
-/** The film that the member has seen once more and decided for. */
-function chosenFilm(res: Film): Promise<Film | undefined> {
-  return new Promise((resolve) => {
-    ui.open('VideoPreview', { res, type: 'task', callBack: resolve }, 'VideoPreview');
-  });
+function refuse(failure: unknown, title?: TextKey): void {
+  if (failure instanceof ProofFailed) return ui.toast(translate(failure.key));
+  const told = (content: TextKey) => ({ title, content, button: 'gotIt' as const });
+  const refusals: Refusals = {
+    'Task Is Full': told('quotaOfTaskHasFilledText'),
+    'No Opportunity': told('submittedOnlyThreeTimesText'),
+    'Gender Limit': told('onlyGirlCanCompletePersonalTask'),
+    'Submit Already Exists': told('personalTaskSubmitted'),
+  };
+  tellRefusal(failure, refusals, 'errorTitle500');
 }
 
-async function proofFor({ content_type }: PersonalTaskRecord): Promise<string | Film | undefined> {
-  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
-  if (Number(content_type) === FileType.Image) return (await PhotoPluginBridge.selectImage(1, 828, 70))[0];
-  const film = await PhotoPluginBridge.selectAlbumVideo(longestVideo);
-  return film && chosenFilm(film);
-}
-
-async function underLoading<Result>(work: () => Promise<Result>): Promise<Result> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  try {
-    return await work();
-  } finally {
-    renderStore.hideLoading();
-  }
-}
-
-/** From the touch to the proof that is on its way. True when the service has it. */
-export async function completeTask(
-  task: PersonalTaskRecord,
-  progress: Partial<PersonalTaskProgress> = {},
-): Promise<boolean> {
-  if (isRefusedHere(progress)) return false;
-  let proof: string | Film | undefined;
+/** From the touch to the proof that is on its way. Done when the member has picked a proof, or turned back. */
+export async function completeTask(task: PersonalTaskRecord, options: Options): Promise<void> {
+  const { progress, refusalTitle, thanks = 'taskSubmittedSuccessfully', onDone } = options;
+  if (progress && isRefusedHere(progress)) return;
   try {
     await underLoading(() => personalTaskApi.getTaskAvailable(task.id));
-    const found = await proofFor(task);
-    if (!found) return false;
-    proof = found;
-    await underLoading(() =>
-      typeof found === 'string'
-        ? submitTaskService.submitImageTask(found, task)
-        : submitTaskService.submitVideoTask(found, task),
-    );
   } catch (failure) {
-    if (proof) errorLogSerivce.saveErrorLog(`PersonalTaskUploadError ${failure}`);
-    if (failure instanceof ApiFailure) tellRefusal(failure, refusals);
-    else ui.toast(translate('uploadedFailed'));
-    return false;
+    return refuse(failure, refusalTitle);
   }
-  ui.toast(translate('taskSubmittedSuccessfully'), 'success');
-  files.remove(typeof proof === 'string' ? proof : proof[0]).catch(() => {});
-  return true;
+  if (!createStores().appStore.isConnect) return eventConfig.emitApiEvent(ApiEvent.Disconnect);
+  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
+
+  const submit = async (kind: 'Image' | 'Video', picked: string[], send: () => Promise<void>) => {
+    try {
+      await underLoading(send);
+      onDone();
+      ui.toast(translate(thanks).trim(), 'success');
+    } catch (failure) {
+      errorLogSerivce.saveErrorLog(`PersonalTaskUpload${kind}Error${JSON.stringify(failure)}`);
+      refuse(failure, refusalTitle);
+    } finally {
+      for (const path of picked) files.remove(path).catch(() => {});
+    }
+  };
+
+  if (Number(task.content_type) === FileType.Image) {
+    const paths = await PhotoPluginBridge.selectImage(1, 828, 70);
+    if (paths[0]) await submit('Image', paths, () => submitTaskService.submitImageTask(paths, task));
+    return;
+  }
+  const res = await PhotoPluginBridge.selectAlbumVideo(longestVideo);
+  const callBack = (film: Film) =>
+    submit('Video', [film[0], film[1]], () => submitTaskService.submitVideoTask(film, longestVideo, task));
+  if (res) ui.open('VideoPreview', { res, type: 'task', callBack }, 'VideoPreview');
 }

@@ -1,26 +1,43 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { FileType } from '../../core/enums';
+import type { TextKey } from '../../i18n/keys';
 import type { PersonalTaskRecord } from '../../models/personalTask';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
-import { upload } from '../file/upload';
+import { type UploadRequest, upload } from '../file/upload';
 
-/** Milliseconds of a video that count. */
-const longest = 300_000;
+/** A proof that can't be read, or got lost on its way to the storage. */
+export class ProofFailed extends Error {
+  constructor(
+    /** What the member is told. */
+    readonly key: TextKey,
+    readonly reason: string,
+  ) {
+    super(`${key}: ${reason}`);
+  }
+}
+
+const failsAs = (key: TextKey) => (reason: unknown) => {
+  throw new ProofFailed(key, String(reason));
+};
+
+async function send(
+  file: Omit<UploadRequest, 'width' | 'height'>,
+  { id }: PersonalTaskRecord,
+): Promise<void> {
+  const size = await pictureSize(file.posterPath ?? file.path).catch(failsAs('errorTitle500'));
+  const { fileId } = await upload.uploadUcloud({ ...file, ...size }).catch(failsAs('uploadedFailed'));
+  await personalTaskApi.submitTask(id, fileId);
+}
 
 /** Sends a proof: first the file, then the word that it belongs to the task. */
 export const submitTaskService = {
-  async submitImageTask(path: string, { id }: PersonalTaskRecord): Promise<void> {
-    const { width, height } = await pictureSize(path);
-    const { fileId } = await upload.uploadUcloud({ path, type: FileType.Image, width, height });
-    await personalTaskApi.submitTask(id, fileId);
-  },
+  submitImageTask: ([path]: string[], task: PersonalTaskRecord): Promise<void> =>
+    send({ path, type: FileType.Image }, task),
 
-  async submitVideoTask([path, posterPath, length]: Film, { id }: PersonalTaskRecord): Promise<void> {
-    const { width, height } = await pictureSize(posterPath);
-    const duration = Math.min(Number(length), longest);
-    const file = { path, posterPath, duration, width, height, type: FileType.Video };
-    const { fileId } = await upload.uploadUcloud(file);
-    await personalTaskApi.submitTask(id, fileId);
+  /** Of a longer film, so many seconds count. */
+  submitVideoTask([path, posterPath, length]: Film, limit: number, task: PersonalTaskRecord): Promise<void> {
+    const duration = Math.min(Number(length), limit * 1000);
+    return send({ path, posterPath, duration, type: FileType.Video }, task);
   },
 };

@@ -26,14 +26,16 @@ export class WorldActivityDetailStore {
     makeObservable(this, { activityDetail: observableRef, open: action, updateThisDiamonds: action });
   }
 
-  /** Another entry than the last one begins empty. */
   open(submitId: Id): void {
-    if (!sameId(submitId, this.submitId)) {
-      this.activityDetail = null;
-      this.result.clear();
-    }
+    this.activityDetail = null;
+    this.result.clear();
     this.submitId = submitId;
     this.result.load();
+  }
+
+  /** Another entry may have been looked at on top of this one. */
+  comeBackTo(submitId: Id): void {
+    if (!sameId(submitId, this.submitId)) this.open(submitId);
   }
 
   updateThisDiamonds = (submitId: Id, likes: number): void => {

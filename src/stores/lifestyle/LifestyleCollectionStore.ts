@@ -1,6 +1,7 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { createStores } from '../../core/registry';
 import type { LifestyleCollector, LifestyleMerchant } from '../../models/lifestyle';
+import { sameId } from '../../utils/sameId';
 import { PagedList } from '../paging/PagedList';
 
 /** Everybody who wants to go to one merchant. */
@@ -9,21 +10,23 @@ export class LifestyleCollectionStore {
 
   readonly users = new PagedList<LifestyleCollector>({
     load: ({ pos, limit }) => lifestyleApi.getCollected(pos, limit, this.merchant),
+    keyOf: ({ user_id }) => user_id,
     onPage: ({ list, total = 0 }, { first }) => {
-      if (first) createStores().lifestyleListStore.updateCollectList(this.merchant, total, list);
+      const known = first ? list : [...this.users.list, ...list];
+      createStores().lifestyleListStore.updateCollectList(this.merchant, total, known);
     },
   });
 
   open(merchant: LifestyleMerchant['id']): void {
-    if (String(merchant) !== String(this.merchant)) this.users.clear();
+    if (!sameId(merchant, this.merchant)) this.users.clear();
     this.merchant = merchant;
     this.users.load();
   }
 
   updateCollectStatus(id: LifestyleMerchant['id'], wants: boolean): void {
     const self = createStores().selfStore.userInfo;
-    if (!self || String(id) !== String(this.merchant)) return;
-    this.users.remove(({ user_id }) => String(user_id) === String(self.id));
+    if (!self || !sameId(id, this.merchant)) return;
+    this.users.remove(({ user_id }) => sameId(user_id, self.id));
     const { avatar = '', nickname, vip } = self;
     if (wants) this.users.insert({ user_id: self.id, avatar, nickname, vip });
   }

@@ -2,11 +2,13 @@ import { action, makeObservable, observableRef } from 'mobx';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { createStores } from '../../core/registry';
 import type { LifestyleMerchantDetail } from '../../models/lifestyle';
+import { sameId } from '../../utils/sameId';
 import { collectedBy } from './collectedBy';
 
 /** The merchant on a page of its own. */
 export class LifestyleDetailStore {
   detail: LifestyleMerchantDetail | undefined = undefined;
+  private asked: LifestyleMerchantDetail['id'] | undefined;
 
   constructor() {
     makeObservable(this, { detail: observableRef, show: action });
@@ -17,14 +19,26 @@ export class LifestyleDetailStore {
   }
 
   async getDetail(id: LifestyleMerchantDetail['id']): Promise<void> {
-    if (String(this.detail?.id) !== String(id)) this.show(undefined);
-    this.show(await lifestyleApi.getLifestyleDetail(id));
+    this.asked = id;
+    if (!sameId(this.detail?.id, id)) this.show(undefined);
+    const detail = await lifestyleApi.getLifestyleDetail(id);
+    if (sameId(this.asked, id)) this.show(detail);
+  }
+
+  /** Takes what has changed elsewhere, if it is about this merchant. */
+  update(
+    id: LifestyleMerchantDetail['id'],
+    change: (detail: LifestyleMerchantDetail) => Partial<LifestyleMerchantDetail>,
+  ): void {
+    if (this.detail && sameId(this.detail.id, id)) this.show({ ...this.detail, ...change(this.detail) });
   }
 
   updateCollectStatus(id: LifestyleMerchantDetail['id'], wants: boolean): void {
     const self = createStores().selfStore.userInfo;
-    if (!this.detail || !self || String(this.detail.id) !== String(id)) return;
-    const { list, count } = collectedBy(self, wants, this.detail.collected_list, this.detail.collected_num);
-    this.show({ ...this.detail, is_collect: wants ? 1 : 0, collected_list: list, collected_num: count });
+    if (!self) return;
+    this.update(id, ({ collected_list, collected_num }) => {
+      const { list, count } = collectedBy(self, wants, collected_list, collected_num);
+      return { is_collect: wants ? 1 : 0, collected_list: list, collected_num: count };
+    });
   }
 }

@@ -1,16 +1,18 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import type {
-  LifestyleCollector,
-  LifestyleMerchant,
-  LifestyleOrder,
-  LifestyleTab,
+import {
+  isSet,
+  type LifestyleCollector,
+  type LifestyleMerchant,
+  type LifestyleOrder,
+  type LifestyleTab,
 } from '../../models/lifestyle';
 import { keyValue } from '../../platform/keyValue';
 import { fileCache } from '../../services/file/fileCache';
+import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 import { collectedBy } from './collectedBy';
 
@@ -33,19 +35,21 @@ export class LifestyleListStore {
   tabs: LifestyleTab[] = [];
   currentTab: Id | undefined = undefined;
   /** The merchant whose card has grown over the page. */
-  layerId: Id | undefined = undefined;
+  private layerId: Id | undefined = undefined;
   private lists = new Map<string, PagedList<LifestyleMerchant>>();
-  private isPreloaded = false;
+  private isPreFetch = false;
 
-  readonly orders = new PagedList<LifestyleOrder, { list: LifestyleOrder[] }>({
-    load: (query) => lifestyleApi.getMyLifestyle({ pos: query.pos, limit: query.limit }),
+  readonly myLifestyleList = new PagedList<LifestyleOrder, { list: LifestyleOrder[] }>({
+    load: ({ pos, limit }) => lifestyleApi.getMyLifestyle({ pos, limit }),
+    firstMayBeShort: true,
   });
 
   constructor() {
-    makeObservable<this, 'setTabs'>(this, {
+    makeObservable<this, 'setTabs' | 'layerId'>(this, {
       tabs: observableRef,
       currentTab: observable,
       layerId: observable,
+      isOpenLayer: computed,
       setTabs: action,
       setCurrentTab: action,
       openLayer: action,
@@ -53,22 +57,19 @@ export class LifestyleListStore {
     });
   }
 
-  /** Before the section opens, so that it has something to show at once. */
+  /** Before the section opens, so that it has something to show at once. Fails when nobody knows the tabs. */
   async preLoadLifestyle(): Promise<void> {
-    const [tabs, stored] = await Promise.all([
-      lifestyleApi.getLifestyleTabs().catch(() => []),
-      keyValue.get(key),
-    ]);
+    const [tabs, stored] = await Promise.all([lifestyleApi.getLifestyleTabs(), keyValue.get(key)]);
     const text = JSON.stringify(tabs);
-    if (!tabs.length || (this.isPreloaded && text === stored)) return;
-    this.isPreloaded = true;
+    if (!tabs.length || (this.isPreFetch && text === stored)) return;
+    this.isPreFetch = true;
     this.setTabs(sortTabs(tabs));
     await keyValue.set(key, text);
   }
 
   private setTabs(tabs: LifestyleTab[]): void {
     this.tabs = tabs;
-    this.currentTab = tabs[0].id;
+    if (!tabs.some(({ id }) => id === this.currentTab)) this.currentTab = tabs[0].id;
     for (const { id } of tabs) this.listOf(id).load(RefreshState.PreLoad);
   }
 
@@ -89,30 +90,36 @@ export class LifestyleListStore {
     this.currentTab = tab;
   }
 
+  get isOpenLayer(): boolean {
+    return this.layerId !== undefined;
+  }
+
   openLayer(id: Id): void {
     this.layerId = id;
     lifestyleApi.track({ merchant_id: id }).catch(() => {});
+    if (isSet(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {}); // those of the list stay
   }
 
   closeLayer(): void {
     this.layerId = undefined;
   }
 
-  get layerDetails(): LifestyleMerchant | undefined {
-    return this.merchant(this.layerId);
+  /** The list may have been loaded before the member was given one, or has used one. */
+  private async updateCoupons(id: Id): Promise<void> {
+    const { coupon } = await lifestyleApi.getLifestyleDetail(id);
+    this.updateMerchant(id, (one) => ({ ...one, coupon }));
   }
 
-  merchant(id: Id | undefined): LifestyleMerchant | undefined {
+  merchant(id: Id): LifestyleMerchant | undefined {
     for (const { list } of this.lists.values()) {
-      const found = list.find((one) => String(one.id) === String(id));
+      const found = list.find((one) => sameId(one.id, id));
       if (found) return found;
     }
   }
 
   /** Changes a merchant wherever it is listed. */
   updateMerchant(id: Id, change: (merchant: LifestyleMerchant) => LifestyleMerchant): void {
-    for (const list of this.lists.values())
-      list.update((one) => (String(one.id) === String(id) ? change(one) : one));
+    for (const list of this.lists.values()) list.update((one) => (sameId(one.id, id) ? change(one) : one));
   }
 
   updateCollectList(id: Id, collected_num: number, collectors: LifestyleCollector[]): void {
@@ -135,9 +142,10 @@ export class LifestyleListStore {
 
   /** The rest has been paid. */
   updateOrderPaidMoney(id: Id): void {
-    this.orders.update((order) => {
-      if (String(order.id) !== String(id)) return order;
-      return { ...order, paid_money: Number(order.paid_money) + Number(order.unpaid_money), unpaid_money: 0 };
+    this.myLifestyleList.update((order) => {
+      if (!sameId(order.id, id)) return order;
+      const paid = Number(order.paid_money) + Number(order.unpaid_money);
+      return { ...order, paid_money: Number(paid.toFixed(2)), unpaid_money: 0 };
     });
   }
 }

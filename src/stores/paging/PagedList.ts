@@ -144,13 +144,19 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
    * out. Where the new row moves them down, a row comes twice and is shown once.
    */
   insert(row: Row): void {
-    this.list = this.once([row, ...this.list]);
+    this.setRows(this.once([row, ...this.list]));
+  }
+
+  /** The count goes along with what the member has added or taken away. */
+  private setRows(list: Row[]): void {
+    if (this.total !== undefined) this.total += list.length - this.list.length;
+    this.list = list;
   }
 
   remove(matches: (row: Row) => boolean): void {
     const left = this.list.filter((row) => !matches(row));
     if (this.pos) this.pos = Math.max(0, this.pos - (this.list.length - left.length));
-    this.list = left;
+    this.setRows(left);
   }
 
   /** As at the start, and deaf to what is still on its way. Some first rows may stay, to be shown at once next time. */

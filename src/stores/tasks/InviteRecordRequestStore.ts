@@ -6,6 +6,8 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 type SecondRecord = SecondIntroduceList['list'][number];
 type Totals = Partial<Pick<SecondIntroduceList, 'rewards' | 'total_rewards'>>;
 
+const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
+
 /** The members whom this one introduced, and whom one of those introduced in turn. */
 export class InviteRecordRequestStore {
   /** Diamonds earned in all; none before the first page has come. */
@@ -14,6 +16,7 @@ export class InviteRecordRequestStore {
   private introduceId: Id = '';
 
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
+    ...paging,
     load: ({ pos, limit }) => inviteApi.getIntroduceList(pos, limit),
     onPage: ({ total_rewards }, { first }) => {
       if (first) this.totalRewards = total_rewards;
@@ -21,6 +24,7 @@ export class InviteRecordRequestStore {
   });
 
   readonly secondResult = new PagedList<SecondRecord, SecondIntroduceList>({
+    ...paging,
     load: ({ pos, limit }) => inviteApi.getSecondIntroduceList(this.introduceId, pos, limit),
     onPage: ({ rewards, total_rewards }, { first }) => {
       if (first) this.secondTotals = { rewards, total_rewards };

@@ -1,18 +1,13 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { PagedList } from '../paging/PagedList';
+import { sinceFirstPage } from '../paging/sinceFirstPage';
 
 /** The proofs that were sent to the member's own tasks. */
 export class TaskHistoryStore {
-  private syncTime: number | undefined;
   readonly proofs = new PagedList<PersonalTaskSubmission>({
     limit: 20,
-    load: ({ pos, limit, first }) =>
-      personalTaskApi.getSubmitHistoryList(pos, limit, first ? undefined : this.syncTime),
-    onPage: (page, { first }) => {
-      if (first)
-        this.syncTime = Number((page as { apiServerTime?: unknown }).apiServerTime) / 1000 || undefined;
-    },
+    load: sinceFirstPage(personalTaskApi.getSubmitHistoryList),
   });
 
   addPraiseStatus(id: PersonalTaskSubmission['id'], kind: 'praise' | 'reject'): void {

@@ -2,6 +2,7 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { PagedList, RefreshState } from '../paging/PagedList';
+import { sinceFirstPage } from '../paging/sinceFirstPage';
 
 type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
 
@@ -10,12 +11,11 @@ export class TaskhallStore {
   progress: Partial<PersonalTaskProgress> = {};
   /** Done from here since the list was loaded anew. */
   completed = new Set<PersonalTaskRecord['id']>();
-  private syncTime: number | undefined;
 
   readonly tasks = new PagedList<PersonalTaskRecord, Page>({
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
-    load: ({ pos, limit, first }) =>
-      personalTaskApi.getTaskCenterList(pos, limit, first ? undefined : this.syncTime),
+    firstMayBeShort: true,
+    load: sinceFirstPage(personalTaskApi.getTaskCenterList),
     onPage: (page, { first }) => first && this.begin(page),
   });
 
@@ -28,10 +28,9 @@ export class TaskhallStore {
     });
   }
 
-  private begin({ progress, apiServerTime }: Page & { apiServerTime?: string | number | null }): void {
+  private begin({ progress }: Page): void {
     if (progress) this.progress = progress;
     this.completed.clear();
-    this.syncTime = Number(apiServerTime) / 1000 || undefined;
   }
 
   updateSubmitCount(taskId: PersonalTaskRecord['id']): void {

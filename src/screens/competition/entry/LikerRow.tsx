@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { competitionApi } from '../../../api/competitionApi';
 import { LocalPicture, Picture } from '../../../components/Picture';
+import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -14,6 +15,8 @@ import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
 import { sameId } from '../../../utils/sameId';
 import { openHome } from '../../wallet/openHome';
+
+const size = 48 * W;
 
 /** From then on only the one who was liked sees the name. */
 async function hideMe(): Promise<void> {
@@ -50,31 +53,29 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   const isHidden = item.mask_flag === Flag.yes;
   const isOwn = sameId(user.id, self);
   const isFriend = sameId(user.id, 0);
-  const isKnown = !isHidden || isOwn || sameId(worldActivityDetailStore.activityDetail?.user.id, self);
+  const isLiked = sameId(worldActivityDetailStore.activityDetail?.user.id, self);
+  const isKnown = user.id !== null && (!isHidden || isOwn || isLiked);
+  const name = isKnown ? user.nickname : translate('anonymousUser');
   const open = () => {
-    if (isFriend) copyName(user.nickname);
+    if (isFriend) copyName(name);
     else if (isKnown) openHome(String(user.id));
   };
   return (
     <View style={styles.row}>
       <Text style={styles.ranking}>{ranking}</Text>
-      {isFriend && !user.avatar ? (
-        <Tap label={user.nickname} onPress={open}>
-          <Picture name="maskBoy" size={48 * W} />
-        </Tap>
-      ) : (
-        <Tap label={isKnown ? user.nickname : translate('anonymousUser')} onPress={open}>
-          {isKnown ? (
-            <UserAvatar user={{ ...user, id: String(user.id) }} size={48 * W} />
-          ) : (
-            <Picture name="maskBoy" size={48 * W} />
-          )}
-        </Tap>
-      )}
+      <Tap label={name} onPress={open}>
+        {isKnown && !isFriend ? (
+          <UserAvatar user={{ ...user, id: String(user.id) }} size={size} />
+        ) : isFriend && user.avatar ? (
+          <RemotePicture uri={user.avatar} style={styles.face} />
+        ) : (
+          <Picture name="maskBoy" size={size} />
+        )}
+      </Tap>
       <View style={styles.who}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>
-            {isKnown ? user.nickname : translate('anonymousUser')}
+            {name}
           </Text>
           {isHidden && <LocalPicture name="hideTag" />}
           {isFriend && <LocalPicture name="wxFriend" />}
@@ -94,6 +95,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
 });
 
 const styles = StyleSheet.create({
+  face: { width: size, height: size, borderRadius: size / 2 },
   row: { minHeight: 76 * W, flexDirection: 'row', alignItems: 'center', paddingRight: 20 * W },
   ranking: { width: 50 * W, fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },

@@ -64,7 +64,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
           </View>
           <Tap label={user.nickname} onPress={() => openHome(user.id)} style={styles.user}>
             <UserAvatar user={user} size={38 * W} />
-            <UserNameLine user={user} hideVip supportAddressHide />
+            <UserNameLine user={user} hideVip supportAddressHide nameStyle={styles.name} />
           </Tap>
         </>
       )}
@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 10 * W,
   },
+  name: { maxWidth: 210 * W },
   play: { position: 'absolute', right: 20, bottom: 21, opacity: 0.8 },
   progress: { position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: colors.gold },
 });

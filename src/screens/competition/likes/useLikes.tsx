@@ -31,7 +31,7 @@ export function useLikes(options: Options): Liking {
   const screen = useScreen({ onBlur: () => liking.moveOn() });
 
   const [liking] = useState<Liking>(() => {
-    /** Privately, as it was chosen last for that entry. */
+    /** Privately, as it was chosen last for that entry, where one like follows another. */
     let last: { entry?: Id; quiet: boolean } = { quiet: false };
     let busy = false;
     let stays = true;
@@ -75,7 +75,7 @@ export function useLikes(options: Options): Liking {
         busy = true;
         stays = true;
         hideHearts();
-        if (!sameId(entry, last.entry)) last = { entry, quiet: false };
+        if (!latest.current.again || !sameId(entry, last.entry)) last = { entry, quiet: false };
         try {
           const likes = await choose(heart);
           if (!likes || !(await giveLikes(entry, likes, last.quiet))) return;

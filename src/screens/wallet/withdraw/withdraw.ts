@@ -28,17 +28,18 @@ const refusals: Refusals = {
   'Amount Limit': 'amountLimitError',
 };
 
-/** Pays out so many tickets; the page leaves when the service has taken them. */
-export async function withdraw(tickets: number): Promise<void> {
+/** Pays out so many tickets. True when the service has taken them. */
+export async function withdraw(tickets: number): Promise<boolean> {
   const { renderStore, selfStore } = createStores();
   renderStore.showLoading();
   try {
     const { remain_ticket } = await withdrawApi.withdraw(tickets);
     selfStore.updateUserInfoTicket(Number(remain_ticket));
     ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
-    ui.back();
+    return true;
   } catch (failure) {
     tellRefusal(failure, refusals);
+    return false;
   } finally {
     renderStore.hideLoading();
   }

@@ -12,7 +12,8 @@ import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { hasCoupon, isSet, type LifestyleMerchant } from '../../models/lifestyle';
-import { MerchantLayer } from './MerchantLayer';
+import { LifestyleDetailLayer } from './LifestyleDetailLayer';
+import { logoSize } from './logoSize';
 
 /** Fewer than these say little. */
 const worthTelling = { reserved: 5, wanted: 10 };
@@ -23,19 +24,18 @@ function actionOf({ info, coupon }: LifestyleMerchant): string {
 }
 
 /** A place in the list. Touched, it grows over the page. */
-export const MerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
+export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
   const card = useRef<View>(null);
-  const { banner, privilege, reserve_num: reserved, collected_num: wanted, info } = item;
+  const { lifestyleListStore: store } = createStores();
+  const { banner, theme, privilege, reserve_num: reserved, collected_num: wanted, info } = item;
 
   const open = () =>
     card.current?.measureInWindow((x, y, width, height) => {
-      createStores().lifestyleListStore.openLayer(item.id);
-      overlay.open((close) => <MerchantLayer id={item.id} from={{ x, y, width, height }} close={close} />, {
-        kind: 'pop',
-        fill: true,
-        animated: false,
-        label: info.name,
-      });
+      if (store.isOpenLayer) return;
+      store.openLayer(item.id);
+      const close = () => overlay.hide(key, 'lifestyle');
+      const layer = <LifestyleDetailLayer id={item.id} from={{ x, y, width, height }} close={close} />;
+      const key = overlay.show(layer, 'lifestyle');
     });
 
   return (
@@ -53,17 +53,18 @@ export const MerchantCard = observer(({ item }: { item: LifestyleMerchant }) => 
             </LinearGradient>
           )}
           <View style={styles.line}>
-            <Text numberOfLines={1} style={styles.name}>
-              {info.name}
-            </Text>
+            <RemotePicture uri={theme.file_url} contentFit="contain" style={logoSize(theme, 37 * W)} />
             <Text style={styles.action}>{actionOf(item)}</Text>
             <Picture name="arrow_right_grey_icon" />
           </View>
+          <Text numberOfLines={1} style={styles.name}>
+            {info.name}
+          </Text>
           {privilege.length > 0 && <Text style={styles.perk}>蔓云镇会员 {privilege.join(' ')}</Text>}
           {(reserved >= worthTelling.reserved || wanted >= worthTelling.wanted) && (
             <View style={styles.counts}>
-              {reserved >= worthTelling.reserved && <Text style={styles.count}>{reserved} 已预订</Text>}
-              {wanted >= worthTelling.wanted && <Text style={styles.count}>{wanted} 人想去</Text>}
+              {reserved >= worthTelling.reserved && <Count number={reserved} text="已预订" />}
+              {wanted >= worthTelling.wanted && <Count number={wanted} text="人想去" />}
             </View>
           )}
         </View>
@@ -71,6 +72,12 @@ export const MerchantCard = observer(({ item }: { item: LifestyleMerchant }) => 
     </View>
   );
 });
+
+const Count = ({ number, text }: { number: number; text: string }) => (
+  <Text style={styles.count}>
+    <Text style={styles.number}>{number}</Text> {text}
+  </Text>
+);
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', paddingTop: 6 * W, paddingBottom: 12 * W },
@@ -92,8 +99,14 @@ const styles = StyleSheet.create({
   },
   tagText: { fontSize: type.small, fontWeight: '600', color: colors.night },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, padding: 14 * W, paddingBottom: 8 * W },
-  name: { flex: 1, fontSize: 17 * W, fontWeight: '700', color: colors.ink },
-  action: { fontSize: type.small, color: colors.inkSoft },
+  action: { flex: 1, textAlign: 'right', fontSize: type.small, color: colors.inkSoft },
+  name: {
+    paddingHorizontal: 14 * W,
+    paddingBottom: 6 * W,
+    fontSize: 17 * W,
+    fontWeight: '700',
+    color: colors.ink,
+  },
   perk: { paddingHorizontal: 14 * W, paddingBottom: 12 * W, fontSize: type.small, color: colors.goldInk },
   counts: {
     flexDirection: 'row',
@@ -104,4 +117,5 @@ const styles = StyleSheet.create({
     borderTopColor: colors.hairline,
   },
   count: { fontSize: type.small, color: colors.grey },
+  number: { fontSize: 17 * W, fontWeight: '600', color: colors.ink },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
@@ -14,9 +15,10 @@ const pause = 4000;
  * Pictures that take turns without an end: before the first stands a copy of the last, behind the last one of the
  * first, and whoever arrives at a copy is moved to the picture itself.
  */
-export function Banner({ files }: { files: string[] }) {
+export function BannerAutoRoll({ files }: { files: string[] }) {
   const [page, setPage] = useState(1);
   const [rolling, setRolling] = useState(true);
+  const [held, setHeld] = useState(false);
   useScreen({ onFocus: () => setRolling(true), onBlur: () => setRolling(false) });
   const count = files.length;
   const shown = count > 1 ? [files[count - 1], ...files, files[0]] : files;
@@ -25,18 +27,24 @@ export function Banner({ files }: { files: string[] }) {
     const real = at === 0 ? count : at > count ? 1 : at;
     if (real !== at) turnTo(real, false);
     setPage(real);
+    setHeld(false);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page begins its own pause
   useEffect(() => {
-    if (count < 2 || !rolling) return;
+    if (count < 2 || !rolling || held) return;
     const turn = setTimeout(() => turnTo(page + 1), pause);
     return () => clearTimeout(turn);
-  }, [count, page, rolling]);
+  }, [count, page, rolling, held]);
 
   if (!count) return <View style={styles.none} />;
   return (
     <View>
-      <ScrollView {...scroller} scrollEnabled={count > 1} style={styles.banner}>
+      <ScrollView
+        {...scroller}
+        scrollEnabled={count > 1}
+        onScrollBeginDrag={() => setHeld(true)}
+        style={styles.banner}
+      >
         {shown.map((file, at) => (
           <RemotePicture
             // biome-ignore lint/suspicious/noArrayIndexKey: the first and the last are there twice
@@ -47,7 +55,9 @@ export function Banner({ files }: { files: string[] }) {
           />
         ))}
       </ScrollView>
-      <View pointerEvents="none" style={styles.shade} />
+      <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+        <Picture name="lifestyleBannerMask" width={width} height={height} />
+      </View>
       <Text style={styles.count}>
         {page}/{count}
       </Text>
@@ -59,13 +69,5 @@ const styles = StyleSheet.create({
   none: { height: 88 * W, backgroundColor: colors.slate },
   banner: { height },
   picture: { width, height },
-  shade: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    height: 110 * W,
-    experimental_backgroundImage: 'linear-gradient(rgba(0,0,0,0.45), rgba(0,0,0,0))',
-  },
   count: { position: 'absolute', right: 16 * W, bottom: 12 * W, fontSize: type.small, color: colors.white },
 });

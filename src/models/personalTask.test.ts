@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { TaskPersonalStore } from './TaskPersonalStore';
+import { peopleFor } from './personalTask';
 
 test.each([
   [0, 3],
@@ -13,6 +13,7 @@ test.each([
   [5000, 20],
   [9999, 39],
   [20000, 40],
+  [Number.NaN, 3],
 ])('a reward of %d diamonds is for %d people', (reward, people) => {
-  expect(new TaskPersonalStore().getPersonCountValue(reward)).toBe(people);
+  expect(peopleFor(reward)).toBe(people);
 });

@@ -1,20 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { LifestyleImage, LifestyleMerchantDetail } from '../../models/lifestyle';
+import type { LifestyleMerchantDetail } from '../../models/lifestyle';
 import { clipboard } from '../../platform/clipboard';
-
-const sized = ({ file_width, file_height }: LifestyleImage, height: number) => ({
-  height,
-  width: Math.min(300 * W, (height * (file_width || 1)) / (file_height || 1)),
-});
+import { logoSize } from './logoSize';
 
 /** Who it is, where it is, and what only members get there. */
-export const MerchantHeader = observer(({ detail }: { detail: LifestyleMerchantDetail }) => {
+export const LifestyleMerchantHeader = observer(({ detail }: { detail: LifestyleMerchantDetail }) => {
   const { theme, name, address, privilege } = detail;
   const copy = async () => {
     await clipboard.write(address!);
@@ -22,39 +19,31 @@ export const MerchantHeader = observer(({ detail }: { detail: LifestyleMerchantD
   };
   return (
     <View style={styles.header}>
-      {theme && <RemotePicture uri={theme.file_url} style={[styles.logo, sized(theme, 49 * W)]} />}
+      <RemotePicture uri={theme.file_url} contentFit="contain" style={logoSize(theme, 49 * W)} />
       <Text role="heading" style={styles.name}>
         {name}
       </Text>
       {!!address && (
         <Tap onPress={copy} style={styles.address}>
+          <Picture name="lifestyleAddressIcon" size={14 * W} />
           <Text style={styles.addressText}>{address}</Text>
         </Tap>
       )}
-      {privilege && (
-        <>
-          <View style={styles.only}>
-            <View style={styles.line} />
-            <Text style={styles.onlyText}>{translate('vipOnly')}</Text>
-            <View style={styles.line} />
-          </View>
-          <RemotePicture
-            uri={privilege.file_url}
-            contentFit="contain"
-            style={[styles.logo, sized(privilege, 45 * W)]}
-          />
-        </>
-      )}
+      <View style={styles.only}>
+        <View style={styles.line} />
+        <Text style={styles.onlyText}>{translate('vipOnly')}</Text>
+        <View style={styles.line} />
+      </View>
+      <RemotePicture uri={privilege.file_url} contentFit="contain" style={logoSize(privilege, 45 * W)} />
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', paddingTop: 20, paddingHorizontal: 20 },
-  logo: { borderRadius: 6 * W },
   name: { marginTop: 12 * W, textAlign: 'center', fontSize: 20 * W, fontWeight: '700', color: colors.ink },
-  address: { marginTop: 6 * W },
-  addressText: { textAlign: 'center', fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
+  address: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, marginTop: 6 * W },
+  addressText: { flexShrink: 1, fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
   only: { flexDirection: 'row', alignItems: 'center', gap: 10 * W, marginVertical: 16 * W },
   line: { width: 28 * W, height: 1, backgroundColor: colors.gold },
   onlyText: { fontSize: type.small, color: colors.goldInk },

@@ -9,7 +9,7 @@ import { daysOf, monthOf, slotsOf, slotText, timeOf } from './visitTimes';
 const months = [0, 1, 2, 3, 4, 5];
 
 /** Month, day and half hour of a visit. */
-export const TimeWheels = observer(({ onChange }: { onChange: (time: number) => void }) => {
+export const ReserveTimeWheel = observer(({ onChange }: { onChange: (time: number) => void }) => {
   const [now] = useState(() => new Date());
   const [at, setAt] = useState({ month: 0, day: 0, slot: 0 });
   const days = daysOf(now, at.month);

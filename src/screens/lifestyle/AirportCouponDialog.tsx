@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { useEffect } from 'react';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { move, useProgress } from '../../components/motion';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -10,13 +12,18 @@ import { CouponTypeEnum } from '../../models/lifestyle';
 
 const width = Style.Constants.windowWidth - 28;
 const height = (width * 405) / 348;
+/** From the middle of the window to just out of sight. */
+const below = (Style.Constants.windowHeight + height) / 2;
 
 /** A present: somebody who opens the way through an airport. The button is part of the card's picture. */
-export default observer(function AirportCoupon(props: ViewProps<'airportCoupon'>) {
-  const grade = String(props.type) === CouponTypeEnum.AirportVVip ? 'VVIP' : 'VIP';
+export default observer(function AirportCouponDialog(props: ViewProps<'airportCoupon'>) {
+  const grade = props.type === CouponTypeEnum.AirportVVip ? 'VVIP' : 'VIP';
+  const progress = useProgress();
+  useEffect(() => move(progress, 1, 500), [progress]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [below, 0] });
   return (
-    <View style={styles.window}>
-      <View style={styles.card}>
+    <Animated.View style={[styles.window, { opacity: progress, transform: [{ translateY }] }]}>
+      <Pressable accessible={false} tabIndex={-1} onPress={props.close} style={styles.card}>
         <Picture name="airportCoupon" width={width} height={height} style={StyleSheet.absoluteFill} />
         <Text style={styles.text}>
           <Text style={styles.name}>{createStores().selfStore.userInfo?.nickname}</Text> 您好，{'\n'}送您 1
@@ -29,13 +36,13 @@ export default observer(function AirportCoupon(props: ViewProps<'airportCoupon'>
         </View>
         <Text style={[styles.small, styles.right]}>最终解释权归蔓云镇所有</Text>
         <Tap label={translate('freeUse')} hitSlop={0} onPress={props.onOpen} style={styles.button} />
-      </View>
+      </Pressable>
       {props.showDismiss && (
         <Tap label={translate('close')} onPress={props.close}>
           <Picture name="couponDismiss" />
         </Tap>
       )}
-    </View>
+    </Animated.View>
   );
 });
 

@@ -11,7 +11,8 @@ import { collect } from '../../services/lifestyle/collect';
 interface Props {
   id: LifestyleMerchant['id'];
   wants: boolean;
-  count: number;
+  /** How many want to go; without it the heart stands alone. */
+  count?: number;
   /** On white paper. */
   dark?: boolean;
 }
@@ -19,11 +20,11 @@ interface Props {
 const beats = [0.8, 1.2, 0.9, 1.1, 1];
 
 /** "I want to go there." */
-export function CollectHeart({ id, wants, count, dark = false }: Props) {
+export function LifestyleCollectHeart({ id, wants, count, dark = false }: Props) {
   const scale = useRef(new Animated.Value(1)).current;
   const press = () => {
     collect(id, !wants);
-    if (!motion.reduced())
+    if (wants && !motion.reduced())
       Animated.sequence(
         beats.map((toValue) =>
           Animated.timing(scale, { toValue, duration: 100, useNativeDriver: motion.nativeDriver }),
@@ -36,12 +37,21 @@ export function CollectHeart({ id, wants, count, dark = false }: Props) {
       <Animated.View style={{ transform: [{ scale }] }}>
         {wants ? <Picture name="collectedIcon" /> : <Picture name="love_line" tint={color} />}
       </Animated.View>
-      <Text style={[styles.text, { color }]}>{wants ? count : translate('collect')}</Text>
+      {count !== undefined && (
+        <Text style={[styles.text, { color }]}>{wants ? count : translate('collect')}</Text>
+      )}
     </Tap>
   );
 }
 
 const styles = StyleSheet.create({
-  heart: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  heart: {
+    height: 44,
+    minWidth: 44,
+    justifyContent: 'flex-end',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * W,
+  },
   text: { fontSize: type.small },
 });

@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { Animated, StyleSheet, type View } from 'react-native';
+import { move, useProgress } from '../../components/motion';
+import type { Rect } from '../../components/overlay/layer';
+import { useWhileFront } from '../../components/screen/useScreen';
+import { colors, Style } from '../../components/theme';
+import { createStores } from '../../core/registry';
+import { detailOf, type LifestyleMerchant } from '../../models/lifestyle';
+import { backButton } from '../../platform/backButton';
+import { focus } from '../../platform/focus';
+import { MerchantPage } from './MerchantPage';
+
+const { windowWidth, windowHeight } = Style.Constants;
+const growing = 420;
+const shrinking = 300;
+
+interface Props {
+  id: LifestyleMerchant['id'];
+  /** Where the card stands. */
+  from: Rect;
+  close: () => void;
+}
+
+/** The whole story of a place: it grows out of its card, and back into it. Pages that it opens lie above it. */
+export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
+  const { lifestyleListStore: store } = createStores();
+  const progress = useProgress();
+  const layer = useRef<View>(null);
+  useLayoutEffect(() => focus.enter(layer.current), []);
+  useEffect(() => {
+    move(progress, 1, growing);
+    return () => store.closeLayer();
+  }, [progress, store]);
+  const shrink = () => move(progress, 0, shrinking, close);
+  useWhileFront(() =>
+    backButton.listen(() => {
+      shrink();
+      return true;
+    }),
+  );
+
+  const merchant = store.merchant(id);
+  const isListed = merchant !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a place that has left the list takes its layer along
+  useEffect(() => {
+    if (!isListed) close();
+  }, [isListed]);
+  if (!merchant) return null;
+  const between = (start: number, end = 0) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+  const size = from.width / windowWidth;
+  // The card shows the top of the page: the rest comes out from below its edge.
+  const hidden = windowHeight - from.height / size;
+  return (
+    <Animated.View
+      ref={layer}
+      role="dialog"
+      aria-label={merchant.info.name}
+      tabIndex={-1}
+      style={[
+        styles.layer,
+        {
+          opacity: progress.interpolate({ inputRange: [0, 0.2, 1], outputRange: [0, 1, 1] }),
+          transform: [
+            { translateX: between(from.x) },
+            { translateY: between(from.y) },
+            { scale: between(size, 1) },
+          ],
+        },
+      ]}
+    >
+      <Animated.View style={[styles.window, { transform: [{ translateY: between(-hidden) }] }]}>
+        <Animated.View style={[styles.page, { transform: [{ translateY: between(hidden) }] }]}>
+          <MerchantPage detail={detailOf(merchant)} merchant={merchant} leave={shrink} />
+        </Animated.View>
+      </Animated.View>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  layer: {
+    width: windowWidth,
+    height: windowHeight,
+    transformOrigin: 'top left',
+    outlineStyle: 'none' as 'solid',
+  },
+  window: { flex: 1, overflow: 'hidden' },
+  page: { flex: 1, backgroundColor: colors.white },
+});

@@ -1,0 +1,101 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, goldShine, type, W } from '../../components/theme';
+import { FileType } from '../../core/enums';
+import { translate } from '../../i18n/translate';
+import type { PersonalTaskRecord } from '../../models/personalTask';
+
+interface Props {
+  task: PersonalTaskRecord;
+  /** What the button says. */
+  label: string;
+  /** Without it, there is nothing left to do. */
+  onPress?: () => void;
+  /** The reader's own task: only its button shines. */
+  isSelf?: boolean;
+}
+
+/** A task on a page of its own. One that the reader can do shines. */
+export const TaskCard = observer(({ task, label, onPress, isSelf = false }: Props) => {
+  const { content_type, context, reward, complete_num, num } = task;
+  const shines = Boolean(onPress) && !isSelf;
+  const light = !shines && styles.light;
+  return (
+    <View style={[styles.card, !shines && styles.framed]}>
+      {shines && (
+        <>
+          <LinearGradient
+            colors={goldShine}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 1 }}
+            style={StyleSheet.absoluteFill}
+          />
+          <Picture name="task_item_bg" width={343 * W} resizeMode="cover" style={styles.silk} />
+        </>
+      )}
+      <Picture name={Number(content_type) === FileType.Image ? 'task_picture' : 'task_video'} size={36 * W} />
+      <View style={styles.words}>
+        <Text numberOfLines={3} style={[styles.text, light]}>
+          {context}
+        </Text>
+        <View style={styles.line}>
+          <Picture name="rose" size={14 * W} />
+          <Text style={[styles.small, light]}>
+            X {reward} {translate('packetReward').trim()}
+          </Text>
+        </View>
+      </View>
+      <View style={styles.end}>
+        <Tap
+          rest={1000}
+          disabled={!onPress}
+          onPress={onPress}
+          style={[styles.button, isSelf && styles.gold, !onPress && styles.done]}
+        >
+          <Text style={[styles.buttonText, isSelf && styles.onGold, !onPress && styles.light]}>{label}</Text>
+        </Tap>
+        <Text style={[styles.small, light]}>
+          {translate('hasSubmittedText').trim()} {complete_num}/{num}
+        </Text>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12 * W,
+    minHeight: 86 * W,
+    padding: 14 * W,
+    borderRadius: 12 * W,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    overflow: 'hidden',
+  },
+  framed: { borderColor: 'rgba(255,255,255,0.3)' },
+  silk: { position: 'absolute', left: 0, bottom: 0 },
+  words: { flex: 1, gap: 6 * W },
+  text: { fontSize: type.body, lineHeight: 20 * W, color: colors.night },
+  light: { color: colors.silver },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  small: { fontSize: type.tiny, color: colors.slate },
+  end: { alignItems: 'center', gap: 6 * W },
+  button: {
+    minWidth: 76 * W,
+    minHeight: 34 * W,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 10 * W,
+    borderRadius: 17 * W,
+    backgroundColor: colors.white,
+  },
+  gold: { backgroundColor: colors.gold },
+  done: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.3)', backgroundColor: 'transparent' },
+  buttonText: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
+  onGold: { color: colors.onGold },
+});

@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { RefreshState } from '../src/stores/paging/PagedList';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+const hannah = '10009';
+const stranger = '10030';
+
+let service: Service;
+const clients: Client[] = [];
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(async () => {
+  for (const client of clients.splice(0)) client.kill();
+  await service.stop();
+});
+
+/** The client, and the invitations as that client's modules ask for them. */
+async function member(id: string) {
+  const client = await newClient(service);
+  clients.push(client);
+  await client.signIn(id);
+  const { inviteApi } = await import('../src/api/inviteApi');
+  return { client, inviteApi };
+}
+
+test('a friend says yes to an introduction: both lists know, and those above earn', async () => {
+  const from = await member(hannah);
+  const to = await member(stranger);
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
+  await from.inviteApi.sendIntroduceApply(mobile, area_code.slice(1));
+  await expect(from.inviteApi.sendIntroduceApply(mobile, area_code.slice(1))).rejects.toThrow(
+    'Repeat Invitation',
+  );
+
+  const request = await vi.waitFor(() => {
+    const shown = to.client.seen.find(([what, view]) => what === 'show' && view === 'introduction');
+    expect(shown).toBeDefined();
+    return shown![2] as { introduce_id: string; introducer: { nickname: string } };
+  });
+  expect(request.introducer.nickname).toBe('Hannah Lindqvist');
+  await to.inviteApi.handleIntroduce(request.introduce_id, 1);
+
+  const { inviteRecordRequestStore: records } = from.client.stores;
+  await vi.waitFor(
+    () => expect(records.result.list[0]).toMatchObject({ status: 1, user: { id: stranger } }),
+    3000,
+  );
+  const own = await member(leo);
+  const store = own.client.stores.inviteRecordRequestStore;
+  await store.getInviteRecordRequestList(RefreshState.HeaderRefreshing);
+  const { introduce_id, rewards } = store.result.list.find(({ user }) => user.id === hannah)!;
+  await store.getSecondInviteRecordRequestList(RefreshState.HeaderRefreshing, introduce_id);
+  expect(store.secondResult.list.map(({ user }) => user.id)).toContain(stranger);
+  expect(store.secondTotals.total_rewards).toBe(rewards);
+});

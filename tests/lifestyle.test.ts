@@ -1,0 +1,102 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Service, startService } from '../service/service';
+import { RefreshState } from '../src/stores/paging/PagedList';
+import { type Client, newClient } from './client';
+
+const leo = '10001';
+/** Of the seeded places: a free one with many admirers, and one that takes the member's coupon. */
+const sushi = '2';
+const airport = '6';
+const travel = 3;
+
+let service: Service;
+let client: Client;
+
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = await newClient(service);
+  await client.signIn(leo);
+});
+afterEach(async () => {
+  client.kill();
+  await service.stop();
+});
+
+const lists = () => client.stores.lifestyleListStore;
+const shown = (id: string) => vi.waitFor(() => expect(lists().merchant(id)).toBeDefined());
+const toasts = () => client.seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+
+test('without a network nobody knows the tabs; the next try finds them and their places', async () => {
+  service.control.faults({ path: '/lifestyle/modular', status: 500 });
+  await expect(lists().preLoadLifestyle()).rejects.toThrow();
+  expect(lists().tabs).toEqual([]);
+  await lists().preLoadLifestyle();
+  expect(lists().tabs.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
+  await shown(airport);
+});
+
+test('the heart shows at once everywhere, and the last of many touches is what the service keeps', async () => {
+  const { collect } = await import('../src/services/lifestyle/collect');
+  const { lifestyleCollectionStore: collectors, lifestyleDetailStore: page } = client.stores;
+  await lists().preLoadLifestyle();
+  await shown(sushi);
+  collectors.open(sushi);
+  await page.getDetail(sushi);
+  await vi.waitFor(() => expect(collectors.users.isLoading).toBe(false));
+  const counts = () => [
+    lists().merchant(sushi)?.collected_num,
+    page.detail?.collected_num,
+    collectors.users.total,
+  ];
+  const before = page.detail!.collected_num;
+
+  service.control.faults({ path: '/lifestyle/collection', delay: 50, times: 1 });
+  collect(sushi, true);
+  expect(counts()).toEqual(Array(3).fill(before + 1));
+  expect(collectors.users.list[0].user_id).toBe(leo);
+  collect(sushi, false);
+  expect(counts()).toEqual(Array(3).fill(before));
+  collect(sushi, true);
+
+  await vi.waitFor(async () => {
+    await page.getDetail(sushi);
+    expect(page.detail).toMatchObject({ is_collect: 1, collected_num: before + 1 });
+  });
+  // The member's own row has moved the others down: nobody is missing or there twice on the next page.
+  await collectors.users.load(RefreshState.FooterRefreshing);
+  const ids = collectors.users.list.map(({ user_id }) => user_id);
+  expect([ids.length, new Set(ids).size]).toEqual([before + 1, before + 1]);
+  expect(lists().merchant(sushi)?.info.collected_list).toHaveLength(12);
+});
+
+test('a coupon pays for the only guest, and is offered nowhere any more', async () => {
+  const { reserve } = await import('../src/screens/lifestyle/reserve');
+  await lists().preLoadLifestyle();
+  await shown(airport);
+  await client.stores.lifestyleDetailStore.getDetail(airport);
+  const merchant = lists().merchant(airport)!;
+  const [coupon] = merchant.coupon!;
+  const time = Date.now() + 86_400_000;
+  const booking = { merchant, name: ' Leo ', time, num: 1, coupon, tab: travel };
+
+  await reserve(booking);
+  expect(client.seen.at(-1)).toEqual(['open', 'MyLifestyleScreen']);
+  expect(client.stores.lifestyleDetailStore.detail?.coupon).toEqual([]);
+  await vi.waitFor(() => expect(lists().listOf(travel).isLoading).toBe(false));
+  expect(lists().merchant(airport)?.coupon).toEqual([]);
+  await lists().myLifestyleList.load();
+  expect(lists().myLifestyleList.list).toMatchObject([{ nickname: 'Leo', num: 1, paid_money: 0 }]);
+
+  const opened = client.seen.length;
+  await reserve(booking);
+  expect(toasts().at(-1)).toBe('抵用券不存在');
+  expect(client.seen.slice(opened).map(([what]) => what)).not.toContain('open');
+});
+
+test('a card that opens asks which coupons are left', async () => {
+  await lists().preLoadLifestyle();
+  await shown(airport);
+  lists().updateMerchant(airport, (one) => ({ ...one, coupon: undefined }));
+  lists().openLayer(airport);
+  await vi.waitFor(() => expect(lists().merchant(airport)?.coupon).toHaveLength(1));
+});
