@@ -10,8 +10,8 @@ import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { openHomePage } from '../../services/user/openHomePage';
 import { type FriendRequest, FriendRequestStatus } from '../../stores/home/FriendRequestStore';
-import { openHomePage } from '../profile/access';
 
 const answers: Record<number, TextKey | undefined> = {
   [FriendRequestStatus.Approved]: 'accepted',

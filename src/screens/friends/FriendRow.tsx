@@ -9,7 +9,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
 import { chatService } from '../../services/chat/chatService';
-import { openHomePage } from '../profile/access';
+import { openHomePage } from '../../services/user/openHomePage';
 import { tellFriendRefusal } from './refusals';
 
 export const rowHeight = 68;

@@ -13,11 +13,12 @@ import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { WorldWallPost } from '../../models/worldWall';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { FocusedPost, FocusedPostContext, postInView } from '../wall/FocusedPost';
@@ -27,7 +28,7 @@ import { type PostHost, PostHostContext } from '../wall/PostHost';
 import { placeOfFile } from '../wall/pages';
 import { scrollUtil } from '../wall/scrollUtil';
 import { offerDeletion, useCommenting } from '../wall/useCommenting';
-import { asMember, isApproved, openHomePage, refuse, viewer } from './access';
+import { asMember, isApproved, refuse, viewer } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
 
 interface Props {
@@ -110,7 +111,7 @@ export const PostsPage = observer((props: Props) => {
           thumbSize: config.imgSize.worldWallImgScaleSize,
           cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
         };
-        ui.open(page, params, `${page}${userId}${Date.now()}`);
+        openAbove(page, params, userId);
       },
     }),
     [userId, isSelf, paged, write],

@@ -9,7 +9,7 @@ import { NewUserTag } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { Flag } from '../../core/enums';
 import { translate } from '../../i18n/translate';
-import { openHome } from '../wallet/openHome';
+import { openHomePage } from '../../services/user/openHomePage';
 
 const { windowWidth } = Style.Constants;
 const gap = 5;
@@ -34,7 +34,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
     <Tap
       label={`${place}. ${row.nickname}`}
       hitSlop={0}
-      onPress={() => openHome(row.user_id)}
+      onPress={() => openHomePage(row.user_id)}
       style={[styles.tile, size, isFirst && styles.first]}
     >
       <RemotePicture

@@ -11,8 +11,8 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { ClubUtil } from '../../../utils/ClubUtil';
-import { openHomePage } from '../../profile/access';
 
 /** Whoever is excused stays in the club without doing its tasks. The switch turns when the service has agreed. */
 export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; member: ClubUser }) => {

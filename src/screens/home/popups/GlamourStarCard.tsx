@@ -9,7 +9,7 @@ import { W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
-import { openHomePage } from '../../profile/access';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { prizeOf } from './prize';
 
 /** "5月12日", "5/12" */

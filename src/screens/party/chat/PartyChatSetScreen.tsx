@@ -19,6 +19,7 @@ import { type PartyChatInfoDto, type PartyMember, PartyMemberType, PartyStatus }
 import { chatService } from '../../../services/chat/chatService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { openParty } from './duties';
 
 const everybody = { pos: 0, limit: 10_000, type: 1 } as const;
@@ -102,7 +103,7 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
                 user={user}
                 size={size}
                 role={roles[store.getPartyMemberType(partyId, user.id)]}
-                onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
+                onPress={() => openHomePage(user.id)}
               />
               <Text numberOfLines={1} style={styles.name}>
                 {user.nickname}

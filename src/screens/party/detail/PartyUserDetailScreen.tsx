@@ -23,6 +23,7 @@ import { chatWith } from '../../../services/chat/chatWith';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { checkFriend } from '../../../utils/friendList';
 import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
@@ -67,7 +68,6 @@ export default observer(function PartyUserDetailScreen({ route: { params } }: { 
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const [isFriend] = useState(() => checkFriend(user.id));
-  const [opened] = useState(Date.now);
   const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
 
@@ -107,11 +107,7 @@ export default observer(function PartyUserDetailScreen({ route: { params } }: { 
           <View style={styles.who}>
             <UserNameLine user={user} nameStyle={styles.name} lineTextStyle={styles.facts} />
           </View>
-          <Round
-            icon="homePageIcon"
-            label={user.nickname}
-            onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`)}
-          />
+          <Round icon="homePageIcon" label={user.nickname} onPress={() => openHomePage(user.id)} />
           {!isOwn && (
             <Round
               icon={isFriend ? 'partyWhiteChatIcon' : 'addIcon'}
