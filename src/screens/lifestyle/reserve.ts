@@ -7,6 +7,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
 import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { underLoading } from '../../services/overlay/underLoading';
 import { toCents } from '../../utils/money';
 
 export interface Booking {
@@ -81,17 +82,13 @@ export async function reserve(booking: Booking): Promise<void> {
     });
     return;
   }
-  const { renderStore } = createStores();
-  renderStore.showLoading();
   try {
-    await lifestyleApi.reserve(details);
+    await underLoading(() => lifestyleApi.reserve(details));
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
     if (reason && !failure.shown) ui.toast(reason);
     return;
-  } finally {
-    renderStore.hideLoading();
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });
 }
