@@ -6,7 +6,7 @@ import { colors, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { UserNameLine } from '../../components/user/UserNameLine';
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -30,7 +30,7 @@ export const FriendRequestItem = observer(({ item }: { item: FriendRequest }) =>
         <View style={styles.who}>
           <UserNameLine
             user={user}
-            isNew={Number(user.is_new) === Flag.yes}
+            isNew={isYes(user.is_new)}
             quietVip
             nameStyle={styles.name}
             lineStyle={styles.facts}

@@ -4,7 +4,7 @@ import { SwipeRow } from '../../components/list/SwipeRow';
 import { colors, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
@@ -44,7 +44,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
       height={rowHeight}
       action={translate('del')}
       actionLabel={`${translate('del')} ${nickname}`}
-      onAction={Number(friend.flag_assistant) === Flag.yes ? undefined : () => deleteFriend(friend)}
+      onAction={isYes(friend.flag_assistant) ? undefined : () => deleteFriend(friend)}
       onPress={() => openHomePage(userID)}
     >
       <View style={styles.row}>

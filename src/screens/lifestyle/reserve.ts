@@ -1,11 +1,11 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
-import { PayCallbackKey } from '../../core/enums';
+import { isYes, PayCallbackKey } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import type { LifestyleCoupon, LifestyleMerchant } from '../../models/lifestyle';
 import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 import { underLoading } from '../../services/overlay/underLoading';
 import { toCents } from '../../utils/money';
@@ -69,7 +69,7 @@ export async function reserve(booking: Booking): Promise<void> {
     ui.hideKeyboard();
     await ui.show('payChannels', {
       payType: PayTypeEnum.reserve,
-      reserveType: isSet(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
+      reserveType: isYes(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
       goods: merchant.info.name,
       actualMoney: due,
       original_money: coupon && priceOf(booking),

@@ -5,7 +5,7 @@ import { clubApi } from '../../api/clubApi';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ClubInfo } from '../../models/club';
@@ -38,7 +38,7 @@ export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
 });
 
 const ClubRow = observer(({ club }: { club: ClubInfo }) => {
-  const isSuper = Number(club.flag_super_club) === Flag.yes;
+  const isSuper = isYes(club.flag_super_club);
   const open = () => openAbove('ClubDetailScreen', { clubID: club.id }, club.id);
   return (
     <Tap style={[styles.club, isSuper && styles.superClub]} hitSlop={0} onPress={asMember(open)}>

@@ -7,7 +7,7 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { NewUserTag } from '../../components/user/Tags';
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
 
@@ -60,7 +60,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
           <Text numberOfLines={1} style={[styles.name, isFirst && styles.firstName]}>
             {row.nickname}
           </Text>
-          {Number(row.is_new) === Flag.yes && <NewUserTag />}
+          {isYes(row.is_new) && <NewUserTag />}
         </View>
         <View style={styles.line}>
           <Picture name="new_gift_icon" size={isFirst ? 14 * W : 10 * W} />

@@ -1,4 +1,5 @@
 import { animalsGameApi } from '../../api/animalsGameApi';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -52,7 +53,7 @@ export function worldCallbacks(once: Once): ChatCallbacks {
   /** The game of animals is closed now and then. */
   async function openAnimals(page: string, params?: object) {
     const answer = await animalsGameApi.getAnimalsGameSwitch().catch(() => undefined);
-    if (Number(answer?.is_off) === 1) await tellUpdate('updatingNoOk');
+    if (isYes(answer?.is_off)) await tellUpdate('updatingNoOk');
     else if (answer) open(page, params);
   }
 

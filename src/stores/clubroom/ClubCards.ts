@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import { clubApi, type FreeAdventure } from '../../api/clubApi';
 import { clubTaskApi } from '../../api/clubTaskApi';
+import { isYes } from '../../core/enums';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
@@ -192,8 +193,8 @@ export abstract class ClubCards extends ChatStore {
   async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
     if ((await keyValue.get(this.key('freeGameKey'))) === '0') return undefined;
     const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
-    if (Number(offer?.is_free_game) === 1) return offer;
-    if (Number(offer?.is_long_no) === 1) await this.clearFreeGameNum();
+    if (isYes(offer?.is_free_game)) return offer;
+    if (isYes(offer?.is_long_no)) await this.clearFreeGameNum();
     return undefined;
   }
 

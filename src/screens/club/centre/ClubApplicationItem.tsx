@@ -7,7 +7,7 @@ import { colors, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
-import { Flag } from '../../../core/enums';
+import { isYes } from '../../../core/enums';
 import { openAbove, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
@@ -34,7 +34,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
               {person?.nickname}
             </Text>
             {Number(person?.vip) > 0 && <VipShortBadge vip={Number(person!.vip)} />}
-            {Number(item.is_new) === Flag.yes && !self && <NewUserTag />}
+            {isYes(item.is_new) && !self && <NewUserTag />}
           </View>
           <Text numberOfLines={2} style={styles.what}>
             {whatOf(item, self)}

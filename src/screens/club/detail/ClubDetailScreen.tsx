@@ -12,7 +12,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { openAbove, ui } from '../../../core/ui';
@@ -58,7 +58,7 @@ export default observer(function ClubDetailScreen({ route }: Props) {
         keyOf: ({ id }) => id,
       }),
   );
-  const isPrivate = Number(club?.flag_privacy) === Flag.yes;
+  const isPrivate = isYes(club?.flag_privacy);
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
@@ -129,7 +129,7 @@ const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => {
           <Text role="heading" numberOfLines={1} style={styles.clubName}>
             {club.name}
           </Text>
-          {Number(club.flag_super_club) === Flag.yes && <Picture name="superClubIcon" />}
+          {isYes(club.flag_super_club) && <Picture name="superClubIcon" />}
         </View>
       </Header>
     </View>
@@ -192,8 +192,8 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       return;
     }
     const wantsVideo =
-      Number(club.flag_super_club) === Flag.yes &&
-      Number(club.flag_super_club_video) === Flag.yes &&
+      isYes(club.flag_super_club) &&
+      isYes(club.flag_super_club_video) &&
       createStores().selfStore.userInfo?.gender === Gender.woman;
     const page = wantsVideo ? 'ClubRequestVideoScreen' : 'ClubRequestScreen';
     openAbove(page, { clubID: clubId }, clubId);

@@ -11,7 +11,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { Flag, isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { openAbove, ui } from '../../../core/ui';
@@ -123,7 +123,7 @@ interface TaskProps {
 const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
   const info = useRef<View>(null);
   const alone = useOneAtATime();
-  const isOn = Number(settings.flag_task) === Flag.yes;
+  const isOn = isYes(settings.flag_task);
 
   const change = async (on: boolean) => {
     onChange(on ? Flag.yes : Flag.no);

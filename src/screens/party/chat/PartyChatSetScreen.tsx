@@ -10,7 +10,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { Flag, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -164,13 +164,7 @@ const Setting = observer(({ text, flag, save }: SettingProps) => {
     await save(on ? Flag.yes : Flag.no).catch(tell);
     setAsked(undefined);
   };
-  return (
-    <SwitchRow
-      text={text}
-      value={asked ?? Number(flag) === Flag.yes}
-      onAsk={(on) => attempt(() => ask(on))}
-    />
-  );
+  return <SwitchRow text={text} value={asked ?? isYes(flag)} onAsk={(on) => attempt(() => ask(on))} />;
 });
 
 const roles = {
