@@ -36,6 +36,7 @@ export const apply: Handler = ({ backend, me, body }) => {
 export const answer: Handler = ({ backend, me, params, body }) => {
   const found = backend.state.introductions.find(({ id, to }) => id === params.id && to === me.id);
   if (!found) throw missing('Introduction');
+  if (found.status === 1) throw new Refusal('User Already Has Introducer');
   const result = Number(body.result);
   if (result === 1) {
     const known = agreed(backend);

@@ -74,12 +74,14 @@ export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, qu
   };
 };
 
-/** The first new avatar of a day is free. */
+/** The first new avatar of a day is free. What was paid for holds until the picture has come. */
 export const payForAvatar: Handler = ({ backend, me }) => {
+  if (me.info.avatar_paid) return;
   const last = Number(me.info.avatar_changed ?? 0);
   const now = backend.clock.seconds();
   if (now - last < 86_400) pay(me, 50, 'Not Enough Diamond');
   me.info.avatar_changed = now;
+  me.info.avatar_paid = true;
 };
 
 const framePrice = 13_000;

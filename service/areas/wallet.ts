@@ -58,7 +58,8 @@ const cards: Record<string, ReturnType<typeof card>> = {
 /** The order waits until it is paid on the page that it names; no real money is involved. */
 export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
   const { type, channel, details } = body;
-  const bought = packages.find(({ id }) => id === Number(details?.recharge_id));
+  const bought =
+    type === 'recharge' ? packages.find(({ id }) => id === Number(details?.recharge_id)) : undefined;
   const wanted = cards[type];
   if (type === 'black_card') throw new Refusal('black_card error');
   if (wanted && me.info.gender === Gender.woman) throw new Refusal('U R Girl');
@@ -91,17 +92,22 @@ function reservationOf(backend: Backend, user: string, details: Payload): Reserv
   return found;
 }
 
-/** What the payment service tells when the member has decided. */
+/** What the payment service tells when the member has decided. What can't be had any more is not paid for. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
   if (!order) throw missing('Order');
   if (order.result !== 'pending') return order;
-  order.result = result;
-  if (result === 'cancel') return order;
+  if (result === 'cancel') {
+    order.result = result;
+    return order;
+  }
   const member = backend.member(order.user);
-  if (order.visit) book(backend, member, order.visit, order.money);
   const reservation = backend.state.reservations.find(({ id }) => id === order.rest);
+  if (order.card && member.register[`flag_${order.card}`]) throw new Refusal('Already Purchased');
+  if (reservation && !reservation.unpaid) throw new Refusal('Already Paid');
+  if (order.visit) book(backend, member, order.visit, order.money);
   if (reservation) payRest(backend, reservation);
+  order.result = result;
   if (!order.diamonds) return order;
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
@@ -198,7 +204,7 @@ export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, bo
   const money = toCents((ticket * ratesOf(backend, me).total_withdraw_rate) / 100 / diamondsPerYuan);
   if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
   if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
-  if (!(ticket > 0)) throw new Refusal('Amount Error');
+  if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
   if (money > 10_000) throw new Refusal('Amount Limit');
   const now = backend.clock.now();

@@ -5,7 +5,7 @@ import { PackType } from '../../models/chat';
 import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
 import { chatService } from '../../services/chat/chatService';
 import { type Refusals, shortBalance, tellRefusal } from '../../services/refusal/tellRefusal';
-import { paidAllTheSame } from '../../services/wallet/paidAllTheSame';
+import { paying } from '../../services/wallet/paying';
 import { worthOf } from './limits';
 import type { PacketParams } from './SendPacketScreen';
 
@@ -47,16 +47,14 @@ const refusals: Refusals = {
 
 /** True when the packet is paid and sent. `onPeople` hears how many there really are. */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
-  const { renderStore, selfStore, appStore } = createStores();
-  const before = selfStore.userDiamond;
+  const { renderStore, appStore } = createStores();
   ui.hideKeyboard();
   renderStore.showLoading(translate('redPacketSending'));
   try {
-    await chatService.sendPacket(bodyOf(form));
+    const price = worthOf(Number(form.money), appStore.backendConfig);
+    await paying(price, () => chatService.sendPacket(bodyOf(form)));
     return true;
   } catch (failure) {
-    const price = worthOf(Number(form.money), appStore.backendConfig);
-    if (await paidAllTheSame(failure, before, price)) return true;
     const tooMany: Refusals = {
       'Num Over Club Member': ({ body }) => {
         if (body.member_num) onPeople(Number(body.member_num));

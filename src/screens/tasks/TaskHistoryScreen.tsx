@@ -22,6 +22,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { openHomePage } from '../../services/user/openHomePage';
+import { paying } from '../../services/wallet/paying';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 import { Ground } from './Ground';
 
@@ -96,12 +97,16 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     if (answer !== 'confirm') return;
     await loading(async () => {
       try {
-        const { friend_flag } = await personalTaskApi.like(id);
+        const answer = await paying(Number(task.reward), () => personalTaskApi.like(id));
+        selfStore.updateUserInfoWithApi().catch(() => {}); // the answer doesn't tell the balance
         // The friend comes with the next full list as well.
-        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0).catch(() => {});
+        if (answer && Number(answer.friend_flag) === 0)
+          selfStore.localMergeFriendList(user.id, 0).catch(() => {});
         taskHistoryStore.addPraiseStatus(id, 'praise');
       } catch (failure) {
         const isRefused = failure instanceof ApiFailure && failure.status === 403;
+        if (isRefused && failure.message === 'Already Liked')
+          return taskHistoryStore.addPraiseStatus(id, 'praise');
         ui.toast(translate(isRefused ? 'insufficientDiamonds' : 'outTimeContent'));
         if (isRefused && failure.message === 'Diamond Not Enough') OverlayUtil.showPay();
       }

@@ -14,6 +14,7 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { chatService } from '../../../services/chat/chatService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { confirmInChat } from '../../chat/askInChat';
@@ -62,7 +63,8 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   renderStore.showLoading();
   try {
     const memo = translate('littleW').trim();
-    await chatService.sendPacket({ type: PackType.Task, task_id: id, memo, club_id: clubId });
+    const packet = { type: PackType.Task, task_id: id, memo, club_id: clubId } as const;
+    await paying(money, () => chatService.sendPacket(packet));
     clubChatStore.setOffClubTask(false, id);
   } catch (failure) {
     tellPacketRefusal(failure);

@@ -12,8 +12,10 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { chatService } from '../../../services/chat/chatService';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
+import { worthOf } from '../../packet/limits';
 import { submitFilm } from './submitFilm';
 import { tellPacketRefusal } from './tellPacketRefusal';
 
@@ -56,10 +58,12 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
     'skipIcebreakerBtn',
   );
   if (!agreed) return;
-  const { renderStore, clubChatStore, selfStore } = createStores();
+  const { appStore, renderStore, clubChatStore, selfStore } = createStores();
   renderStore.showLoading();
   try {
-    await chatService.sendPacket({ type: PackType.Adventure, club_id: clubId, pid: adventure_game.id });
+    const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
+    const price = worthOf(Number(packet.total_money), appStore.backendConfig);
+    await paying(price, () => chatService.sendPacket(card));
     const self = selfStore.userInfo!.id;
     await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
   } catch (failure) {

@@ -3,6 +3,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { paying } from '../../../services/wallet/paying';
 
 /** Yuan in one withdrawal. */
 export const leastMoney = 100;
@@ -33,8 +34,8 @@ export async function withdraw(tickets: number): Promise<boolean> {
   const { renderStore, selfStore } = createStores();
   renderStore.showLoading();
   try {
-    const { remain_ticket } = await withdrawApi.withdraw(tickets);
-    selfStore.updateUserInfoTicket(Number(remain_ticket));
+    const answer = await paying(tickets, () => withdrawApi.withdraw(tickets), 'ticket');
+    if (answer) selfStore.updateUserInfoTicket(Number(answer.remain_ticket));
     ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
     return true;
   } catch (failure) {
