@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -20,7 +21,6 @@ import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party'
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { LoadingPage } from '../LoadingPage';
 import { PartyTags } from '../lists/PartyTagChip';
 import { placeOf, sizedName } from '../partyTexts';
 import { cancelParty } from './cancelParty';
@@ -72,7 +72,7 @@ export default observer(function PartyDetailScreen({ route }: { route: { params:
         ) : (
           <Picture name="party_detail_default" width={windowWidth} height={windowHeight} resizeMode="cover" />
         )}
-        <LinearGradient colors={shade} locations={[0, 0.4, 1]} style={styles.fill} />
+        <LinearGradient colors={shade} style={styles.fill} />
       </View>
       <View style={[styles.bar, { marginTop: insets.top }]}>
         <Corner icon="icon_white_back" label="backApp" onPress={() => ui.back()} />
@@ -142,8 +142,7 @@ const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   );
 });
 
-/** Dark enough where the words begin: hosts choose pale pictures too. */
-const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.55)', 'rgba(0,0,0,0.9)'] as const;
+const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.2)', 'rgba(0,0,0,0.7)', 'rgba(0,0,0,0.9)'] as const;
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
