@@ -148,10 +148,13 @@ test('what matters only at its moment', async () => {
   tell('liveupdate', { platform: 'android' });
   await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
 
-  const frame = (type: number, content: object) => tell('online_broadcast', { type, content });
-  frame(16, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });
+  const frame = (type: number, avatar_frame: number, content: object) => {
+    service.control.change(leo, { avatar_frame }); // the own record may be on its way at the same time
+    tell('online_broadcast', { type, content });
+  };
+  frame(16, 1, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });
   await vi.waitFor(() => expect(selfStore.userInfo?.avatar_frame).toBe(1));
-  frame(17, { user_avatar_frame_over: true, avatar_frame: 1 });
+  frame(17, 0, { user_avatar_frame_over: true, avatar_frame: 1 });
   await vi.waitFor(() => expect(selfStore.userInfo?.avatar_frame).toBe(0));
 
   tell('message_center', { created_at: Math.floor(Date.now() / 1000) + 9 });

@@ -4,6 +4,7 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
 import { chatService } from '../../services/chat/chatService';
+import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, shortBalance, tellRefusal } from '../../services/refusal/tellRefusal';
 import { paying } from '../../services/wallet/paying';
 import { worthOf } from './limits';
@@ -47,12 +48,11 @@ const refusals: Refusals = {
 
 /** True when the packet is paid and sent. `onPeople` hears how many there really are. */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
-  const { renderStore, appStore } = createStores();
   ui.hideKeyboard();
-  renderStore.showLoading(translate('redPacketSending'));
+  const price = worthOf(Number(form.money), createStores().appStore.backendConfig);
+  const send = () => paying(price, () => chatService.sendPacket(bodyOf(form)));
   try {
-    const price = worthOf(Number(form.money), appStore.backendConfig);
-    await paying(price, () => chatService.sendPacket(bodyOf(form)));
+    await underLoading(send, translate('redPacketSending'));
     return true;
   } catch (failure) {
     const tooMany: Refusals = {
@@ -63,7 +63,5 @@ export async function sendPacket(form: Form, onPeople: (people: number) => void)
     };
     tellRefusal(failure, { ...refusals, ...tooMany }, 'outTimeContent');
     return false;
-  } finally {
-    renderStore.hideLoading();
   }
 }

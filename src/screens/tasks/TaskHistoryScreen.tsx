@@ -13,7 +13,6 @@ import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { useHomePage } from '../../components/user/useHomePage';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -22,6 +21,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { openHomePage } from '../../services/user/openHomePage';
 import { paying } from '../../services/wallet/paying';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 import { Ground } from './Ground';
@@ -63,7 +63,6 @@ function look({ file }: PersonalTaskSubmission): void {
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const { taskHistoryStore, selfStore } = createStores();
   const loading = useLoading();
-  const openHome = useHomePage();
   const { id, user, task, file, created_at } = item;
   const isVideo = Number(file.content_type) === FileType.Video;
   const width = 133 * W;
@@ -118,7 +117,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const verdict = verdicts[state];
   return (
     <View style={styles.row}>
-      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHome(user.id)} />
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <View style={styles.body}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>

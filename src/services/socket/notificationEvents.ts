@@ -1,4 +1,4 @@
-import { ApiEvent, Flag, SocketEventType } from '../../core/enums';
+import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
@@ -78,7 +78,7 @@ const notices: Record<string, Notice> = {
   send_gift: ({ gift, user }) => {
     if (!gift?.gift_packet_id) return;
     const { id: giftId, name, image, packet_num: num, gift_packet_id: packetId } = gift;
-    const special = Number(gift.flag_video) === Flag.yes;
+    const special = isYes(gift.flag_video);
     const userId = String(user.user_id);
     videoCallService.onReceiveGift({ giftId, userId, name, image, num, packetId, special });
   },

@@ -7,6 +7,7 @@ import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
 import type { BackendConfig } from '../../models/backendConfig';
 import type { AppStateName } from '../../platform/appState/types';
@@ -259,10 +260,12 @@ export class AppStore {
     const { selfStore } = createStores();
     const known = selfStore.userInfo?.language;
     if ((known === 'ch' ? 'zh' : known) === lang) return;
+    // With its texts at hand, everything on screen changes at once.
+    const translation = keepLocal ? undefined : await loadDictionary(lang);
     await userApi.updateLanguage(lang);
-    if (!keepLocal) {
-      await translateService.setLang(lang);
-      this.set({ lang });
+    if (translation) {
+      translateService.setLang(lang);
+      this.set({ lang, translation });
     }
     selfStore.updateUserInfo({ language: lang === 'zh' ? 'ch' : 'en' });
   }

@@ -12,6 +12,7 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { chatService } from '../../../services/chat/chatService';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
@@ -58,18 +59,15 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
     'skipIcebreakerBtn',
   );
   if (!agreed) return;
-  const { appStore, renderStore, clubChatStore, selfStore } = createStores();
-  renderStore.showLoading();
+  const { appStore, clubChatStore, selfStore } = createStores();
+  const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
+  const price = worthOf(Number(packet.total_money), appStore.backendConfig);
   try {
-    const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
-    const price = worthOf(Number(packet.total_money), appStore.backendConfig);
-    await paying(price, () => chatService.sendPacket(card));
+    await underLoading(() => paying(price, () => chatService.sendPacket(card)));
     const self = selfStore.userInfo!.id;
     await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
   } catch (failure) {
     tellPacketRefusal(failure);
-  } finally {
-    renderStore.hideLoading();
   }
 }
 

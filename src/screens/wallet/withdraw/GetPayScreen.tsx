@@ -5,6 +5,7 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
+import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -47,7 +48,7 @@ const Withdraw = observer(() => {
 
   const self = selfStore.userInfo!;
   const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
-  const isVerified = Number(account.flag_identity) === 1;
+  const isVerified = isYes(account.flag_identity);
   const isLow = Number(self.withdraw_rate ?? 0) < lowRate;
   return (
     <>

@@ -2,6 +2,7 @@ import { withdrawApi } from '../../../api/withdrawApi';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { paying } from '../../../services/wallet/paying';
 
@@ -31,17 +32,13 @@ const refusals: Refusals = {
 
 /** Pays out so many tickets. True when the service has taken them. */
 export async function withdraw(tickets: number): Promise<boolean> {
-  const { renderStore, selfStore } = createStores();
-  renderStore.showLoading();
   try {
-    const answer = await paying(tickets, () => withdrawApi.withdraw(tickets), 'ticket');
-    if (answer) selfStore.updateUserInfoTicket(Number(answer.remain_ticket));
+    const answer = await underLoading(() => paying(tickets, () => withdrawApi.withdraw(tickets), 'ticket'));
+    if (answer) createStores().selfStore.updateUserInfoTicket(Number(answer.remain_ticket));
     ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
     return true;
   } catch (failure) {
     tellRefusal(failure, refusals);
     return false;
-  } finally {
-    renderStore.hideLoading();
   }
 }
