@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { Modal, StyleSheet, Text, View } from 'react-native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
@@ -18,11 +18,21 @@ import { tooLate } from '../../platform/http/types';
 import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
 import { Diamonds } from './Diamonds';
 import { InvitationCards } from './InvitationCards';
-import { InvitePrizeRules } from './InvitePrizeRules';
 import { InvitePrizeTabBar } from './InvitePrizeTabBar';
 import { PendingPage, RegisteredPage } from './InvitePrizeTabPage';
 
 const cardPage = 2;
+
+const invite = () => ui.show('inviteQr', {});
+
+async function showRules(): Promise<void> {
+  let invites = false;
+  const onInvite = () => {
+    invites = true;
+  };
+  await ui.show('inviteRules', { onInvite });
+  if (invites) invite();
+}
 
 /** Whom the member invited, what that earned, and the ways to invite more. */
 export default observer(function InvitePrize() {
@@ -30,11 +40,9 @@ export default observer(function InvitePrize() {
   const { registered, pending } = invitePrizeStore;
   const { bottom } = useSafeAreaInsets();
   const [loading, setLoading] = useState(false);
-  const [rules, setRules] = useState(false);
   const [page, setPage] = useState(0);
   const [cards, setCards] = useState<OwnedCard[]>([]);
   const [card, setCard] = useState(0);
-  const inviteNext = useRef(false);
 
   const load = useCallback(async () => {
     try {
@@ -44,7 +52,7 @@ export default observer(function InvitePrize() {
       if (isLate) ui.toast(translate('connectTimeout'));
     }
     if (bubbleStore.isClickInvitePrize) return;
-    setRules(true); // once, by themselves
+    showRules(); // once, by themselves
     bubbleStore.clickInvitePrize();
   }, [invitePrizeStore, bubbleStore]);
   const loadCards = useCallback(() => {
@@ -68,18 +76,6 @@ export default observer(function InvitePrize() {
     await load();
     setLoading(false);
   };
-  const invite = () => ui.show('inviteQr', {});
-  const closeRules = (thenInvite: boolean) => {
-    inviteNext.current = thenInvite;
-    setRules(false);
-  };
-  // Two things can't open above each other at once: the invitation waits until the rules have gone.
-  useEffect(() => {
-    if (rules || !inviteNext.current) return;
-    inviteNext.current = false;
-    const timer = setTimeout(() => ui.show('inviteQr', {}), 350);
-    return () => clearTimeout(timer);
-  }, [rules]);
   const give = () => BlackCardShareUtils.prepareShare((result) => result === 1 && loadCards());
 
   const tabs = [
@@ -92,7 +88,7 @@ export default observer(function InvitePrize() {
   return (
     <Screen right={{ text: translate('myInviter').trim(), onPress: () => ui.open('MineInviter') }}>
       <View style={styles.total}>
-        <Tap onPress={() => setRules(true)} style={styles.line}>
+        <Tap onPress={showRules} style={styles.line}>
           <Text style={styles.totalText}>{translate('addUpGainDiamond')}</Text>
           <Picture name="invite_query" size={16 * W} label={translate('inviteGetPrize')} />
         </Tap>
@@ -137,9 +133,6 @@ export default observer(function InvitePrize() {
           <Button outlined text={translate('inviteFriend')} onPress={invite} />
         )}
       </View>
-      <Modal visible={rules} animationType="slide" onRequestClose={() => closeRules(false)}>
-        <InvitePrizeRules onClick={() => closeRules(false)} onClick2={() => closeRules(true)} />
-      </Modal>
     </Screen>
   );
 });

@@ -2,9 +2,10 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
+import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
@@ -15,29 +16,26 @@ const rewards = [
   ['invite_cheers', '+1', 'inviteSX', 'inviteYD3'],
 ] as const;
 
-interface Props {
-  /** Closes. */
-  onClick: () => void;
-  /** Closes and invites. */
-  onClick2: () => void;
-}
-
-/** What an invitation earns. */
-export function InvitePrizeRules({ onClick, onClick2 }: Props) {
+/** What an invitation earns: a page of its own above the one that asks. */
+export default function InvitePrizeRules({ onInvite, close }: ViewProps<'inviteRules'>) {
   const { top, bottom } = useSafeAreaInsets();
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const invite = () => {
+    onInvite();
+    close();
+  };
   return (
     <ScrollView
       style={styles.page}
       contentContainerStyle={{ paddingTop: top, paddingBottom: bottom + 24 * W }}
     >
-      <Tap label={translate('cancel')} onPress={onClick} style={styles.close}>
+      <Tap label={translate('cancel')} onPress={close} style={styles.close}>
         <Picture name="close_gray" size={18 * W} />
       </Tap>
       <Text role="heading" style={styles.title}>
         {translate('inviteGetPrize')}
       </Text>
-      <Button outlined text={translate('inviteFriend')} onPress={onClick2} />
+      <Button outlined text={translate('inviteFriend')} onPress={invite} />
       {isWoman && (
         <Section title={translate('taskMissions')} note={translate('hydczdrwtj').trim()}>
           <Line icon="diamond" figure="+1000" text={translate('add15Person')} />
@@ -73,7 +71,7 @@ const Line = ({ icon, figure, text }: { icon: PictureName; figure: string; text:
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 24 * W, backgroundColor: colors.white },
+  page: { height: Style.Constants.windowHeight, paddingHorizontal: 24 * W, backgroundColor: colors.white },
   close: { alignSelf: 'flex-end', paddingVertical: 16 * W },
   title: {
     marginBottom: 24 * W,

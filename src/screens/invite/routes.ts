@@ -8,6 +8,11 @@ registerView(
   { kind: 'pop', fill: true, backdrop: 0.8 },
 );
 registerView(
+  'inviteRules',
+  lazy(() => import('./InvitePrizeRules')),
+  { kind: 'pull', modal: true },
+);
+registerView(
   'introduction',
   lazy(() => import('./InvitationMessageAlertComponent')),
   { kind: 'pop', modal: true, animated: false, backdrop: 1, backdropColor: '#FFFFFF' },
