@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Switch } from './controls/Switch';
 import { Picture } from './Picture';
 import { Tap } from './Tap';
 import { colors, Style, type, W } from './theme';
+import { useOneAtATime } from './useOneAtATime';
 
 interface RowProps {
   text: string;
@@ -57,6 +58,25 @@ export const SwitchRow = ({
     <Switch label={text} value={value} onValueChange={onAsk} />
   </View>
 );
+
+interface SavedProps {
+  text: string;
+  value: boolean;
+  /** Tells the member himself why something can't be. */
+  save: (wanted: boolean) => Promise<unknown>;
+}
+
+/** Turns at once, and back when the service refuses. */
+export function SavedSwitchRow({ text, value, save }: SavedProps) {
+  const [asked, setAsked] = useState<boolean>();
+  const attempt = useOneAtATime();
+  const ask = (wanted: boolean) =>
+    attempt(async () => {
+      setAsked(wanted);
+      await save(wanted).finally(() => setAsked(undefined));
+    });
+  return <SwitchRow text={text} value={asked ?? value} onAsk={ask} />;
+}
 
 /** Lines that belong together. */
 export const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
