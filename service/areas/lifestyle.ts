@@ -84,6 +84,8 @@ const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about],
   ...(tab === 3 && index === 5 && { coupon: CouponTypeEnum.AirportVVip }),
 }));
 
+export const newestPlace = places[places.length - 1];
+
 /** Their signs, in the order of the rows. */
 const logos = [
   'fork-and-knife-with-plate',

@@ -26,8 +26,14 @@ export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyl
   return (
     <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
-        <View key={at} style={[styles.page, pageStyle]} aria-hidden={at !== index}>
+        // Keys must not reach the pages beside it: a browser would turn to them.
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
+          key={at}
+          style={[styles.page, pageStyle]}
+          aria-hidden={at !== index}
+          {...{ inert: at !== index }}
+        >
           {page}
         </View>
       ))}

@@ -137,7 +137,10 @@ test('what another wrote is translated, at the second try', async () => {
 
 test('a chat by keyboard alone', async () => {
   const page = await j.signIn(leo);
-  await page.getByRole('tab', { name: /^Messages/ }).press('Enter');
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
+  for (let stops = 0; stops < 60 && !(await focused()).startsWith('Messages'); stops++)
+    await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
   await page.getByRole('button', { name: /^Amelia Frost/ }).press('Enter');
   await message(page, 'And a friend who can keep a secret.').waitFor();
   await page.getByRole('list', { name: 'Chats' }).last().focus();

@@ -119,7 +119,7 @@ const roshamboBand = rounded(
     rect(gradient(['#4a4130', '#211e19'], 0)),
     silk(metal.gold, 0.14),
     ...['raised-fist', 'victory-hand', 'raised-hand'].map((name, i) =>
-      put(214 + i * 26, 12, 30, 30, dim(0.35, turn(-16 + i * 16, figure(name)))),
+      put(214 + i * 26, 34, 30, 30, dim(0.35, turn(-16 + i * 16, figure(name)))),
     ),
   ),
 );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, PanResponder, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
-import { Style } from '../../components/theme';
+import { colors, Style } from '../../components/theme';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -112,5 +112,5 @@ const styles = StyleSheet.create({
     ...({ userSelect: 'none', touchAction: 'none' } as object),
   },
   yellow: { backgroundColor: '#ffdb08' },
-  text: { color: '#333333' },
+  text: { color: colors.inkSoft },
 });

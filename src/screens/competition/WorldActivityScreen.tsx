@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
 import { type Screen as Page, useScreen, useWhileFront } from '../../components/screen/useScreen';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -29,7 +29,7 @@ const showRules = (page: Page) =>
   page.open((close) => <CompetitionNewPlay clickCallBack={close} />, {
     kind: 'pop',
     backdrop: 0.4,
-    backdropColor: '#FFFFFF',
+    backdropColor: colors.white,
   });
 
 /** Each member reads once by themselves what is new about the rules. */

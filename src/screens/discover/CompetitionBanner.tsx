@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -41,13 +41,13 @@ export const CompetitionBanner = observer(({ banner, running }: { banner: Banner
 ));
 
 const styles = StyleSheet.create({
-  banner: { height: 180 * W, overflow: 'hidden', backgroundColor: '#000000' },
+  banner: { height: 180 * W, overflow: 'hidden', backgroundColor: colors.night },
   countdown: { position: 'absolute', right: 16 * W, bottom: 8 * W, flexDirection: 'row' },
   label: {
     height: 19.4 * W,
     lineHeight: 19.4 * W,
     fontSize: 12 * W,
-    color: '#FFFFFF',
+    color: colors.white,
     textShadowColor: 'rgba(0,0,0,0.85)',
     textShadowOffset: { width: -1, height: 1 },
     textShadowRadius: 10,

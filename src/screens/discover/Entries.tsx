@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
-import { Style, W } from '../../components/theme';
+import { colors, Style, W } from '../../components/theme';
 import { NewTag } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -73,5 +73,5 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
 const styles = StyleSheet.create({
   dot: { position: 'absolute', top: -1, right: -1 },
   diamonds: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  amount: { fontSize: 16 * W, color: '#000000' },
+  amount: { fontSize: 16 * W, color: colors.ink },
 });

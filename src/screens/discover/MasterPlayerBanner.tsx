@@ -5,7 +5,7 @@ import { useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { Style, W } from '../../components/theme';
+import { colors, Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -106,5 +106,5 @@ const styles = StyleSheet.create({
     borderRadius: 35 * W,
   },
   plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
-  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: '#FFFFFF' },
+  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: colors.white },
 });

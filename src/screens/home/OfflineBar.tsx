@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8 * W,
-    backgroundColor: '#333333',
+    backgroundColor: colors.inkSoft,
   },
   text: { flexShrink: 1, fontSize: type.small, color: colors.white },
 });

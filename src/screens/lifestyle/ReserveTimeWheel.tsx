@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Wheel } from '../../components/controls/Wheel';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { daysOf, monthOf, slotsOf, slotText, timeOf } from './visitTimes';
+import { daysOf, monthOf, nextHalfHour, slotsOf, slotText, timeOf } from './visitTimes';
 
 const months = [0, 1, 2, 3, 4, 5];
 
@@ -52,9 +52,6 @@ export const ReserveTimeWheel = observer(({ onChange }: { onChange: (time: numbe
 });
 
 /** Where the wheels stand when nobody has turned them. */
-export function firstTime(): number {
-  const now = new Date();
-  return timeOf(now, 0, now.getDate(), slotsOf(now, 0, now.getDate())[0]);
-}
+export const firstTime = (): number => nextHalfHour(new Date()).getTime();
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

@@ -101,7 +101,7 @@ const Approach = observer(({ id }: { id?: string }) => {
   return (
     <Tap onPress={asMember(() => give(false))} rest={500}>
       <LinearGradient
-        colors={['#F94C62', '#C22A50']}
+        colors={[colors.danger, '#C22A50']}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 0 }}
         style={styles.add}

@@ -54,7 +54,7 @@ export const MyCenterHeader = observer(() => {
         <View style={styles.buttons}>
           <Tap onPress={open('InvitePrize', { beforePage: 'profile' })} hitSlop={4}>
             <LinearGradient
-              colors={['#F94C62', '#C22A50']}
+              colors={[colors.danger, '#C22A50']}
               start={{ x: 0, y: 0 }}
               end={{ x: 1, y: 0 }}
               style={styles.invite}

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { TranslateText } from '../../components/Texts';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 const left = { x: 0, y: 0 };
@@ -23,7 +23,7 @@ export const NewMemberTag = observer(() => <GoldTag text={translate('newPersion'
 /** Says that a member has shown herself in a film. */
 export const DualVideoBadge = ({ callback }: { callback: () => void }) => (
   <Tap onPress={callback}>
-    <LinearGradient colors={['#443600', '#000000']} start={left} end={below} style={styles.verified}>
+    <LinearGradient colors={['#443600', colors.night]} start={left} end={below} style={styles.verified}>
       <TranslateText tKey="dualVideoVerification" style={styles.verifiedText} />
     </LinearGradient>
   </Tap>

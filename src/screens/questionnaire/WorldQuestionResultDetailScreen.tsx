@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     paddingVertical: 16 * W,
     paddingRight: 16 * W,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: '#D8D8D8',
+    borderBottomColor: colors.silver,
   },
   answers: { flexDirection: 'row', gap: 8 * W },
   answer: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Tap } from '../../components/Tap';
-import { type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -46,7 +46,7 @@ export default observer(function WorldQuestionStartScreen() {
 });
 
 const styles = StyleSheet.create({
-  heading: { fontSize: 20 * W, color: '#FFFFFF' },
+  heading: { fontSize: 20 * W, color: colors.white },
   headline: {
     marginVertical: 18 * W,
     marginHorizontal: 24 * W,
@@ -55,12 +55,12 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     letterSpacing: 2,
     textAlign: 'center',
-    color: '#FFFFFF',
+    color: colors.white,
   },
-  card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: '#FFFFFF' },
-  title: { fontSize: type.title, fontWeight: '600', color: '#8A6A1F' },
+  card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: colors.white },
+  title: { fontSize: type.title, fontWeight: '600', color: colors.goldInk },
   rule: { height: StyleSheet.hairlineWidth, marginVertical: 8 * W, backgroundColor: '#BCA259' },
-  text: { fontSize: type.body, lineHeight: 22 * W, color: '#333333' },
+  text: { fontSize: type.body, lineHeight: 22 * W, color: colors.inkSoft },
   start: {
     width: 285 * W,
     height: 58 * W,
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
     borderRadius: 6 * W,
     backgroundColor: '#FDD412',
   },
-  startText: { fontSize: 20 * W, fontWeight: '600', color: '#333333' },
+  startText: { fontSize: 20 * W, fontWeight: '600', color: colors.inkSoft },
 });

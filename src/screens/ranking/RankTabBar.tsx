@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { move, useProgress } from '../../components/motion';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { inChinese, translate } from '../../i18n/translate';
 
 const tabs = [
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
     bottom: 4 * W,
     width: width - 20 * W,
     height: 1.5,
-    backgroundColor: '#CFA948',
+    backgroundColor: colors.gold,
   },
 });

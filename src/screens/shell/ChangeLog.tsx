@@ -34,7 +34,7 @@ const ChangeLog = observer(function ChangeLog() {
   return (
     <LinearGradient colors={['#424242', colors.night]} style={styles.page}>
       <DotPager
-        color="#333333"
+        color={colors.inkSoft}
         activeColor={news.length > 1 ? '#aaaaaa' : 'transparent'}
         onPage={setPage}
         pages={news.map(({ title, info, img }) => (

@@ -68,7 +68,10 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.fetchFriendList();
   },
   become_friend: async ({ friend_id }) => {
-    await stores().selfStore.localMergeFriendList(String(friend_id), Flag.no);
+    // Whether or not it can be shown at once, the list is loaded anew: the next start would show the old one again.
+    await stores()
+      .selfStore.localMergeFriendList(String(friend_id), Flag.no)
+      .catch(() => {});
     await stores().selfStore.fetchFriendList();
   },
   /** The chat message tells of it; during a call it is on screen too. */

@@ -1,5 +1,6 @@
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { clipboard } from '../../platform/clipboard';
@@ -7,14 +8,15 @@ import { wechat } from '../../platform/wechat';
 
 /** The official account can only be followed inside WeChat: the member takes its name along. */
 export async function copyOfficialAccount(title: TextKey, content: TextKey): Promise<void> {
+  const account = settings.officialAccount;
   const { type } = await ui.ask({
     type: 14,
     title: translate(title),
-    content: translate(content),
+    content: format(translate(content), { account }),
     btnString: translate('copyWechatOfficialAccounts'),
   });
   if (type !== 'confirm') return;
-  await clipboard.write(settings.officialAccount);
+  await clipboard.write(account);
   ui.toast(translate('WechatOfficialAccountsCopied'), 'success');
   if (await wechat.isInstalled()) await wechat.open();
 }

@@ -151,6 +151,7 @@ function matched({ data, elsewhere }: Command): Chat[] {
     const { selfStore } = createStores();
     selfStore
       .localMergeFriendList(String(other), Flag.no)
+      .catch(() => {})
       .then(() => selfStore.fetchFriendList())
       .catch(() => {}); // the list is loaded again at the next start
     chats.push(arrival.text(other, { text: translate('beenFriend') }));

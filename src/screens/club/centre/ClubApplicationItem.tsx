@@ -27,7 +27,11 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
   return (
     <View style={styles.entry}>
       <View style={styles.top}>
-        <UserAvatar user={{ id: String(person?.user_id ?? '') }} size={46 * W} onPress={open} />
+        <UserAvatar
+          user={{ id: String(person?.user_id ?? ''), nickname: person?.nickname }}
+          size={46 * W}
+          onPress={open}
+        />
         <View style={styles.middle}>
           <View style={styles.line}>
             <Text numberOfLines={1} onPress={open} style={styles.name}>

@@ -81,7 +81,7 @@ const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceCha
       >
         {name}
       </Text>
-      {`: ${content}`}
+      {name ? `: ${content}` : content}
     </Text>
   );
 });

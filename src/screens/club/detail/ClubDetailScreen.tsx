@@ -100,6 +100,7 @@ export default observer(function ClubDetailScreen({ route }: Props) {
   return (
     <Screen header={null} dark>
       <View style={styles.page}>
+        <Title club={club} solid={scrolled} />
         <PagedListView
           numColumns={4}
           pull={false}
@@ -112,7 +113,6 @@ export default observer(function ClubDetailScreen({ route }: Props) {
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > photo - 120 * W)}
         />
-        <Title club={club} solid={scrolled} />
         <Footer clubId={clubId} club={club} standing={standing} onStanding={setStanding} />
       </View>
     </Screen>
@@ -219,7 +219,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   list: { paddingBottom: 96 * W },
-  title: { position: 'absolute', top: 0, left: 0, right: 0 },
+  title: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
   solid: { backgroundColor: colors.night },
   bar: { backgroundColor: 'transparent' },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },

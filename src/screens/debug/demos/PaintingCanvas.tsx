@@ -20,7 +20,7 @@ interface Props {
   penFunc?: () => void;
 }
 
-const ink = { pink: '#FF6EB4', black: '#000000' };
+const ink = { pink: '#FF6EB4', black: colors.ink };
 const blank: Record<Pen, Line[]> = { pink: [], black: [] };
 
 /** A thin view, turned about its middle. */

@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
   page: { padding: 16 * W, gap: 12 * W, backgroundColor: colors.silver },
   field: { padding: 12, backgroundColor: colors.white },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 * W },
-  cell: { width: 80 * W, minHeight: 88 * W, alignItems: 'center', justifyContent: 'flex-end' },
-  name: { fontSize: type.tiny * 0.8, textAlign: 'center' },
+  cell: { width: 79 * W, minHeight: 88 * W, alignItems: 'center', justifyContent: 'flex-end' },
+  name: { width: '100%', fontSize: type.tiny * 0.8, textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import { Fragment, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { W } from '../../../components/theme';
+import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
@@ -95,11 +95,11 @@ function Separator({ mark, size }: { mark: string; size: number }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   number: { alignItems: 'center' },
-  dot: { backgroundColor: '#FFFFFF' },
+  dot: { backgroundColor: colors.white },
   unit: {
     marginTop: 2.6,
     fontSize: 6.4 * W,
-    color: '#FFFFFF',
+    color: colors.white,
     textShadowColor: 'rgba(0,0,0,0.85)',
     textShadowOffset: { width: -1, height: 1 },
     textShadowRadius: 10,

@@ -3,7 +3,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { H, W } from '../../../components/theme';
+import { colors, H, W } from '../../../components/theme';
 import { FileCacheType } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
 
@@ -23,7 +23,7 @@ export default function ActivityPoster({ url, onOpen, close }: ViewProps<'activi
         onPress={open}
       />
       <Tap label={translate('close')} hitSlop={0} style={styles.close} onPress={close}>
-        <Picture name="close_gray" size={20 * W} tint="#FFFFFF" />
+        <Picture name="close_gray" size={20 * W} tint={colors.white} />
       </Tap>
     </View>
   );

@@ -5,7 +5,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { W } from '../../../components/theme';
+import { colors, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -42,7 +42,7 @@ const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar
           <View style={styles.title}>
             <LocalPicture name="glamourStar" height={24 * W} />
             <Picture name="glamourStarBg" width={40 * W} height={1} style={styles.line} />
-            <Glamour icon="gift_gray" color="#FFFFFF" amountColor="#9B9B9B" {...winner} />
+            <Glamour icon="gift_gray" color={colors.white} amountColor={colors.greyLight} {...winner} />
           </View>
         )}
       </Tap>
@@ -53,7 +53,7 @@ const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar
               <>
                 <Text style={styles.heading}>{translate('todayGlamourStar')}</Text>
                 <View style={styles.darkLine} />
-                <Glamour icon="gift_black" color="#333333" amountColor="#333333" {...winner} />
+                <Glamour icon="gift_black" color={colors.inkSoft} amountColor={colors.inkSoft} {...winner} />
               </>
             ) : (
               <>
@@ -118,14 +118,14 @@ const styles = StyleSheet.create({
     minHeight: 123 * W,
     paddingHorizontal: 16 * W,
     paddingVertical: 12 * W,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
   row: { minHeight: 80 * W, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   words: { flex: 1, gap: 6 * W, paddingRight: 12 * W },
-  heading: { fontSize: 20 * W, fontWeight: '700', color: '#000000' },
-  darkLine: { width: 40 * W, height: 1, marginLeft: 5 * W, backgroundColor: '#333333' },
-  when: { fontSize: 17 * W, color: '#333333' },
-  prize: { fontSize: 20 * W, fontWeight: '700', color: '#000000' },
+  heading: { fontSize: 20 * W, fontWeight: '700', color: colors.ink },
+  darkLine: { width: 40 * W, height: 1, marginLeft: 5 * W, backgroundColor: colors.inkSoft },
+  when: { fontSize: 17 * W, color: colors.inkSoft },
+  prize: { fontSize: 20 * W, fontWeight: '700', color: colors.ink },
   round: { width: 80 * W, height: 80 * W, borderRadius: 40 * W, overflow: 'hidden' },
   veil: {
     ...StyleSheet.absoluteFill,
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.6)',
   },
-  veilText: { fontSize: 20 * W, fontWeight: '700', color: '#FFFFFF' },
+  veilText: { fontSize: 20 * W, fontWeight: '700', color: colors.white },
   rule: { marginTop: 10 * W, fontSize: 12 * W, textAlign: 'center', color: '#868686' },
   glamour: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
   name: { flexShrink: 1, fontSize: 16 * W },

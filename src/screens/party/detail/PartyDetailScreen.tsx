@@ -142,7 +142,7 @@ const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   );
 });
 
-const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.15)', 'rgba(0,0,0,0.9)'] as const;
+const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.2)', 'rgba(0,0,0,0.7)', 'rgba(0,0,0,0.9)'] as const;
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,

@@ -1,7 +1,7 @@
 import { inChinese, translate } from '../../../i18n/translate';
 import { monthName } from '../../../utils/time/calendar';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { daysOf, slotsOf, timeOf } from '../../lifestyle/visitTimes';
+import { daysOf, halfHourOf, nextHalfHour, slotsOf, timeOf } from '../../lifestyle/visitTimes';
 
 /** Where the three wheels stand: months from now, day of the month, half hour of the day. */
 export interface Position {
@@ -11,7 +11,6 @@ export interface Position {
 }
 
 const monthsShown = 6;
-const halfHour = 30 * 60;
 
 /** The start of a party, as the form tells it: "Mar 5, 2027 02:30PM", "2027/3/5 下午02:30", or that it is now. */
 export function partyTimeText(seconds: number): string {
@@ -36,12 +35,11 @@ export const secondsAt = (now: Date, { month, day, half }: Position): number =>
 /** Nothing for a time that the wheels don't have: it has passed, or lies too far ahead. */
 export function positionOf(now: Date, seconds: number | undefined): Position | undefined {
   if (!seconds || seconds * 1000 < now.getTime()) return undefined;
-  // The half hour after midnight belongs to the midnight that ends the day before.
-  const since = new Date((seconds - halfHour) * 1000);
-  const month = (since.getFullYear() - now.getFullYear()) * 12 + since.getMonth() - now.getMonth();
+  const first = nextHalfHour(now);
+  const at = new Date(Math.max(seconds * 1000, first.getTime()));
+  const month = (at.getFullYear() - first.getFullYear()) * 12 + at.getMonth() - first.getMonth();
   if (month >= monthsShown) return undefined;
-  const half = since.getHours() * 2 + (since.getMinutes() < 30 ? 0 : 1) + 1;
-  return placed(now, { month, day: since.getDate(), half });
+  return { month, day: at.getDate(), half: halfHourOf(at) };
 }
 
 export const months = Array.from({ length: monthsShown }, (_, month) => month);

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { Style, W } from '../../../components/theme';
+import { colors, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
     columnGap: 6 * W,
     ...({ userSelect: 'none' } as object),
   },
-  count: { minWidth: 8 * W, fontSize: 13 * W, color: '#CFA948' },
+  count: { minWidth: 8 * W, fontSize: 13 * W, color: colors.gold },
 });
