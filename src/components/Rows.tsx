@@ -4,7 +4,6 @@ import { Switch } from './controls/Switch';
 import { Picture } from './Picture';
 import { Tap } from './Tap';
 import { colors, Style, type, W } from './theme';
-import { useOneAtATime } from './useOneAtATime';
 
 interface RowProps {
   text: string;
@@ -69,12 +68,11 @@ interface SavedProps {
 /** Turns at once, and back when the service refuses. */
 export function SavedSwitchRow({ text, value, save }: SavedProps) {
   const [asked, setAsked] = useState<boolean>();
-  const attempt = useOneAtATime();
-  const ask = (wanted: boolean) =>
-    attempt(async () => {
-      setAsked(wanted);
-      await save(wanted).finally(() => setAsked(undefined));
-    });
+  const ask = async (wanted: boolean) => {
+    setAsked(wanted);
+    await save(wanted);
+    setAsked((latest) => (latest === wanted ? undefined : latest)); // another touch may have followed
+  };
   return <SwitchRow text={text} value={asked ?? value} onAsk={ask} />;
 }
 
