@@ -46,6 +46,7 @@ export class PartyChatStore extends ChatStore {
       currentPartyChatInfo: computed,
       setInfos: action,
       setTopItemHeight: action,
+      insertPartyAdministrators: action,
     });
   }
 
