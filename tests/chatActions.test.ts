@@ -204,3 +204,13 @@ test("a liked answer to a member's task brings its reward, once on both phones",
   expect(got).toHaveLength(1);
   await expect(a.actions.likePersonalTask(answers()[0], -1)).rejects.toThrow('Already Liked');
 });
+
+test('two changes to the friends at once are both kept', async () => {
+  const { actions, stores } = await member(leo);
+  const { selfStore } = stores;
+  await Promise.all([
+    selfStore.localMergeFriendListTop(yueran, Flag.yes),
+    selfStore.localMergeFriendList(yueran, Flag.yes),
+  ]);
+  expect(actions.getFriendTopAndMask(yueran)).toEqual({ isTop: true, isMask: true });
+});

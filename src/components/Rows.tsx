@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Switch } from './controls/Switch';
 import { Picture } from './Picture';
@@ -57,6 +57,24 @@ export const SwitchRow = ({
     <Switch label={text} value={value} onValueChange={onAsk} />
   </View>
 );
+
+interface SavedProps {
+  text: string;
+  value: boolean;
+  /** Tells the member himself why something can't be. */
+  save: (wanted: boolean) => Promise<unknown>;
+}
+
+/** Turns at once, and back when the service refuses. */
+export function SavedSwitchRow({ text, value, save }: SavedProps) {
+  const [asked, setAsked] = useState<boolean>();
+  const ask = async (wanted: boolean) => {
+    setAsked(wanted);
+    await save(wanted);
+    setAsked((latest) => (latest === wanted ? undefined : latest)); // another touch may have followed
+  };
+  return <SwitchRow text={text} value={asked ?? value} onAsk={ask} />;
+}
 
 /** Lines that belong together. */
 export const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;

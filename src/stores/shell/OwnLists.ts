@@ -85,29 +85,30 @@ export class OwnLists {
   }
 
   /** Shows a change at once; the service's own list replaces it when it arrives. */
-  private async changeFriends(change: (list: FriendList) => void | Promise<void>): Promise<void> {
-    const list = await readStored<FriendList>(LocalData.friendsList);
-    if (!list) return;
-    await change(list);
-    await this.keepFriends(list);
+  private async changeFriends(change: (list: FriendList) => void): Promise<void> {
+    if (!this.friendList) return;
+    const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
+    change(list);
+    this.setFriends(list);
+    await keyValue.set(LocalData.friendsList, JSON.stringify(list));
   }
 
-  localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
-    return this.changeFriends(async (list) => {
+  async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
+    const stranger = getExistFriend(this.friendList, userId)
+      ? undefined
+      : await userApi.getUserInfo(String(userId));
+    await this.changeFriends((list) => {
       const friend = getExistFriend(list, userId);
-      if (friend) {
-        friend.flag_mask = mask;
-        return;
-      }
-      const { avatar, nickname, vip } = await userApi.getUserInfo(String(userId));
-      insertNewFriend(list, {
-        avatar,
-        nickname,
-        flag_mask: mask,
-        flag_top: Flag.no,
-        user_id: String(userId),
-        vip: String(vip),
-      });
+      if (friend) friend.flag_mask = mask;
+      else if (stranger)
+        insertNewFriend(list, {
+          avatar: stranger.avatar,
+          nickname: stranger.nickname,
+          flag_mask: mask,
+          flag_top: Flag.no,
+          user_id: String(userId),
+          vip: String(stranger.vip),
+        });
     });
   }
 

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { Button } from '../../../components/Button';
 import { Picture, type PictureName } from '../../../components/Picture';
-import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
+import { Group, Heading, Row, SavedSwitchRow } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
@@ -125,15 +125,15 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
           <Row text={translate('partyDetails')} value={party.name} onPress={() => openParty(partyId)} />
         </Group>
         <Group>
-          <Setting
+          <SavedSwitchRow
             text={translate('alwaysOnTop')}
-            flag={party.flag_top}
-            save={(flag) => chatService.setPartyTop(partyId, flag)}
+            value={isYes(party.flag_top)}
+            save={(on) => chatService.setPartyTop(partyId, on ? Flag.yes : Flag.no).catch(tell)}
           />
-          <Setting
+          <SavedSwitchRow
             text={translate('muteNotification')}
-            flag={party.flag_no_disturb}
-            save={(flag) => chatService.setPartyMask(partyId, flag)}
+            value={isYes(party.flag_no_disturb)}
+            save={(on) => chatService.setPartyMask(partyId, on ? Flag.yes : Flag.no).catch(tell)}
           />
         </Group>
         {mayLeave && (
@@ -147,24 +147,6 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
       </ScrollView>
     </Screen>
   );
-});
-
-interface SettingProps {
-  text: string;
-  flag: Flag | null | undefined;
-  save: (flag: Flag) => Promise<void>;
-}
-
-/** Turns at once, and back when the service refuses. */
-const Setting = observer(({ text, flag, save }: SettingProps) => {
-  const [asked, setAsked] = useState<boolean>();
-  const attempt = useOneAtATime();
-  const ask = async (on: boolean) => {
-    setAsked(on);
-    await save(on ? Flag.yes : Flag.no).catch(tell);
-    setAsked(undefined);
-  };
-  return <SwitchRow text={text} value={asked ?? isYes(flag)} onAsk={(on) => attempt(() => ask(on))} />;
 });
 
 const roles = {
