@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { SocketStatus } from '../src/models/chat';
 import { endSignIn } from './areas/account';
+import { cardsGiven } from './areas/profile';
 import type { Backend, Report } from './backend';
 import { sendPrivate } from './chat/private';
 import { markWorldItem } from './chat/world';
@@ -96,6 +97,11 @@ export class Control {
       const result = { user_id: Number(id), result: approved ? 1 : -1, reason: reason ?? '' };
       backend.post.notify(id, 'verified_user', result);
     }
+    if (fields.day_popups !== undefined)
+      backend.post.send(id, 'give_vip_card', {
+        list: cardsGiven(member),
+        server_time: backend.clock.seconds(),
+      });
     if (Number(fields.flag_tourist_expire) === 1)
       backend.post.notify(id, 'user_tourist_overdue', { user_id: Number(id) });
     if (banned) {

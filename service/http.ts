@@ -86,7 +86,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
       url: `/api${path}`,
       handler: async (request, reply) => {
         const me = signedIn(backend, request);
-        if (!me && !open.has(route)) throw new Refusal('Unauthorized', 401);
+        if (!me && !open.has(route) && !isSignedByApp(route, request)) throw new Refusal('Unauthorized', 401);
         const answer = await handler({
           backend,
           me: me as Member,
@@ -101,6 +101,10 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   }
   return server;
 }
+
+/** An app can report what went wrong before anybody has signed in. */
+const isSignedByApp = (route: string, { headers }: FastifyRequest): boolean =>
+  route === 'POST /logs/error_log' && /^Static\b/.test(headers.authorization ?? '');
 
 export function signedIn(backend: Backend, { headers }: FastifyRequest): Member | undefined {
   const token = /^Bearer (\w+)$/.exec(headers.authorization ?? '')?.[1];

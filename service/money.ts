@@ -5,8 +5,21 @@ import type { Member } from './state';
 /** Diamonds that a yuan buys. */
 export const diamondsPerYuan = 10;
 
+/** A count or a sum as a phone has sent it, as text perhaps. Only a whole one within its limits is taken. */
+export function whole(
+  sent: unknown,
+  least: number,
+  most: number,
+  refusal = new Refusal('Wrong Amount', 400),
+): number {
+  const number = Number(sent);
+  if (!Number.isInteger(number) || number < least || number > most) throw refusal;
+  return number;
+}
+
 /** Takes diamonds, or refuses with what the sheet for buying more needs to know. */
 export function pay({ info }: Member, diamonds: number, phrase = 'Diamond Not Enough'): void {
+  whole(diamonds, 0, Number.MAX_SAFE_INTEGER);
   if (info.diamond < diamonds)
     throw new Refusal(phrase, 403, { least_diamond: diamonds, remain_diamond: info.diamond });
   info.diamond -= diamonds;

@@ -1,4 +1,5 @@
 import type { Backend } from './backend';
+import { ratesOf } from './rates';
 import { Refusal } from './refusal';
 import { type Phone, samePhone } from './sms';
 import type { Member, MemberInfo } from './state';
@@ -96,7 +97,7 @@ export const ownRecord = (backend: Backend, member: Member) => ({
   flag_address: 1,
   flag_tourist_new: 0,
   flag_tourist_expire: 0,
-  withdraw_rate: 50,
+  withdraw_rate: ratesOf(backend, member).total_withdraw_rate,
   ...member.info,
   ...ageOf(backend, member.info.birthday),
   ...baseOf(backend, member),
@@ -109,7 +110,15 @@ export const ownRecord = (backend: Backend, member: Member) => ({
 
 const notForOthers = new Set([
   ...['diamond', 'ticket', 'total_ticket', 'flag_check', 'register_steps', 'rejected_reason', 'language'],
-  ...['longitude', 'latitude', 'information_flag', 'db_sync', 'registration_id', 'register_photo_num'],
+  ...[
+    'reputation',
+    'longitude',
+    'latitude',
+    'information_flag',
+    'db_sync',
+    'registration_id',
+    'register_photo_num',
+  ],
 ]);
 
 /** What other members see on somebody's page. */

@@ -280,5 +280,4 @@ export const open = new Set([
   'PUT /users/password',
   'GET /users/get_area_code',
   'GET /track/channe_link_count',
-  'POST /logs/error_log',
 ]);

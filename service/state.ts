@@ -182,7 +182,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 12,
+  format: 13,
   lastId: 0,
   lastMember: 10_000,
   members: {},

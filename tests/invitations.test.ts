@@ -42,7 +42,10 @@ test('a friend says yes to an introduction: both lists know, and those above ear
     return shown![2] as { introduce_id: string; introducer: { nickname: string } };
   });
   expect(request.introducer.nickname).toBe('Hannah Lindqvist');
+  const { bubbleStore } = from.client.stores;
+  const before = bubbleStore.invitePrizeBubbleNum;
   await to.inviteApi.handleIntroduce(request.introduce_id, 1);
+  await vi.waitFor(() => expect(bubbleStore.invitePrizeBubbleNum).toBeGreaterThan(before));
 
   const { inviteRecordRequestStore: records } = from.client.stores;
   await vi.waitFor(
@@ -56,4 +59,14 @@ test('a friend says yes to an introduction: both lists know, and those above ear
   await store.getSecondInviteRecordRequestList(RefreshState.HeaderRefreshing, introduce_id);
   expect(store.secondResult.list.map(({ user }) => user.id)).toContain(stranger);
   expect(store.secondTotals.total_rewards).toBe(rewards);
+});
+
+test('a card to give away lights the invitations until they are opened', async () => {
+  const { bubbleStore, appStore } = (await member(leo)).client.stores;
+  const cards = () => bubbleStore.mainBubble?.profile.giveVipCardNum;
+  expect(cards()).toBe(0);
+  service.control.change(leo, { day_popups: 1 });
+  await vi.waitFor(() => expect(cards()).toBe(1));
+  appStore.setRoute('App', 'InvitePrize', 'Profile');
+  expect(cards()).toBe(0);
 });

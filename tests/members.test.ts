@@ -116,14 +116,20 @@ test('a burst of club events asks for the clubs once', async () => {
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test("don't-ask-again outlives signing out and in", async () => {
-  const { selfStore } = client.stores;
+test("language and don't-ask-again outlive signing out and in", async () => {
+  const { selfStore, appStore } = client.stores;
+  const { keyValue } = await import('../src/platform/keyValue');
+  const other = appStore.lang === 'zh' ? 'en' : 'zh';
+  await appStore.setLang(other);
   expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
   await selfStore.setRemindSwitcher('world_wall_like', '1');
   selfStore.logout();
   await vi.waitFor(() => expect(selfStore.token).toBeUndefined());
   await client.signIn(leo);
-  expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(1);
+  expect([await selfStore.getRemindSwitcher('world_wall_like'), await keyValue.get('lang')]).toEqual([
+    1,
+    other,
+  ]);
 });
 
 test('back in the foreground, a socket that has been silent for long is replaced', async () => {

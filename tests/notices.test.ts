@@ -113,6 +113,20 @@ test('a club whose members came and went meanwhile is asked for them once', asyn
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
+test('a new friend of whom the phone could learn nothing is on the list at the next start', async () => {
+  const { keyValue } = await import('../src/platform/keyValue');
+  await keyValue.set('friendsList', '[]'); // as it was before
+  for (const path of ['/users/info', '/friends']) service.control.faults({ path, status: 500, times: 9 });
+  tell('become_friend', { friend_id: Number(yueran) });
+  await vi.waitFor(async () => expect(await keyValue.get('friendsList')).toBeNull());
+  client.kill();
+  service.control.noFaults();
+
+  client = await newClient(service, { folder: client.folder });
+  await client.start();
+  expect(JSON.stringify(client.stores.selfStore.friendList)).toContain('林悦然');
+});
+
 test('a new name that is refused goes back to the old one, and another may be chosen', async () => {
   const { selfStore } = client.stores;
   const name = selfStore.userInfo!.nickname;
@@ -134,10 +148,13 @@ test('what matters only at its moment', async () => {
   tell('liveupdate', { platform: 'android' });
   await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
 
-  const frame = (type: number, content: object) => tell('online_broadcast', { type, content });
-  frame(16, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });
+  const frame = (type: number, avatar_frame: number, content: object) => {
+    service.control.change(leo, { avatar_frame }); // the own record may be on its way at the same time
+    tell('online_broadcast', { type, content });
+  };
+  frame(16, 1, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });
   await vi.waitFor(() => expect(selfStore.userInfo?.avatar_frame).toBe(1));
-  frame(17, { user_avatar_frame_over: true, avatar_frame: 1 });
+  frame(17, 0, { user_avatar_frame_over: true, avatar_frame: 1 });
   await vi.waitFor(() => expect(selfStore.userInfo?.avatar_frame).toBe(0));
 
   tell('message_center', { created_at: Math.floor(Date.now() / 1000) + 9 });

@@ -49,11 +49,25 @@ test('a second device signs in: the first one says so, forgets the member and as
   expect(next.seen).toEqual([['open', 'Auth']]);
 });
 
-test('a login that ended while the app was away is noticed by the next request', async () => {
+test.each<[string, (client: Client) => Promise<unknown>]>([
+  [
+    'request',
+    ({ stores }) =>
+      expect(stores.selfStore.fetchFriendList()).rejects.toMatchObject({ status: 401, shown: true }),
+  ],
+  [
+    'connection',
+    async ({ stores }) => {
+      const token = stores.selfStore.token!;
+      service.control.faults({ path: '/*', lose: 'request', times: 999 });
+      await expect(stores.appStore.connectSocket(token)).rejects.toContain('401');
+    },
+  ],
+])('a login that ended while the app was away is noticed by the next %s', async (_, next) => {
   const client = await signedIn(leo);
   client.stores.appStore.disconnectSocket();
   service.control.signOut(leo);
-  await expect(client.stores.selfStore.fetchFriendList()).rejects.toMatchObject({ status: 401, shown: true });
+  await next(client);
   await expectSignedOut(client);
   expect(told(client)).toEqual([expired]);
 });

@@ -80,6 +80,31 @@ test('the service fails behind a good settings file: the login stays, and the se
   ]);
 });
 
+test('a login that ends while the app starts leads to the sign-in page, with one word about it', async () => {
+  const client = await open({ folder: await phoneOf(leo), answers: [] });
+  const { sockets } = await import('../src/platform/socket');
+  const create = sockets.create.bind(sockets);
+  vi.spyOn(sockets, 'create').mockImplementationOnce((...to) => {
+    service.control.signOut(leo);
+    return create(...to);
+  });
+  await client.start();
+  await vi.waitFor(() => expect(pages(client.seen)).toContain('Auth'));
+  const told = client.seen.filter(([what]) => what === 'toast' || what === 'ask');
+  expect(told).toEqual([['toast', 'Session timed out, please relog', undefined]]);
+});
+
+test('a start that waits for a connection hears when the app gives it up, and asks what to do', async () => {
+  const client = await open({ folder: await phoneOf(leo), answers: [] });
+  const { sockets } = await import('../src/platform/socket');
+  const silent = sockets.create('http://127.0.0.1:1', {}, 60_000);
+  vi.spyOn(sockets, 'create').mockReturnValueOnce({ ...silent, open() {} });
+  client.start();
+  await vi.waitFor(() => expect(client.stores.appStore.socket).toBeDefined());
+  client.stores.appStore.disconnectSocket();
+  await vi.waitFor(() => expect(questions(client.seen)).toEqual(['Login Error']));
+});
+
 test('a forced update: a failed backup says so, a complete one lies in the storage, and nobody gets in', async () => {
   const folder = await phoneOf(leo);
   const update = { available: false, params: { url: 'https://example.com/new' } };

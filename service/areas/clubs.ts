@@ -14,7 +14,7 @@ import {
   payForClub,
   tellClub,
 } from '../clubs';
-import { pay } from '../money';
+import { diamondsPerYuan, pay, whole } from '../money';
 import { baseOf, lookOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
@@ -171,6 +171,9 @@ const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
   if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');
 };
 
+/** Yuan that each member receives a day. */
+const dailyPacket = (sent: unknown) => whole(sent, 10, 10_000);
+
 /** The first club costs nothing, but its owner must be able to pay the packets of the first days. */
 export const create: Answers<typeof clubApi.createClub> = (call) => {
   const { backend, me, body } = call;
@@ -181,12 +184,13 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
   const owned = Object.values(backend.state.clubs).filter(({ owner }) => owner === me.id).length;
   if (owned >= 3) throw new Refusal('Max Club Num');
   const price = owned ? prices.open_multiple_club_diamond : 0;
-  const least_diamond = price + Number(body.packet_money) * 10;
+  const packet_money = dailyPacket(body.packet_money);
+  const least_diamond = price + packet_money * diamondsPerYuan;
   if (me.info.diamond < least_diamond)
     throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond: me.info.diamond });
   pay(me, price);
-  const { gender_limit, send_time_id, packet_money, notice } = body;
-  const fields = { name, gender_limit, send_time_id, packet_money: Number(packet_money), notice };
+  const { gender_limit, send_time_id, notice } = body;
+  const fields = { name, gender_limit, send_time_id, packet_money, notice };
   const club = newClub(backend, me.id, fields);
   for (const one of backend.post.everybodyHere())
     if (one !== me.id)
@@ -201,14 +205,18 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
 export const update: Handler = (call) => {
   const { backend, me, params, body } = call;
   const club = managedClub(backend, me, params.id);
-  if (body.name !== undefined && body.name !== club.name) {
-    checkName(call, body.name, club);
+  const packet_money = dailyPacket(body.packet_money ?? club.packet_money);
+  const name = String(body.name ?? club.name).trim();
+  if (name !== club.name) {
+    if (!name) throw new Refusal('Name Missing', 400);
+    checkName(call, name, club);
     // The first new name is free.
     if (club.renamed) payForClub(backend, club, me, prices.change_club_name_diamond);
     club.renamed = true;
-    club.name = String(body.name);
+    club.name = name;
   }
-  for (const field of ['notice', 'gender_limit', 'send_time_id', 'packet_money'] as const)
+  club.packet_money = packet_money;
+  for (const field of ['notice', 'gender_limit', 'send_time_id'] as const)
     if (body[field] !== undefined) Object.assign(club, { [field]: body[field] });
   changed(backend, club);
 };

@@ -61,7 +61,7 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   const kept = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
   await backend.vault.put(kept.name, file.bytes);
   kept.arrived = true;
-  if (purpose === 'avatar') me.info.avatar = `/files/${kept.name}`;
+  if (purpose === 'avatar') Object.assign(me.info, { avatar: `/files/${kept.name}`, avatar_paid: false });
   if (purpose === 'photo') {
     backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
     me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;

@@ -6,7 +6,7 @@ import { AdvTaskSubmitStatus } from '../../src/models/club';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
-import { diamondsPerYuan, pay } from '../money';
+import { diamondsPerYuan, pay, whole } from '../money';
 import { generous, newPacket } from '../packets';
 import { baseOf } from '../people';
 import type { Club, Game, Packet } from '../records';
@@ -96,11 +96,12 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
   if (club.flag_freeze) throw new Refusal('Club Banned');
   if (body.pid) return passOn(call);
   if (running(backend, club.id)) throw new Refusal('Game Exists');
-  const [total_money, total_num] = [Number(body.total_money), Number(body.user_num)];
-  const [type, punish_num] = [Number(body.type), Number(body.punish_num) || 1];
+  const type = Number(body.type);
   const member_num = Object.keys(club.members).length;
+  const total_money = whole(body.total_money, 100, 1_000_000);
+  const total_num = whole(body.user_num, 1, Number.MAX_SAFE_INTEGER);
   if (total_num > member_num) throw new Refusal('Num Over Club Member', 403, { member_num });
-  if (!(total_money >= 100) || !(total_num >= punish_num)) throw new Refusal('Wrong Number', 400);
+  const punish_num = whole(body.punish_num ?? 1, 1, total_num);
   const diamonds = total_money * diamondsPerYuan;
   pay(me, diamonds);
 
@@ -154,7 +155,9 @@ function passOn(call: Call) {
     ({ id, packet }) => packet === String(body.pid) || String(id) === String(body.pid),
   );
   if (!game) throw missing('Game');
-  if (game.players[me.id] === undefined) throw new Refusal('Not For You');
+  // Whoever has passed it on, or answered, has nothing left to pay for.
+  if (!waits(game.players[me.id] ?? AdvTaskSubmitStatus.Submitted)) throw new Refusal('Not For You');
+  if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
   if (Object.keys(game.players).length > 1) throw new Refusal('Muti People Unable Pass');
   const { total_money } = backend.state.packets[game.packet];
   const diamonds = total_money * diamondsPerYuan;

@@ -110,7 +110,8 @@ const records = (direction: 'from' | 'to'): Answers<typeof rechargeApi.getSendRe
   const other = direction === 'from' ? 'to' : 'from';
   return ({ backend, me, query }) => {
     const mine = Object.values(backend.state.gifts).filter((record) => record[direction] === me.id);
-    const { list } = page(mine.toReversed(), query);
+    const newestFirst = mine.toReversed().sort((a, b) => b.created_at - a.created_at);
+    const { list } = page(newestFirst, query);
     return {
       list: list.map((record) => {
         const { id, nickname, avatar, vip } = baseOf(backend, backend.member(record[other]));

@@ -1,5 +1,6 @@
 import type { inviteApi } from '../../src/api/inviteApi';
 import type { InviteRewardTask, invitePrizeApi } from '../../src/api/invitePrizeApi';
+import { Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
 import { baseOf, memberByPhone } from '../people';
 import type { Introduction } from '../records';
@@ -36,6 +37,7 @@ export const apply: Handler = ({ backend, me, body }) => {
 export const answer: Handler = ({ backend, me, params, body }) => {
   const found = backend.state.introductions.find(({ id, to }) => id === params.id && to === me.id);
   if (!found) throw missing('Introduction');
+  if (found.status === 1) throw new Refusal('User Already Has Introducer');
   const result = Number(body.result);
   if (result === 1) {
     const known = agreed(backend);
@@ -47,6 +49,7 @@ export const answer: Handler = ({ backend, me, params, body }) => {
     if (first) backend.member(first.from).info.diamond += secondReward;
   }
   found.status = result === 1 ? 1 : -1;
+  tellRewards(backend, found.from);
   const told = { introduce_id: found.id, status: found.status, user: person(backend, me.id) };
   backend.post.notify(found.from, 'introduce_apply_result', told);
 };
@@ -100,6 +103,19 @@ const earned = (found: Introduction) =>
   rewards.reduce((sum, { type, diamonds }) => sum + diamonds * (found.taken?.[type] ?? 0), 0);
 
 const waiting = (found: Introduction) => rewards.reduce((sum, { type }) => sum + left(found, type), 0);
+
+/** Whether somebody came through this member, and how many rewards wait to be taken. */
+export function rewardsOf(backend: Backend, id: string) {
+  const friends = broughtBy(backend, id);
+  const num = friends.reduce((sum, found) => sum + waiting(found), 0);
+  return { is_introduce: friends.length ? Flag.yes : Flag.no, num };
+}
+
+const tellRewards = (backend: Backend, id: string): void =>
+  backend.post.send(id, 'introduce_reward', {
+    ...rewardsOf(backend, id),
+    server_time: backend.clock.seconds(),
+  });
 
 function taskOf(found: Introduction, type: number, language: unknown): InviteRewardTask {
   const { diamonds, zh, en } = rewards[type];
@@ -157,6 +173,7 @@ export const redeem: Answers<typeof invitePrizeApi.receiveReward> = ({ backend, 
   if (!left(found, type)) throw new Refusal('Task Not Receive');
   found.taken = { ...found.taken, [type]: (found.taken?.[type] ?? 0) + 1 };
   me.info.diamond += rewards[type].diamonds;
+  tellRewards(backend, me.id);
   const next = left(found, type) ? taskOf(found, type, body.language) : type === 2 ? [] : undefined;
   return { acquisition: earned(found), completed: openTasks(found, 'en').length, nexttask: next };
 };

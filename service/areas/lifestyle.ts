@@ -9,6 +9,7 @@ import {
   type LifestyleReservation,
 } from '../../src/models/lifestyle';
 import type { Answers, Backend, Handler } from '../backend';
+import { whole } from '../money';
 import { baseOf } from '../people';
 import type { Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
@@ -82,6 +83,8 @@ const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about],
   ...(tab === 4 && { buy: true as const }),
   ...(tab === 3 && index === 5 && { coupon: CouponTypeEnum.AirportVVip }),
 }));
+
+export const newestPlace = places[places.length - 1];
 
 /** Their signs, in the order of the rows. */
 const logos = [
@@ -216,7 +219,7 @@ export function priceOf(me: Member, { merchant_id, num, user_coupon_id }: Lifest
   if (coupon && !place.coupon) throw new Refusal('is_coupon prohibit');
   if (coupon && !couponsOf(place, place.coupon, me).length)
     throw new Refusal('user_coupon_id not exist', 404);
-  const due = place.money * (Number(num) - (coupon ? 1 : 0));
+  const due = place.money * (whole(num, 1, 1000) - (coupon ? 1 : 0));
   return { place, due, rest: place.buy ? 0 : due };
 }
 

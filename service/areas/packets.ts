@@ -5,7 +5,7 @@ import { PackType } from '../../src/models/chat';
 import type { Answers, Call, Handler } from '../backend';
 import { addToWorld, worldNotice } from '../chat/world';
 import { clubOf, isMember, tellClub } from '../clubs';
-import { diamondsPerYuan, pay } from '../money';
+import { diamondsPerYuan, pay, whole } from '../money';
 import { checkPacket, generous, newPacket, packetOf, takeShare } from '../packets';
 import { guestOf, joined, partyNotice, partyOf } from '../parties';
 import { baseOf } from '../people';
@@ -47,7 +47,7 @@ function clubPlace({ backend, me, body }: Call): Place {
 }
 
 const wished = ({ total_money, user_num }: Call['body']) => ({
-  total_money: Number(total_money),
+  total_money: whole(total_money, 1, 1_000_000),
   total_num: Number(user_num),
   task: undefined,
 });
@@ -81,7 +81,7 @@ export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   const place = places[type]?.(call, total_money);
   if (!place) throw new Refusal('Unknown Type', 400);
-  if (!(total_money >= place.least && total_money <= 1_000_000)) throw new Refusal('Wrong Amount', 400);
+  if (total_money < place.least) throw new Refusal('Wrong Amount', 400);
   if (!Number.isInteger(total_num) || total_num < 1) throw new Refusal('Wrong Number', 400);
   if (total_num > place.most) throw new Refusal('Num Over Club Member', 403, { member_num: place.most });
 

@@ -15,7 +15,7 @@ import {
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, isMember, managedClub } from '../clubs';
-import { diamondsPerYuan, pay, refund } from '../money';
+import { diamondsPerYuan, pay, refund, whole } from '../money';
 import { newPacket } from '../packets';
 import {
   addGuest,
@@ -55,6 +55,10 @@ const ledParty = ({ backend, me }: Call, id: unknown, phrase = 'U R Not Party Ow
 /** What a club's party costs is the club's owner's to pay, whoever gives it. */
 const payerOf = (backend: Backend, { owner, club_id }: Pick<Party, 'owner' | 'club_id'>): Member =>
   backend.member(backend.state.clubs[club_id]?.owner ?? owner);
+
+/** Diamonds for the guests, none perhaps. */
+const rewardOf = (sent: unknown) =>
+  whole(sent ?? 0, 0, 10_000_000, new Refusal('invalid param packet_money', 400));
 
 const payReward = (payer: Member, me: Member, diamonds: number): void =>
   pay(payer, diamonds, payer.id === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
@@ -111,7 +115,7 @@ export const detail: Answers<typeof partyApi.getPartyDetail> = ({ backend, me, p
 
 const fields = [
   ...(['name', 'description', 'city', 'location', 'location_uid', 'address', 'appoint_time'] as const),
-  ...(['num', 'packet_money', 'ticket_hotel_flag', 'flag_anonymous'] as const),
+  ...(['num', 'ticket_hotel_flag', 'flag_anonymous'] as const),
 ];
 
 function checkFields({ backend, body }: Call, payer: Member): void {
@@ -138,10 +142,12 @@ export const create: Handler = (call) => {
   const club = Number(body.type) === PartyType.club ? managedClub(backend, me, body.club_id) : undefined;
   const payer = payerOf(backend, { owner: me.id, club_id: club?.id ?? '' });
   checkFields(call, payer);
-  payReward(payer, me, Number(body.packet_money) || 0);
+  const packet_money = rewardOf(body.packet_money);
+  payReward(payer, me, packet_money);
   const given = Object.fromEntries(fields.map((field) => [field, body[field]]).filter(([, value]) => value));
   const party = newParty(backend, me.id, {
     ...given,
+    packet_money,
     type: Number(body.type) || PartyType.normal,
     club_id: club?.id ?? '',
     status: Number(body.appoint_time) ? PartyStatus.Approved : PartyStatus.Started,
@@ -164,10 +170,12 @@ export const update: Answers<typeof partyApi.modifyParty> = (call) => {
   const payer = payerOf(backend, party);
   checkStatus(party, ...closed, PartyStatus.Started);
   checkFields(call, payer);
-  const more = Number(body.packet_money ?? party.packet_money) - party.packet_money;
+  const reward = rewardOf(body.packet_money ?? party.packet_money);
+  const more = reward - party.packet_money;
   if (more < 0) throw new Refusal('Can Not Decrease Diamond');
   payReward(payer, me, more);
   const old = { ...party };
+  party.packet_money = reward;
   for (const field of fields) if (body[field] !== undefined) Object.assign(party, { [field]: body[field] });
 
   const { appoint_time, location, address } = party;
@@ -341,14 +349,14 @@ export const sendPacket: Handler = (call) => {
   const { backend, me, body } = call;
   const party = ownParty(call, body.party_id);
   if (party.status !== PartyStatus.Started) throw new Refusal('Party Status Wrong');
-  if (party.packet_flag === PacketFlag.Sended) throw new Refusal('Has Sent');
+  if (party.packet_flag === PacketFlag.Sended || !party.packet_money) throw new Refusal('Has Sent');
   const present = guestIds(party).filter((id) => party.guests[id].signin_flag === SigninFlag.Signed);
   if (!present.length) throw new Refusal('User Number Limit');
   party.packet_flag = PacketFlag.Sended;
   const packet = newPacket(backend, me.id, {
     type: PackType.Party,
     total_money: party.packet_money / diamondsPerYuan,
-    total_num: present.length,
+    total_num: Math.min(present.length, party.packet_money), // a small reward is for the quickest
     diamonds: party.packet_money,
     party: party.id,
   });

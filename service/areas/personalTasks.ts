@@ -5,7 +5,7 @@ import { peopleFor } from '../../src/models/personalTask';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
-import { diamondsPerYuan, pay } from '../money';
+import { diamondsPerYuan, pay, whole } from '../money';
 import { newPacket } from '../packets';
 import { areFriends, baseOf, befriend } from '../people';
 import type { PersonalSubmission, PersonalTask } from '../records';
@@ -163,7 +163,7 @@ export const reject: Handler = ({ backend, me, body }) => {
 export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
   const task = backend.state.personalTasks[params.id];
   if (task?.owner !== me.id) throw missing('Task');
-  const reward = Number(body.reward);
+  const reward = whole(body.reward, 50, 10_000);
   if (reward > me.info.diamond) throw new Refusal('Diamond Not Enough');
   const { context, content_type, shot } = body;
   Object.assign(task, { context, content_type, shot, reward, num: peopleFor(reward) });

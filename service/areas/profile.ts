@@ -7,6 +7,7 @@ import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
 import { baseOf, grantCard, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
+import type { Member } from '../state';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
@@ -74,12 +75,14 @@ export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, qu
   };
 };
 
-/** The first new avatar of a day is free. */
+/** The first new avatar of a day is free. What was paid for holds until the picture has come. */
 export const payForAvatar: Handler = ({ backend, me }) => {
+  if (me.info.avatar_paid) return;
   const last = Number(me.info.avatar_changed ?? 0);
   const now = backend.clock.seconds();
   if (now - last < 86_400) pay(me, 50, 'Not Enough Diamond');
   me.info.avatar_changed = now;
+  me.info.avatar_paid = true;
 };
 
 const framePrice = 13_000;
@@ -213,17 +216,20 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, 
 };
 
 /** The same member gets one that sees the popups of the day. */
+export const cardsGiven = ({ id, info }: Member): string[] =>
+  info.day_popups === Flag.yes ? [`card-${id}`] : [];
+
 export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) =>
-  me.info.day_popups === Flag.yes
-    ? {
-        id: `card-${me.id}`,
-        invitation_code: `CROW${me.id}`,
-        created_at: timeText(backend.state.competition.created_at * 1000),
-      }
-    : {};
+  cardsGiven(me)
+    .map((id) => ({
+      id,
+      invitation_code: `CROW${me.id}`,
+      created_at: timeText(backend.state.competition.created_at * 1000),
+    }))
+    .at(0) ?? {};
 
 export const cards: Answers<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
-  if (me.info.day_popups !== Flag.yes) return { list: [], total: 0 };
+  if (!cardsGiven(me).length) return { list: [], total: 0 };
   const friend = Object.values(backend.state.members).find(({ id }) => id !== me.id)!;
   const list = [
     { status: 2 },

@@ -4,7 +4,9 @@ import { catalogue } from '../gifts';
 import { baseOf } from '../people';
 import type { Member } from '../state';
 import { competition, starOf } from './competitions';
-import { ranked } from './profile';
+import { rewardsOf } from './invites';
+import { newestPlace } from './lifestyle';
+import { cardsGiven, ranked } from './profile';
 
 /** What is newest, so that the client can tell what its member has not seen. */
 
@@ -14,9 +16,9 @@ const newest = <Item extends { created_at: number }>(records: Record<string, Ite
     .slice(0, count);
 
 const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
-  // Gifts are as old as the service's world.
+  // Gifts and places are as old as the service's world.
   gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
-  introduce_reward: () => ({ is_introduce: Flag.no, num: 0 }),
+  introduce_reward: (backend, me) => rewardsOf(backend, me.id),
   new_party: ({ state }) => {
     const parties = newest(state.parties, 10);
     return (
@@ -51,7 +53,8 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   world_competition: competition,
   guess_switchs: () => ({ is_off: Flag.no }),
   guess_getdiamond: ({ state }) => ({ diamond: state.animals.pool }),
-  give_vip_card: () => ({ list: [] }),
+  give_vip_card: (_, me) => ({ list: cardsGiven(me) }),
+  lifestyle: () => ({ id: newestPlace.id, created_at: 1_500_000_000 }),
 };
 
 /** Under these numbers the client asks for a single one. */
@@ -65,6 +68,7 @@ const numbers: Record<string, string> = {
     13: 'world_competition',
     14: 'guess_getdiamond',
     15: 'give_vip_card',
+    16: 'lifestyle',
   },
 };
 

@@ -3,16 +3,18 @@ import { ClubMemberType } from '../../src/models/club';
 import type { Answers, Backend, Handler } from '../backend';
 import { secretaryTask } from '../clubCalendar';
 import { clubNotice, clubOf, isMember, nextPayday, ownClub } from '../clubs';
+import { whole } from '../money';
 import { baseOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
 
 /** Whom an owner has put in charge beside himself, and what they receive for it. */
 
-function checkSecretaryPacket(amount: unknown): void {
-  if (amount === undefined) return;
-  if (Number(amount) < 500) throw new Refusal('Minimum red packet 500', 400);
-  if (Number(amount) > 10_000) throw new Refusal('Maximum red packet 10000', 400);
+function checkPacket({ packet_amount, day }: Record<string, unknown>): void {
+  if (day !== undefined) whole(day, 1, 31, new Refusal('Wrong Day', 400));
+  if (packet_amount === undefined) return;
+  whole(packet_amount, 500, Number.MAX_SAFE_INTEGER, new Refusal('Minimum red packet 500', 400));
+  whole(packet_amount, 500, 10_000, new Refusal('Maximum red packet 10000', 400));
 }
 
 function setPacket(backend: Backend, { secretaries }: Club, fields: Record<string, unknown>): void {
@@ -26,7 +28,7 @@ export const setSecretaries: Answers<typeof clubApi.addClubSecretaries> = ({ bac
   const club = ownClub(backend, me, query.club_id);
   const appoint = Number(body.type) === ClubMemberType.Secretary;
   const { day, packet_amount } = body;
-  checkSecretaryPacket(packet_amount);
+  checkPacket(body);
   const ids = String(body.user_id)
     .split(',')
     .filter((id) => id !== club.owner && club.assistant.includes(id) !== appoint);
@@ -52,6 +54,6 @@ export const secretarySettings: Answers<typeof clubApi.getClubSecretarySettingDe
 
 export const updateSecretarySettings: Handler = ({ backend, me, params, body }) => {
   const club = ownClub(backend, me, params.id);
-  checkSecretaryPacket(body.packet_amount);
+  checkPacket(body);
   setPacket(backend, club, body);
 };

@@ -5,12 +5,15 @@ import { Flag } from '../../src/core/enums';
 import type { LifestyleReservation } from '../../src/models/lifestyle';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
+import { toCents } from '../../src/utils/money';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
 import { grantCard, timeText } from '../people';
+import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
+import { competition, standingOf } from './competitions';
 import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 
@@ -55,7 +58,8 @@ const cards: Record<string, ReturnType<typeof card>> = {
 /** The order waits until it is paid on the page that it names; no real money is involved. */
 export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
   const { type, channel, details } = body;
-  const bought = packages.find(({ id }) => id === Number(details?.recharge_id));
+  const bought =
+    type === 'recharge' ? packages.find(({ id }) => id === Number(details?.recharge_id)) : undefined;
   const wanted = cards[type];
   if (type === 'black_card') throw new Refusal('black_card error');
   if (wanted && me.info.gender === Gender.woman) throw new Refusal('U R Girl');
@@ -88,17 +92,22 @@ function reservationOf(backend: Backend, user: string, details: Payload): Reserv
   return found;
 }
 
-/** What the payment service tells when the member has decided. */
+/** What the payment service tells when the member has decided. What can't be had any more is not paid for. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
   if (!order) throw missing('Order');
   if (order.result !== 'pending') return order;
-  order.result = result;
-  if (result === 'cancel') return order;
+  if (result === 'cancel') {
+    order.result = result;
+    return order;
+  }
   const member = backend.member(order.user);
-  if (order.visit) book(backend, member, order.visit, order.money);
   const reservation = backend.state.reservations.find(({ id }) => id === order.rest);
+  if (order.card && member.register[`flag_${order.card}`]) throw new Refusal('Already Purchased');
+  if (reservation && !reservation.unpaid) throw new Refusal('Already Paid');
+  if (order.visit) book(backend, member, order.visit, order.money);
   if (reservation) payRest(backend, reservation);
+  order.result = result;
   if (!order.diamonds) return order;
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
@@ -161,9 +170,8 @@ export const receivedTotals = (({ backend, me }) => {
 
 // ── Taking money out ────────────────────────────────────────────────────────────────────────────────────────
 
-/** Percent of a ticket's value that is paid out, at first and at most. */
-const baseRate = 50;
-const bestRate = 80;
+/** A payout takes a day. */
+const payoutTime = 86_400_000;
 
 const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
 
@@ -193,9 +201,10 @@ export const identityBack: Handler = ({ me, file }) => {
 
 export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
-  const money = (ticket * baseRate) / 100 / diamondsPerYuan;
+  const money = toCents((ticket * ratesOf(backend, me).total_withdraw_rate) / 100 / diamondsPerYuan);
+  if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
   if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
-  if (!(ticket > 0)) throw new Refusal('Amount Error');
+  if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
   if (money > 10_000) throw new Refusal('Amount Limit');
   const now = backend.clock.now();
@@ -216,36 +225,19 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
     total_withdraw_ticket: mine.reduce((sum, { ticket }) => sum + ticket, 0),
     list: page(mine.toReversed(), query).list.map(({ ticket, money, created_at }) => ({
       ...{ ticket, money, created_at },
-      status: '2',
+      status: backend.clock.now() < created_at + payoutTime ? '1' : '2',
       result: 'paid',
     })),
   };
 };
 
-/** What raises the rate, by the ids that the client knows. Nobody has done any of it yet. */
-const rateTasks = (
-  [
-    [1, 'Invite a friend', '邀请一位朋友加入蔓云镇', 10, 3],
-    [2, 'Post on the world wall', '在世界墙发布一条动态', 5, 0],
-    [5, 'Join a competition', '参加一次比赛', 5, 0],
-    [9, 'Open a club’s Hongbao', '在俱乐部领取一个红包', 5, 0],
-    [13, 'Reserve a table', '预订一次生活服务', 5, 0],
-  ] as const
-).map(([id, en, zh, addition, max]) => ({
-  ...{ id, en, zh, addition, max },
-  done_num: 0,
-  real_addition: 0,
-}));
-
-export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ me }) => ({
+export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me }) => ({
   data: {
-    total_withdraw_rate: baseRate,
-    base_withdraw_rate: baseRate,
-    list: rateTasks.map(({ en, zh, ...task }) => {
-      const name = me.info.language === 'ch' ? zh : en;
-      return { ...task, name, description: name };
-    }),
-    credit_info: null,
+    ...ratesOf(backend, me),
+    competition: {
+      ...competition(backend, me),
+      submit_id: standingOf(backend, me.id)?.submit_id,
+    },
   },
 });
 
@@ -257,7 +249,7 @@ export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> =
 });
 
 export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend }) => ({
-  receive_packet_money: 0,
+  receive_packet_money: 88,
   share_url: `${backend.url}/web/share`,
 });
 

@@ -2,6 +2,7 @@ import { SocketStatus } from '../../src/models/chat';
 import type { Payload } from '../../src/models/payload';
 import { prices } from '../areas/app';
 import type { Backend } from '../backend';
+import { pay } from '../money';
 import { baseOf } from '../people';
 import type { WorldItem } from '../records';
 import type { Member } from '../state';
@@ -48,11 +49,11 @@ export function sendToWorld(backend: Backend, me: Member, { msg }: Payload) {
   });
   const known = backend.state.world.findLast((item) => item.from === me.id && item.msg?.id === msg.id);
   if (known) return { status: 1, pos: known.pos };
-  const price = priceOf[msg.msg_type];
+  const price = priceOf[Number(msg.msg_type)];
   if (price === undefined) return refuse('Unknown Type');
   if (me.info.flag_tourist_new) return refuse('U R Tourist');
   if (me.info.diamond < price) return refuse('Diamond Not Enough');
-  me.info.diamond -= price;
+  pay(me, price);
   const item = addToWorld(backend, { from: me.id, msg: { ...msg, send_user: baseOf(backend, me) } });
   return { status: 1, pos: item.pos };
 }

@@ -68,6 +68,17 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   },
   1: { note: 'friend of Leo Marchetti and of Grace Whitfield; nothing unread' },
   2: { note: 'friend of Leo Marchetti and of 林悦然; nothing unread' },
+  4: {
+    note: 'is paid a little less: others complained',
+    info: { ticket: 20_000, total_ticket: 20_000, reputation: 95 },
+  },
+  8: {
+    note: 'has earned much, and withdraws some of it now and then',
+    member: {
+      payout: { alipay_account: 'hannah@corvida.example', true_name: 'Hannah Lindqvist', identified: true },
+    },
+    info: { ticket: 30_000, total_ticket: 42_000 },
+  },
   12: { note: 'meets every popup of the day, and has a card to give away', info: { day_popups: 1 } },
   38: { note: 'no diamonds', info: { diamond: 0 } },
   39: {

@@ -89,6 +89,12 @@ export function seedRest(backend: Backend): void {
     state.introductions.push({ id: String(store.newId()), from: idOf(from), to: idOf(to), status: 1 });
   });
 
+  for (const [days, ticket, money] of [
+    [40, 8000, 400],
+    [9, 4000, 200],
+  ])
+    state.withdrawals.push({ user: idOf(9), ticket, money, created_at: (now - days * 86_400) * 1000 });
+
   for (let place = 1; place <= 9; place++)
     state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>
       idOf(2 + ((place + index * 2) % 38)),

@@ -10,6 +10,9 @@ interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'
   style?: StyleProp<ViewStyle>;
 }
 
+/** Marks a small control for the browser's page, which gives it the room that phones know from `hitSlop`. */
+const withRoom = { dataSet: { room: '' } } as object;
+
 /** What a press does, unless the last one was less than `rest` milliseconds ago. */
 export function useRested<Event>(onPress: ((event: Event) => void) | null | undefined, rest: number) {
   const last = useRef(Number.NEGATIVE_INFINITY);
@@ -28,12 +31,13 @@ export function useRested<Event>(onPress: ((event: Event) => void) | null | unde
  * Whatever can be touched: it dims under the finger, and answers to Enter as well. A row that opens a page and holds
  * controls of its own takes `role="link"`: a browser allows no button inside a button.
  */
-export function Tap({ label, rest = 0, onPress, style, ...others }: Props) {
+export function Tap({ label, rest = 0, hitSlop = 10, onPress, style, ...others }: Props) {
   return (
     <Pressable
       role="button"
       aria-label={label}
-      hitSlop={10}
+      hitSlop={hitSlop}
+      {...(hitSlop !== 0 && withRoom)}
       {...others}
       onPress={useRested(onPress, rest)}
       style={({ pressed }) => [style, pressed && styles.pressed]}

@@ -23,7 +23,7 @@ export const colors = {
   /** Words on shining gold. */
   onGold: '#413001',
   /** Gold below white words. */
-  goldFill: '#AB8021',
+  goldFill: '#96701D',
 
   night: '#000000',
   /** Cards and bars that lie on the night. */
@@ -38,10 +38,12 @@ export const colors = {
   ink: '#000000',
   inkSoft: '#333333',
   grey: '#6C6C6C',
+  /** The one grey that is read on white paper as well as on the night. */
+  greyMiddle: '#767676',
   greyLight: '#9B9B9B',
   silver: '#D8D8D8',
 
-  danger: '#F94C62',
+  danger: '#DE2F48',
   success: '#3F8F5F',
 } as const;
 

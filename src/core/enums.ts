@@ -41,6 +41,9 @@ export enum Flag {
   yes = 1,
 }
 
+/** The service sends some flags as numbers and some as text. */
+export const isYes = (flag: unknown): boolean => Number(flag) === Flag.yes;
+
 export enum FileTaskType {
   WorldWall = 1,
   UserAlbumPhoto = 2,

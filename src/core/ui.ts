@@ -72,6 +72,10 @@ export interface Ui {
 
 export const ui = {} as Ui;
 
+/** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
+export const openAbove = (name: string, params: object, id: string | number = ''): void =>
+  ui.open(name, params, `${name}${id}_${Date.now()}`);
+
 export function installUi(how: Ui): void {
   Object.assign(ui, how);
 }

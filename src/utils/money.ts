@@ -8,6 +8,10 @@ const grouped = (amount: number, decimals: number): string => {
   return `${amount < 0 ? '-' : ''}${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${rest}`;
 };
 
-/** "2,400.00", never rounded up. */
-export const formatMoneyForWithdraw = (yuan: number, decimals = 2): string =>
-  grouped(toCents(yuan), decimals);
+/** "¥1234.5" is "1,234.50". Nothing for an empty text. */
+export const formatMoney = (money: number | string, decimals = 2): string | undefined =>
+  money === '' ? undefined : grouped(Number.parseFloat(String(money).replace(/[^\d.-]/g, '')), decimals);
+
+/** The same, never rounded up. */
+export const formatMoneyForWithdraw = (yuan: number | string, decimals = 2): string | undefined =>
+  yuan === '' ? undefined : grouped(toCents(Number.parseFloat(String(yuan))), decimals);

@@ -83,14 +83,28 @@ test.each(both)(
   },
 );
 
-test("another member's post lights the dot of the Discover tab", async () => {
-  const page = await j.signIn(leo);
-  const dot = tab(page, 'Discover').getByTestId('news');
-  await page.waitForTimeout(1000);
-  expect(await dot.count()).toBe(0);
-  await createPost(yueran);
-  await dot.waitFor();
-});
+test.each(both)(
+  "%s: another member's post lights the Discover tab; back from the wall leads there, from the feed out",
+  async (language) => {
+    const text = words[language];
+    const page = await j.signIn(leo, language);
+    const selected = (name: string) => tab(page, name).getAttribute('aria-selected');
+    const dot = tab(page, text.discover).getByTestId('news');
+    await page.waitForTimeout(1000);
+    expect(await dot.count()).toBe(0);
+    await createPost(yueran);
+    await dot.waitFor();
+
+    await tab(page, text.discover).click();
+    await page.getByRole('button', { name: text.worldWall }).first().click();
+    await page.getByText('Who is awake?').waitFor();
+    await page.goBack();
+    await expect.poll(() => selected(text.discover)).toBe('true');
+    await tab(page, text.homeTab).click();
+    await page.goBack();
+    await expect.poll(() => page.url()).toBe('about:blank');
+  },
+);
 
 test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {
   const page = await j.signIn(leo);

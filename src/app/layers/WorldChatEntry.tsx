@@ -6,6 +6,7 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { type Chat, ChatContentType, ChatSystemMsgType } from '../../models/chat';
@@ -101,7 +102,7 @@ function Sender({ chat }: { chat: Chat }) {
     const { type: kind, data } = chat.content;
     if (fromTheHouse.includes(kind))
       return <Picture name="about_corvida" size={24 * W} style={styles.round} />;
-    if (kind === ChatSystemMsgType.WorldCreatNewParty && Number(data?.party?.flag_anonymous) === 1)
+    if (kind === ChatSystemMsgType.WorldCreatNewParty && isYes(data?.party?.flag_anonymous))
       return <Picture name="maskBoy" size={24 * W} />;
   }
   return <UserAvatar user={{ id: chat.sender }} size={24 * W} />;

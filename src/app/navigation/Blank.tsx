@@ -1,5 +1,22 @@
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '../../components/theme';
+import { Turning } from '../../components/LoadingBox';
+import { colors, W } from '../../components/theme';
 
-/** What stands for a page while its code loads: the house's dark wall, so that nothing flashes. */
-export const Blank = () => <View style={{ flex: 1, backgroundColor: colors.night }} />;
+const patience = 1000;
+const wall = {
+  flex: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: colors.night,
+} as const;
+
+/** What stands for a page while its code loads: the house's dark wall, so that nothing flashes; later with a ring. */
+export function Blank() {
+  const [late, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), patience);
+    return () => clearTimeout(timer);
+  }, []);
+  return <View style={wall}>{late && <Turning size={40 * W} />}</View>;
+}

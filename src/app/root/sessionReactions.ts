@@ -48,6 +48,9 @@ export function installSessionReactions(): void {
       stores.sentPocketsRequestStore.clear();
       stores.purchaseHistoryStore.purchases.clear();
       stores.alipayListStore.clear();
+      stores.clubMessageStore.cleanMsgs();
+      stores.partyStore.clearPartyInfo();
+      stores.invitePrizeStore.clearInviteInfo();
     },
   );
 

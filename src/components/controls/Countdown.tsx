@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Text, type TextProps } from 'react-native';
+import { clockText } from '../../utils/time/durations';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 interface Props extends Omit<TextProps, 'children'> {
@@ -8,15 +9,6 @@ interface Props extends Omit<TextProps, 'children'> {
   onEnd?: () => void;
   /** Another way to tell the seconds that are left. */
   children?: (seconds: number) => ReactNode;
-}
-
-const two = (value: number) => String(value).padStart(2, '0');
-
-/** "1:05:09", "05:09". */
-export function clockText(seconds: number): string {
-  const [hours, rest] = [Math.floor(seconds / 3600), seconds % 3600];
-  const minutes = `${two(Math.floor(rest / 60))}:${two(rest % 60)}`;
-  return hours ? `${hours}:${minutes}` : minutes;
 }
 
 /** Ticks by itself: what stands around it isn't drawn again. */

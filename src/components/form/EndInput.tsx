@@ -2,18 +2,18 @@ import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { replaceSpaceForIOSRight } from '../../utils/text/text';
 import { colors, W } from '../theme';
 
-interface Props extends Omit<TextInputProps, 'style'> {
+interface Props extends TextInputProps {
   value: string;
   onChangeText: (text: string) => void;
 }
 
 /** A field at the end of a line, with its text at the right. */
-export const EndInput = ({ value, onChangeText, ...rest }: Props) => (
+export const EndInput = ({ value, onChangeText, style, ...rest }: Props) => (
   <TextInput
     {...rest}
     value={replaceSpaceForIOSRight(value)}
     onChangeText={(text) => onChangeText(text.replace(/\u00A0/g, ' '))}
-    style={styles.input}
+    style={[styles.input, style]}
   />
 );
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { overlay } from './layer';
-import { place, sideOf } from './place';
+import { place } from './place';
 
 const keys = () => overlay.entries.map((entry) => entry.key);
 const leave = () => {
@@ -73,13 +73,4 @@ test.each([
   ['pushed back into the window', { from: at(2, 400) }, { left: 8, top: 289, tip: 14, above: true }],
 ] as const)('a popover lies %s', (_, options, expected) => {
   expect(place({ kind: 'popover', ...options }, card, window)).toEqual(expected);
-});
-
-test('an anchor on a limit counts as in the middle on the left, and as at the end on the right', () => {
-  expect([99, 100, 254, 255].map((x) => sideOf(at(x, 0), 100, 255))).toEqual([
-    'start',
-    'center',
-    'center',
-    'end',
-  ]);
 });

@@ -49,7 +49,6 @@ export interface Popover extends Common {
   /** Which edge of the card stays at `from`. */
   align?: 'start' | 'center' | 'end';
   directionOffset?: number;
-  alignOffset?: number;
   arrow?: boolean;
   /** How far the arrow stands from the card's corner. */
   arrowCorner?: number;

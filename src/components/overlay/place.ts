@@ -1,4 +1,4 @@
-import type { Popover, Rect } from './layer';
+import type { Popover } from './layer';
 
 interface Size {
   width: number;
@@ -42,7 +42,3 @@ export function place(
 
   return { left, top, above, tip: within(middle - left, ARROW * 2, card.width - ARROW * 2) };
 }
-
-/** The side of the window that an anchor stands on decides which end of the card it holds. */
-export const sideOf = (from: Rect, start: number, end: number): 'start' | 'center' | 'end' =>
-  from.x < start ? 'start' : from.x >= end ? 'end' : 'center';

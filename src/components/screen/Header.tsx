@@ -43,10 +43,12 @@ export const Header = observer(
       onPress: () => ui.back(),
     };
     const first = left === undefined ? back : left;
+    const onlyBack = first === back && !right && !onPressTitle;
     return (
       <View style={[styles.bar, dark && styles.dark, style]}>
+        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View
-          style={styles.middle}
+          style={[styles.middle, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
           onTouchStart={onPressTitle}
         >
@@ -57,7 +59,6 @@ export const Header = observer(
               </Text>
             ))}
         </View>
-        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View>{right && <Corner {...right} dark={dark} style={styles.last} />}</View>
       </View>
     );
@@ -95,7 +96,10 @@ function Corner({
       {view ??
         (!!text && (
           <View style={icon && styles.beside}>
-            <Text numberOfLines={1} style={[styles.text, dark && styles.white, gold && styles.gold]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.text, dark && styles.white, gold && (dark ? styles.goldDark : styles.gold)]}
+            >
               {text}
             </Text>
             {!icon && mark}
@@ -130,6 +134,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
   white: { color: colors.white },
   button: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
@@ -138,5 +143,6 @@ const styles = StyleSheet.create({
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.inkSoft },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
+  goldDark: { color: colors.gold },
   dot: { position: 'absolute', top: -5, right: -7 },
 });

@@ -10,18 +10,22 @@ interface VipProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
+/** Members without a grade wear none. */
+const Badge = ({ text, vip, style, textStyle }: VipProps & { text: string }) =>
+  vip > 0 && (
+    <View style={[styles.pill, style]}>
+      <Text numberOfLines={1} style={[styles.vip, textStyle]}>
+        {text + vip}
+      </Text>
+    </View>
+  );
+
 /** "VIP12" beside a name. */
-export const VipBadge = ({ vip, style, textStyle }: VipProps) => (
-  <View style={[styles.pill, style]}>
-    <Text numberOfLines={1} style={[styles.vip, textStyle]}>{`VIP${vip}`}</Text>
-  </View>
-);
+export const VipBadge = (props: VipProps) => <Badge text="VIP" {...props} />;
 
 /** "V12" on a picture. */
-export const VipShortBadge = ({ vip, style, textStyle }: VipProps) => (
-  <View style={[styles.pill, styles.short, style]}>
-    <Text numberOfLines={1} style={[styles.vip, textStyle]}>{`V${vip}`}</Text>
-  </View>
+export const VipShortBadge = ({ style, ...props }: VipProps) => (
+  <Badge text="V" {...props} style={[styles.short, style]} />
 );
 
 const Shine = ({ to, style, children }: { to: string; style: StyleProp<ViewStyle>; children: ReactNode }) => (

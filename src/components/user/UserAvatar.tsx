@@ -45,7 +45,12 @@ export const UserAvatar = observer((props: Props) => {
   return (
     <View style={[{ width: size, height: size }, style]}>
       {onPress || onLongPress ? (
-        <Tap label={user?.nickname} onPress={onPress} onLongPress={onLongPress} style={shape}>
+        <Tap
+          label={user?.nickname ?? props.user.nickname}
+          onPress={onPress}
+          onLongPress={onLongPress}
+          style={shape}
+        >
           {picture}
         </Tap>
       ) : (

@@ -5,6 +5,7 @@ import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
+import { useProgress } from '../motion';
 import { useIsFront } from '../screen/useIsFront';
 import { colors, Style } from '../theme';
 import { FilmPage } from './FilmPage';
@@ -40,7 +41,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   const [bars, setBars] = useState(false);
   const isFront = useIsFront();
 
-  const [strip] = useState(() => new Animated.Value(0));
+  const strip = useProgress();
   const [look] = useState(() => ({
     scale: new Animated.Value(1),
     x: new Animated.Value(0),

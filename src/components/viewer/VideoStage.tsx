@@ -6,7 +6,7 @@ import { Asset } from '../../core/asset';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
-import { clockText } from '../controls/Countdown';
+import { clockText } from '../../utils/time/durations';
 import { Slider } from '../controls/Slider';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';

@@ -362,6 +362,7 @@ export const wallet = {
   webUrlErrorContent: 'Please check your network connection and try again.',
   wechatPay: 'WeChat Pay',
   welfareRedPacket: ' Bonus Hongbao',
+  wentThrough: 'The connection was lost for a moment, but it went through.',
   wholesaleRecharge: 'Large Deposit',
   withdralSuccessfully: 'Withdrawal successful',
   withdraw: 'Withdraw',

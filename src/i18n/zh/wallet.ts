@@ -359,6 +359,7 @@ export const wallet: Record<keyof typeof english, string> = {
   webUrlErrorContent: '请您检查网络后重试。',
   wechatPay: '微信支付',
   welfareRedPacket: '福利红包',
+  wentThrough: '网络中断了一下，但已经成功，无需重试',
   wholesaleRecharge: '大额充值',
   withdralSuccessfully: '提现成功',
   withdraw: '提现',

@@ -1,4 +1,5 @@
 import type { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 
 type Id = string | number;
 
@@ -132,10 +133,7 @@ export interface LifestyleOrder {
   assistant_id: string;
 }
 
-/** `is_coupon` and `is_buy` come as numbers or as text. */
-export const isSet = (flag: unknown): boolean => Number(flag) === 1;
-
 export const hasCoupon = (
   { is_coupon }: Pick<LifestyleMerchantDetail, 'is_coupon'>,
   coupons?: unknown[],
-): boolean => isSet(is_coupon) && !!coupons?.length;
+): boolean => isYes(is_coupon) && !!coupons?.length;

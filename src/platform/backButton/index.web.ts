@@ -22,9 +22,13 @@ addEventListener('popstate', () => {
   if (handled()) arm();
   else closeApp();
 });
-addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.isComposing) handled();
-});
+addEventListener(
+  'keydown',
+  (event) => {
+    if (event.key === 'Escape' && !event.isComposing) handled();
+  },
+  true, // text fields keep their keys to themselves
+);
 
 export const backButton: BackButton = {
   listen(listener) {

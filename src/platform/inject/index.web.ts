@@ -1,8 +1,14 @@
+import type { Injected } from './types';
+
+const page = globalThis as { corvida?: Partial<Injected> };
+
 /**
- * What a phone's system does to an app, done from the browser's console or by a test: `corvida.push({…})`,
- * `corvida.appState('background')`. Each capability adds its own entry.
+ * What a phone's system does to an app, done from the browser's console, by a test or on the page for developers:
+ * `corvida.push({…})`, `corvida.appState('background')`. Each capability adds its own entry.
  */
-export function injectable<Value>(name: string, happen: (value: Value) => void): void {
-  const page = globalThis as { corvida?: Record<string, unknown> };
+export function injectable<Name extends keyof Injected>(name: Name, happen: Injected[Name]): void {
   page.corvida = { ...page.corvida, [name]: happen };
 }
+
+/** All of them, once the app runs. */
+export const injected = () => page.corvida as Injected | undefined;

@@ -18,6 +18,7 @@ import { translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { paying } from '../../services/wallet/paying';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalRulesPanel } from './AnimalRulesPanel';
@@ -111,7 +112,7 @@ export default observer(function AnimalsGameMainScreen() {
   const bet = async () => {
     wheels.current?.finish();
     try {
-      await animalsGameApi.bet({ note_detail: betOf(picked.current) });
+      await paying(betPrice, () => animalsGameApi.bet({ note_detail: betOf(picked.current) }));
     } catch (failure) {
       if (!(failure instanceof ApiFailure) || failure.status !== 400)
         return void tellRefusal(failure, refusals);
@@ -143,7 +144,7 @@ export default observer(function AnimalsGameMainScreen() {
     if (type !== 'confirm') return;
     const bets = Array.from({ length: left }, () => betOf(randomPick()));
     try {
-      await animalsGameApi.oneKeybet({ note_detail_arr: bets });
+      await paying(betPrice * bets.length, () => animalsGameApi.oneKeybet({ note_detail_arr: bets }));
     } catch (failure) {
       const isRefused = failure instanceof ApiFailure && failure.status === 403;
       return void tellRefusal(failure, refusals, isRefused ? undefined : 'connectTimedout');

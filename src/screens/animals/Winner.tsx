@@ -4,7 +4,7 @@ import { Tap } from '../../components/Tap';
 import { W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { SomeUser } from '../../components/user/useUser';
-import { ui } from '../../core/ui';
+import { openHomePage } from '../../services/user/openHomePage';
 
 const medals = ['animal_rank_first', 'animal_rank_second', 'animal_rank_third'] as const;
 
@@ -22,7 +22,7 @@ export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
     label={user.nickname}
     hitSlop={0}
     onPress={() => {
-      ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`);
+      openHomePage(user.id);
       onOpen?.();
     }}
     style={styles.row}

@@ -23,7 +23,7 @@ function fromBar(userId: string, call: () => void): Omit<ChatFooterProps, 'type'
     ...sending(createStores().privateChatStore, userId),
     selectGift() {
       ui.hideKeyboard();
-      OverlayUtil.toggleGift(true, { receiver_id: userId, isFriend: true, callback() {} });
+      OverlayUtil.toggleGift(true, { receiver_id: userId, isFriend: true });
     },
     sendWebRtc: call,
   };

@@ -2,11 +2,12 @@ import { config } from '../../core/config';
 import { FileCacheType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { openHomePage } from '../../services/user/openHomePage';
 import { PacketDetail } from '../../services/wallet/PacketDetail';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { ShownChat } from '../../stores/chat/timeMarks';
@@ -26,7 +27,6 @@ export const mentionIn = (type: ChatKind) => async (chat: ShownChat) => {
 
 /** What every conversation does about its messages. `onSeen` hears which picture or film was looked at. */
 export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) => void): ChatCallbacks {
-  const created = Date.now();
   const callBack = (chat: ShownChat) => onSeen && (() => onSeen(chat));
 
   return {
@@ -66,7 +66,7 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
         chatStore: store,
         callBack: callBack(chat),
       };
-      ui.open('AlbumPreview', preview, `AlbumPreview${Date.now()}`);
+      openAbove('AlbumPreview', preview);
     },
     previewVideo(chat) {
       if (chat.contentType !== ChatContentType.Video) return;
@@ -82,7 +82,7 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
       ui.open('VideoPreviewProgress', preview, 'VideoPreviewProgress');
     },
 
-    gotoHomeDetail: (userID) => ui.open('HomePage', { userID }, `HomePage${userID}_${created}`),
+    gotoHomeDetail: openHomePage,
     gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`),
     gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
   };

@@ -6,6 +6,7 @@ import type { ChatOf } from '../../models/chat/Chat';
 import { type ChatContentType, ChatType, PackType } from '../../models/chat/enums';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
+import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { packetRefusals } from '../packet/refusals';
 import { showResult } from '../packet/showResult';
@@ -35,7 +36,6 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
 }
 
 async function ask(chat: Packet, place: Place): Promise<void> {
-  const { renderStore } = createStores();
   const { content, sender: senderId } = chat;
   const show = (state: Partial<Views['openPacket']>) =>
     void ui.show('openPacket', {
@@ -50,13 +50,10 @@ async function ask(chat: Packet, place: Place): Promise<void> {
   };
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
-  renderStore.showLoading();
   try {
-    const { world_packet_overtime } = await chatService.preReceivePacket(content.packId!);
-    renderStore.hideLoading();
+    const { world_packet_overtime } = await underLoading(() => chatService.preReceivePacket(content.packId!));
     show({ chat, redPacketExpireTime: world_packet_overtime });
   } catch (failure) {
-    renderStore.hideLoading();
     // In the world channel only the packet itself has the last word.
     const otherwise = chat.type === ChatType.World ? () => show({ chat }) : 'yourNetworkIsNotStable';
     tellRefusal(failure, refusals, otherwise);

@@ -1,5 +1,5 @@
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
 import { askInChat } from './askInChat';
@@ -9,14 +9,11 @@ import type { privateDeals } from './privateDeals';
 
 /** What a private chat does about its messages. */
 export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
-  const created = Date.now();
-
   return {
     ...messageCallbacks(createStores().privateChatStore, deals.offerReward),
     ...deals.callbacks,
 
-    gotoMyTask: (userID) =>
-      ui.open('MyTaskScreen', { isSelf: true, userID }, `MyTaskScreen${userID}${created}`),
+    gotoMyTask: (userID) => openAbove('MyTaskScreen', { isSelf: true, userID }, userID),
     gotoCreateParty(chat) {
       if (chat.contentType === ChatContentType.System)
         ui.open('PartyStartScreen', { data: chat.content.data }, 'PartyStartScreen');

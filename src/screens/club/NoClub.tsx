@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
-import { EarthLoading } from '../../components/list/EarthLoading';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
-import { Tap } from '../../components/Tap';
 import { translate } from '../../i18n/translate';
 
 export type Missing = 'gone' | 'unreached';
@@ -19,24 +17,12 @@ interface Props {
 }
 
 /** In place of a club's page, while there is nothing to show on it. */
-export const NoClub = observer(({ missing, onReload }: Props) => {
-  const isGone = missing === 'gone';
-  return (
+export const NoClub = observer(({ missing, onReload }: Props) =>
+  missing === 'gone' ? (
     <Screen>
-      {missing ? (
-        <Tap disabled={isGone} onPress={onReload}>
-          <EmptyList
-            type={isGone ? EmptyListIconType.People : EmptyListIconType.Network}
-            text={translate(isGone ? 'noClubMatched2' : 'ClickReload').trim()}
-          />
-        </Tap>
-      ) : (
-        <View style={styles.loading}>
-          <EarthLoading />
-        </View>
-      )}
+      <EmptyList type={EmptyListIconType.People} text={translate('noClubMatched2').trim()} />
     </Screen>
-  );
-});
-
-const styles = StyleSheet.create({ loading: { alignItems: 'center', paddingTop: 160 } });
+  ) : (
+    <LoadingPage failed={missing === 'unreached'} onRetry={onReload} />
+  ),
+);

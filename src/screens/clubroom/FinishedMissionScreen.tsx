@@ -11,7 +11,7 @@ import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
-import { FileType, Flag } from '../../core/enums';
+import { FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -79,7 +79,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
   const { content_type, file_url, thumbnail, title, created_time, thumbs_status, thumbsnum } = mission;
   const alone = useOneAtATime();
   const isFilm = Number(content_type) === FileType.Video;
-  const isLiked = Number(thumbs_status) === Flag.yes;
+  const isLiked = isYes(thumbs_status);
   return (
     <View style={styles.card}>
       <Tap rest={1000} hitSlop={0} label={title} onPress={() => look(mission)} style={styles.row}>

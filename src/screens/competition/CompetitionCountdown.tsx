@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { twoDigits } from '../../utils/time/clock';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
 
 interface Props {
@@ -15,7 +16,6 @@ interface Props {
 }
 
 const characters: Record<string, string> = { DAY: '天', HOUR: '时', MIN: '分', SEC: '秒' };
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Ticks as the seconds change, and only while somebody sees it. */
 function useLeft(end: number): number {

@@ -3,7 +3,7 @@ import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { CompetitionRankingRow } from '../../models/competition';
-import { openHome } from '../wallet/openHome';
+import { openHomePage } from '../../services/user/openHomePage';
 import { LikeButton } from './likes/LikeButton';
 import { openEntry } from './openEntry';
 import { PlayButton } from './PlayButton';
@@ -14,7 +14,7 @@ export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) =
     <Text style={styles.ranking}>{item.ranking}</Text>
     {item.user && (
       <View>
-        <UserAvatar user={item.user} size={50 * W} onPress={() => openHome(item.user!.id)} />
+        <UserAvatar user={item.user} size={50 * W} onPress={() => openHomePage(item.user!.id)} />
         <View style={styles.play}>
           <PlayButton entry={item} size={20 * W} />
         </View>

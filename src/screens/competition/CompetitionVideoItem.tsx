@@ -8,8 +8,8 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
 import type { CompetitionEntry } from '../../models/competition';
+import { openHomePage } from '../../services/user/openHomePage';
 import { fromNow } from '../../utils/time/dateLocale';
-import { openHome } from '../wallet/openHome';
 import { LikeButton } from './likes/LikeButton';
 import { openEntry } from './openEntry';
 
@@ -20,7 +20,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
     <View style={styles.tile}>
       <View style={styles.top}>
         <View style={styles.face}>
-          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHome(user.id)} />
+          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHomePage(user.id)} />
         </View>
         <Text numberOfLines={1} style={styles.name}>
           {user.nickname}

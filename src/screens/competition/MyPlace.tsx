@@ -7,7 +7,7 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { openHome } from '../wallet/openHome';
+import { openHomePage } from '../../services/user/openHomePage';
 import { openEntry } from './openEntry';
 
 export const myPlaceHeight = 30 + 50 * W;
@@ -24,7 +24,7 @@ export const MyPlace = observer(() => {
       role="link"
       hitSlop={0}
       onPress={() => openEntry(mine.submit_id)}
-      onLongPress={() => openHome(self.id)}
+      onLongPress={() => openHomePage(self.id)}
       style={[styles.bar, { height: myPlaceHeight + bottom, paddingBottom: bottom }]}
     >
       <UserAvatar user={self} size={50 * W} />

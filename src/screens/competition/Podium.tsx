@@ -8,7 +8,7 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CompetitionRankingRow } from '../../models/competition';
-import { openHome } from '../wallet/openHome';
+import { openHomePage } from '../../services/user/openHomePage';
 import { LikeButton } from './likes/LikeButton';
 import { PlayButton } from './PlayButton';
 
@@ -45,7 +45,7 @@ const Place = ({
       <Picture name={crown} style={styles.crown} />
       <View style={shape}>
         {row?.user ? (
-          <Tap label={row.user.nickname} onPress={() => openHome(row.user!.id)}>
+          <Tap label={row.user.nickname} onPress={() => openHomePage(row.user!.id)}>
             <RemotePicture
               uri={row.user.avatar}
               thumb={config.imgSize.userAvatarSize_138_138}

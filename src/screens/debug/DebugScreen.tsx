@@ -23,6 +23,7 @@ import { logout } from '../settings/logout';
 import './CustomEndpointDialog';
 import './EnvSwitchDialog';
 import { mockClubChat, mockPrivateChat } from './mockChats';
+import { SystemPanel } from './SystemPanel';
 
 const facts = device.facts();
 
@@ -123,6 +124,7 @@ export default observer(function DebugScreen() {
             <Button key={text} outlined text={text} onPress={onPress} style={styles.button} />
           ))}
         </View>
+        <SystemPanel />
       </ScrollView>
     </Screen>
   );

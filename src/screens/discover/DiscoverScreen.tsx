@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { FileCacheType, FileType } from '../../core/enums';
@@ -34,12 +35,11 @@ const DiscoverScreen = observer(() => {
   const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore, lifestyleListStore } =
     createStores();
   const { top, bottom } = useSafeAreaInsets();
-  const [isFront, setIsFront] = useState(true);
+  const isFront = useIsFront();
   const [champions, setChampions] = useState<Champions>();
   const [hasAnimals, setHasAnimals] = useState(false);
 
   useWhileFront(() => {
-    setIsFront(true);
     worldActivityStore.getCompetitionInfo();
     worldActivityStore.checkClock();
     refreshStar();
@@ -51,7 +51,6 @@ const DiscoverScreen = observer(() => {
     offlinePartyTablistStore.getPartyList('tab1', RefreshState.PreLoad);
     offlinePartyTablistStore.getPartyList('tab2', RefreshState.PreLoad);
     lifestyleListStore.preLoadLifestyle().catch(() => {});
-    return () => setIsFront(false);
   });
 
   const banner = bannerOf(worldActivityStore);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -37,7 +38,7 @@ export const MasterPlayerBanner = ({ until, running }: { until: number; running:
 export const Champion = observer(() => {
   const { masterInfo } = createStores().worldActivityStore;
   const [champion, setChampion] = useState(masterInfo);
-  const [turn] = useState(() => new Animated.Value(0));
+  const turn = useProgress();
   const userId = masterInfo?.user_id;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the card turns for another champion alone

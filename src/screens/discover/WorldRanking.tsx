@@ -112,7 +112,7 @@ const ChampionCard = observer(({ label, champion, onPress }: CardProps) => (
 
 const styles = StyleSheet.create({
   block: { marginTop: 8 * W },
-  reward: { fontSize: 14 * W, fontWeight: '300', color: '#BCA259' },
+  reward: { fontSize: 14 * W, color: colors.goldInk },
   cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 * W },
   card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.slate },
   label: {

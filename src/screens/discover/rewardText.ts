@@ -1,7 +1,8 @@
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { dayBefore, dayOf, isLegal } from '../../utils/time/days';
+import { todayOf } from '../../utils/glamourPrize';
+import { dayBefore, isLegal } from '../../utils/time/days';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 type Entry = Pick<GlamourStar, 'reward_time'> & { apiServerTime?: string | null };
@@ -9,7 +10,6 @@ type Entry = Pick<GlamourStar, 'reward_time'> & { apiServerTime?: string | null 
 /** When the next glamour prize is announced: the evening before it is given. Nothing on the day itself. */
 export function rewardText(star: Entry | undefined): string {
   if (!star || !isLegal(star.reward_time)) return '';
-  const today = dayOf(star.apiServerTime ? Number(star.apiServerTime) : Date.now());
-  if (star.reward_time === today) return '';
+  if (star.reward_time === todayOf(star)) return '';
   return format(translate('giftAnnounce'), { date: TimeUtils.formatMMDD(dayBefore(star.reward_time)) });
 }

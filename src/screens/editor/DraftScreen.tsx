@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScrolled } from '../../components/screen/useScrolled';
 import { colors, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
-import { titleAfter } from '../friends/LargeTitle';
 import type { Draft } from './useDraft';
 import type { Pick, Pickers } from './usePickers';
 
@@ -21,7 +21,7 @@ interface Props {
 
 /** A page on which the member works on the own record. Its title goes into the bar once it has scrolled away. */
 export const DraftScreen = observer(({ title, draft, onSave = draft.save, children }: Props) => {
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
   return (
     <Screen
       avoidKeyboard
@@ -29,11 +29,7 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
       left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: draft.leave }}
       right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
     >
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" scrollEventThrottle={16} onScroll={onScroll}>
         <Heading text={translate(title)} />
         {children}
       </ScrollView>

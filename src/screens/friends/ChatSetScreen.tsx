@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
-import { Switch } from '../../components/controls/Switch';
 import { LoadingLayer } from '../../components/LoadingBox';
+import { Group, Heading, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { colors, W } from '../../components/theme';
+import { useScrolled } from '../../components/screen/useScrolled';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
@@ -15,7 +15,6 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
 import { getFriend } from '../../utils/friendList';
-import { LargeTitle, titleAfter } from './LargeTitle';
 import { tellFriendRefusal } from './refusals';
 
 /** How the member keeps a friend: on top of the conversations, quiet, or no longer. */
@@ -25,7 +24,7 @@ export default observer(function ChatSetScreen({ route }: { route: { params: { u
     ...chatService.getFriendTopAndMask(userId),
     isAssistant: Number(getFriend(userId)?.flag_assistant) === Flag.yes,
   }));
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
   const [loading, setLoading] = useState(false);
   const alone = useOneAtATime();
 
@@ -45,31 +44,30 @@ export default observer(function ChatSetScreen({ route }: { route: { params: { u
 
   return (
     <Screen title={scrolled ? translate('chatSettings') : ''}>
-      <ScrollView
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
-      >
-        <LargeTitle text="chatSettings" />
-        <SwitchLine
-          text="alwaysOnTop"
-          start={was.isTop}
-          save={(on) => chatService.setFriendTop(userId, on ? Flag.yes : Flag.no)}
-        />
-        {!was.isAssistant && (
-          <>
+      <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
+        <Heading text={translate('chatSettings')} />
+        <Group>
+          <SwitchLine
+            text="alwaysOnTop"
+            start={was.isTop}
+            save={(on) => chatService.setFriendTop(userId, on ? Flag.yes : Flag.no)}
+          />
+          {!was.isAssistant && (
             <SwitchLine
               text="muteNotification"
               start={was.isMask}
               save={(on) => chatService.setFriendMask(userId, on ? Flag.yes : Flag.no)}
               forAssistant="youCanCloseMsgTip"
             />
-            <Button
-              outlined
-              text={translate('deleteFriend')}
-              onPress={() => alone(remove)}
-              style={styles.remove}
-            />
-          </>
+          )}
+        </Group>
+        {!was.isAssistant && (
+          <Button
+            outlined
+            text={translate('deleteFriend')}
+            onPress={() => alone(remove)}
+            style={styles.remove}
+          />
         )}
       </ScrollView>
       <LoadingLayer loading={loading} />
@@ -97,24 +95,9 @@ const SwitchLine = observer(({ text, start, save, forAssistant }: LineProps) => 
       tellFriendRefusal(failure, forAssistant);
     }
   };
-  return (
-    <View style={styles.line}>
-      <Text style={styles.text}>{translate(text)}</Text>
-      <Switch label={translate(text)} value={on} onValueChange={change} />
-    </View>
-  );
+  return <SwitchRow text={translate(text)} value={on} onAsk={change} />;
 });
 
 const styles = StyleSheet.create({
-  line: {
-    height: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginHorizontal: 20 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.hairline,
-  },
-  text: { fontSize: 16 * W, color: colors.inkSoft },
   remove: { height: 50, marginTop: 207, marginBottom: 32, marginHorizontal: 30 },
 });

@@ -6,11 +6,11 @@ import { colors, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { UserNameLine } from '../../components/user/UserNameLine';
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { openHomePage } from '../../services/user/openHomePage';
 import { type FriendRequest, FriendRequestStatus } from '../../stores/home/FriendRequestStore';
 
 const answers: Record<number, TextKey | undefined> = {
@@ -23,15 +23,14 @@ const answers: Record<number, TextKey | undefined> = {
 export const FriendRequestItem = observer(({ item }: { item: FriendRequest }) => {
   const { user, gift, apply_content } = item;
   const { user_id: userID } = user;
-  const open = () => userID && ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
   return (
     <View style={styles.card}>
       <View style={styles.top}>
-        <UserAvatar user={{ ...user, id: userID }} size={46 * W} onPress={open} />
+        <UserAvatar user={{ ...user, id: userID }} size={46 * W} onPress={() => openHomePage(userID)} />
         <View style={styles.who}>
           <UserNameLine
             user={user}
-            isNew={Number(user.is_new) === Flag.yes}
+            isNew={isYes(user.is_new)}
             quietVip
             nameStyle={styles.name}
             lineStyle={styles.facts}

@@ -1,19 +1,20 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
+import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScrolled } from '../../components/screen/useScrolled';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { FriendRequestItem } from './FriendRequestItem';
-import { LargeTitle, titleAfter } from './LargeTitle';
 
 /** Who would like to be the member's friend. While it is open, new requests come in at the top. */
 export default observer(function FriendRequestListScreen() {
   const { friendRequestStore, bubbleStore } = createStores();
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
 
   useEffect(() => {
     friendRequestStore.getFriendRequestList(RefreshState.HeaderRefreshing);
@@ -31,12 +32,12 @@ export default observer(function FriendRequestListScreen() {
         paged={friendRequestStore.result}
         Row={FriendRequestItem}
         keyOf={({ id }) => id}
-        ListHeaderComponent={<LargeTitle text="newFriends" />}
+        ListHeaderComponent={<Heading text={translate('newFriends')} />}
         contentContainerStyle={styles.content}
         empty={
           <EmptyList type={EmptyListIconType.People} text={translate('notReceivedFriendRequest').trim()} />
         }
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
+        onScroll={onScroll}
       />
     </Screen>
   );

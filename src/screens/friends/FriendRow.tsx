@@ -4,11 +4,12 @@ import { SwipeRow } from '../../components/list/SwipeRow';
 import { colors, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
 import { chatService } from '../../services/chat/chatService';
+import { openHomePage } from '../../services/user/openHomePage';
 import { tellFriendRefusal } from './refusals';
 
 export const rowHeight = 68;
@@ -43,8 +44,8 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
       height={rowHeight}
       action={translate('del')}
       actionLabel={`${translate('del')} ${nickname}`}
-      onAction={Number(friend.flag_assistant) === Flag.yes ? undefined : () => deleteFriend(friend)}
-      onPress={() => ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`)}
+      onAction={isYes(friend.flag_assistant) ? undefined : () => deleteFriend(friend)}
+      onPress={() => openHomePage(userID)}
     >
       <View style={styles.row}>
         <UserAvatar user={{ id: userID }} size={48} />

@@ -10,11 +10,10 @@ import { ComplexTranslateText } from '../../components/Texts';
 import { colors, Style, W } from '../../components/theme';
 import { NewUserTag, VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
-import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
+import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import type { FeedTab } from '../../stores/home/HomeTabStore';
 import { getCity } from '../../utils/place/getCity';
@@ -125,16 +124,7 @@ const PlaceLine = observer(({ card: { age, city, zodiac } }: { card: StrangerInf
 });
 
 function FriendButtons({ card: { user_id, friend_flag, nickname } }: { card: StrangerInfo }) {
-  const sendGift = (isFriend: boolean) =>
-    OverlayUtil.toggleGift(true, {
-      isFriend,
-      receiver_id: user_id,
-      callback: () => OverlayUtil.toggleGift(false),
-    });
-  const chat = () => {
-    createStores().renderStore.setChatIndex(0);
-    ui.reset(NavigationType.ChatMain, { userId: user_id });
-  };
+  const sendGift = (isFriend: boolean) => OverlayUtil.toggleGift(true, { isFriend, receiver_id: user_id });
 
   if (!friend_flag)
     return (
@@ -153,7 +143,7 @@ function FriendButtons({ card: { user_id, friend_flag, nickname } }: { card: Str
       <Tap label={translate('gift')} rest={REST} onPress={() => sendGift(true)}>
         <Picture name="newGiftIcon" size={40 * W} />
       </Tap>
-      <Tap label={translate('sendMessage')} rest={REST} onPress={chat}>
+      <Tap label={translate('sendMessage')} rest={REST} onPress={() => chatWith(user_id)}>
         <Picture name="home_chat" size={40 * W} />
       </Tap>
     </View>

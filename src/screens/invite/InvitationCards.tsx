@@ -12,9 +12,9 @@ import { InvitationCardStatus, type OwnedCard } from '../../api/userApi';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { useHomePage } from '../../components/user/useHomePage';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { openHomePage } from '../../services/user/openHomePage';
 
 const width = 266 * W;
 const slot = width + 10;
@@ -65,7 +65,6 @@ export function InvitationCards({ cards, onCard }: { cards: OwnedCard[]; onCard:
 }
 
 function Words({ card }: { card: OwnedCard }) {
-  const openHome = useHomePage();
   const { status, user_id, nickname, mobile = '' } = card;
   if (status === Used)
     return (
@@ -74,7 +73,7 @@ function Words({ card }: { card: OwnedCard }) {
           user={{ id: user_id ?? '' }}
           size={50}
           style={styles.ring}
-          onPress={() => openHome(user_id ?? '')}
+          onPress={() => openHomePage(user_id)}
         />
         <Text numberOfLines={1} style={[styles.title, styles.used]}>
           {nickname}

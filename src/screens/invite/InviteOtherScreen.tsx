@@ -3,8 +3,9 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { inviteApi } from '../../api/inviteApi';
+import { Backdrop } from '../../components/Backdrop';
 import { GoldButton } from '../../components/GoldButton';
-import { LocalPicture, Picture } from '../../components/Picture';
+import { LocalPicture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -16,7 +17,7 @@ import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from '../signin/PhoneField';
 import { ShareButton } from './ShareButton';
 
-const { windowWidth, windowHeight } = Style.Constants;
+const { windowWidth } = Style.Constants;
 const column = windowWidth - 46;
 
 const refusals: Record<string, TextKey> = {
@@ -63,13 +64,7 @@ export default observer(function InviteOtherScreen() {
         onPress: () => ui.open('InviteRecordScreen', undefined, 'InviteRecordScreen'),
       }}
     >
-      <Picture
-        name="bigBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name="bigBg" />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <LocalPicture
           name="invite_intro"

@@ -12,6 +12,7 @@ import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { clipboard } from '../../platform/clipboard';
 import { wechat } from '../../platform/wechat';
+import { openHomePage } from '../../services/user/openHomePage';
 import { InviteeRow } from './InviteeRow';
 
 interface Props<Row> {
@@ -41,13 +42,7 @@ function openRewards(inviter_id: RegisteredInvitee['inviter_id']): void {
 /** Friends who have joined. */
 export const RegisteredPage = page<RegisteredInvitee>(
   ({ inviter_id }) => String(inviter_id),
-  (friend) => (
-    <InviteeRow
-      dataSource={friend}
-      leftClick={(userID) => ui.open('HomePage', { userID }, 'HomePage')}
-      rightClick={openRewards}
-    />
-  ),
+  (friend) => <InviteeRow dataSource={friend} leftClick={openHomePage} rightClick={openRewards} />,
 );
 
 async function copy(name: string): Promise<void> {

@@ -2,9 +2,9 @@ import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { UserBase } from '../../models/user';
+import { openHomePage } from '../../services/user/openHomePage';
 
 type Person = Partial<Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>>;
 
@@ -13,7 +13,7 @@ export function Inviter({ user }: { user?: Person }) {
   const { id } = user ?? {};
   if (!id) return <Text style={styles.name}>{translate('none')}</Text>;
   return (
-    <Tap onPress={() => ui.open('HomePage', { userID: id }, 'HomePage')} style={styles.person}>
+    <Tap onPress={() => openHomePage(id)} style={styles.person}>
       <UserAvatar user={{ ...user, id }} size={36} vip="right" />
       <Text numberOfLines={1} style={styles.name}>
         {user?.nickname}

@@ -8,6 +8,7 @@ import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { openHomePage } from '../../services/user/openHomePage';
 import { InviteeRow } from './InviteeRow';
 import { InviteTaskRewardRow } from './InviteTaskRewardRow';
 
@@ -51,10 +52,7 @@ export default observer(function InviterDetailScreen({ route }: { route: { param
     <Screen left={null} right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => ui.back() }}>
       {reply && (
         <ScrollView>
-          <InviteeRow
-            dataSource={{ ...reply, hasdiamonds: reply.acquisition }}
-            leftClick={(userID) => ui.open('HomePage', { userID }, 'HomePage')}
-          />
+          <InviteeRow dataSource={{ ...reply, hasdiamonds: reply.acquisition }} leftClick={openHomePage} />
           {reply.list.map((task) => (
             <InviteTaskRewardRow
               key={task.id}

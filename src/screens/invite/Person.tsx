@@ -4,8 +4,8 @@ import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { useHomePage } from '../../components/user/useHomePage';
 import type { UserBase } from '../../models/user';
+import { openHomePage } from '../../services/user/openHomePage';
 
 interface Props {
   user: Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
@@ -20,14 +20,13 @@ interface Props {
 
 /** A member whom somebody introduced. The picture leads to the member's page, the row elsewhere. */
 export const Person = ({ user, note, gradeBeside = false, onPress, children }: Props) => {
-  const openHome = useHomePage();
   return (
     <Tap role="link" hitSlop={0} disabled={!onPress} onPress={onPress} style={styles.row}>
       <UserAvatar
         user={user}
         size={48}
         vip={gradeBeside ? undefined : 'right'}
-        onPress={() => openHome(user.id)}
+        onPress={() => openHomePage(user.id)}
       />
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>

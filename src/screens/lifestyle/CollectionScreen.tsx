@@ -8,8 +8,8 @@ import { colors, Style, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import type { LifestyleCollector } from '../../models/lifestyle';
+import { openHomePage } from '../../services/user/openHomePage';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 
 interface Props {
@@ -58,11 +58,7 @@ export default observer(function CollectionScreen({ route }: Props) {
 });
 
 const Person = observer(({ item }: { item: LifestyleCollector }) => (
-  <Tap
-    hitSlop={0}
-    style={styles.row}
-    onPress={() => ui.open('HomePage', { userID: item.user_id }, `HomePage${item.user_id}`)}
-  >
+  <Tap hitSlop={0} style={styles.row} onPress={() => openHomePage(item.user_id)}>
     <UserAvatar user={{ ...item, id: item.user_id }} size={44 * W} />
     <Text numberOfLines={1} style={styles.name}>
       {item.nickname}

@@ -8,10 +8,11 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, type, W } from '../../components/theme';
 import { config } from '../../core/config';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { hasCoupon, isSet, type LifestyleMerchant } from '../../models/lifestyle';
+import { hasCoupon, type LifestyleMerchant } from '../../models/lifestyle';
 import { LifestyleDetailLayer } from './LifestyleDetailLayer';
 import { logoSize } from './logoSize';
 
@@ -20,7 +21,7 @@ const worthTelling = { reserved: 5, wanted: 10 };
 
 function actionOf({ info, coupon }: LifestyleMerchant): string {
   if (hasCoupon(info, coupon)) return format(translate('couponItemText'), { num: coupon?.length });
-  return translate(isSet(info.is_buy) ? 'payNow' : 'reserveNow');
+  return translate(isYes(info.is_buy) ? 'payNow' : 'reserveNow');
 }
 
 /** A place in the list. Touched, it grows over the page. */

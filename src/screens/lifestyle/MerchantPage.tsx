@@ -15,6 +15,7 @@ import {
   type LifestyleMerchant,
   type LifestyleMerchantDetail,
 } from '../../models/lifestyle';
+import { openHomePage } from '../../services/user/openHomePage';
 import { BannerAutoRoll } from './BannerAutoRoll';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
@@ -75,12 +76,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
               </Tap>
               <View style={styles.faces}>
                 {people.slice(0, faces).map(({ user_id, avatar, nickname }) => (
-                  <Tap
-                    key={user_id}
-                    hitSlop={0}
-                    label={nickname}
-                    onPress={() => ui.open('HomePage', { userID: user_id }, `HomePage${user_id}`)}
-                  >
+                  <Tap key={user_id} hitSlop={0} label={nickname} onPress={() => openHomePage(user_id)}>
                     <RemotePicture
                       uri={avatar}
                       thumb={config.imgSize.userAvatarSize_138_138}

@@ -9,12 +9,12 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
-import { TouristAuthType } from '../../core/enums';
+import { isYes, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { detailOf, isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import { detailOf, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
 import { keyValue } from '../../platform/keyValue';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -42,7 +42,7 @@ export default observer(function ReserveScreen({ route }: Props) {
   const { info, coupon: coupons = [] } = merchant;
   const self = createStores().selfStore.userInfo;
   const key = `couponChecked_${self?.id}`;
-  const acceptsCoupons = isSet(info.is_coupon);
+  const acceptsCoupons = isYes(info.is_coupon);
   const hasCoupons = acceptsCoupons && coupons.length > 0;
 
   const [name, setName] = useState(self?.nickname ?? '');
@@ -71,7 +71,7 @@ export default observer(function ReserveScreen({ route }: Props) {
     setRefused(chosen ? undefined : 'asked');
     keyValue.set(key, chosen ? '1' : '0').catch(() => {});
   };
-  const isBuy = isSet(info.is_buy);
+  const isBuy = isYes(info.is_buy);
   const booking: Booking = { merchant, name, time, num, coupon, tab: route.params.type };
   const due = dueFor(booking);
 

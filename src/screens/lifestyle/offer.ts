@@ -1,7 +1,8 @@
+import { isYes } from '../../core/enums';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { hasCoupon, isSet, type LifestyleMerchantDetail } from '../../models/lifestyle';
+import { hasCoupon, type LifestyleMerchantDetail } from '../../models/lifestyle';
 import { OrderStatus, PayUtils } from '../../utils/PayUtils';
 
 /** 88.00 is 88, 88.50 stays. */
@@ -18,7 +19,7 @@ const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
 export function offerOf(detail: LifestyleMerchantDetail) {
   const money = plain(detail.money);
   const status = PayUtils.getOrderStatus(
-    isSet(detail.is_buy),
+    isYes(detail.is_buy),
     Number(money),
     hasCoupon(detail, detail.coupon),
   );

@@ -1,12 +1,13 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
-import { PayCallbackKey } from '../../core/enums';
+import { isYes, PayCallbackKey } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { isSet, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import type { LifestyleCoupon, LifestyleMerchant } from '../../models/lifestyle';
 import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { underLoading } from '../../services/overlay/underLoading';
 import { toCents } from '../../utils/money';
 
 export interface Booking {
@@ -68,7 +69,7 @@ export async function reserve(booking: Booking): Promise<void> {
     ui.hideKeyboard();
     await ui.show('payChannels', {
       payType: PayTypeEnum.reserve,
-      reserveType: isSet(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
+      reserveType: isYes(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
       goods: merchant.info.name,
       actualMoney: due,
       original_money: coupon && priceOf(booking),
@@ -81,17 +82,13 @@ export async function reserve(booking: Booking): Promise<void> {
     });
     return;
   }
-  const { renderStore } = createStores();
-  renderStore.showLoading();
   try {
-    await lifestyleApi.reserve(details);
+    await underLoading(() => lifestyleApi.reserve(details));
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
     if (reason && !failure.shown) ui.toast(reason);
     return;
-  } finally {
-    renderStore.hideLoading();
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });
 }

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { clockText } from '../../components/controls/Countdown';
 import { Turning } from '../../components/LoadingBox';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
@@ -12,6 +11,7 @@ import { translate } from '../../i18n/translate';
 import { Camera } from '../../platform/camera';
 import type { CameraHandle } from '../../platform/camera/types';
 import { filmOf } from '../../platform/film';
+import { clockText } from '../../utils/time/durations';
 
 type State = 'opening' | 'ready' | 'recording' | 'saving';
 

@@ -43,7 +43,7 @@ interface Props {
 
 /** Membership cards side by side: one is in view, and a touch on another one brings it there. */
 export function CardCarousel({ offers, current, onChange, width, gap, beside, children }: Props) {
-  const { list, first } = offers;
+  const { list } = offers;
   const scroller = useRef<ScrollView>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [placed, setPlaced] = useState(false);
@@ -52,6 +52,10 @@ export function CardCarousel({ offers, current, onChange, width, gap, beside, ch
 
   const goTo = (index: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: index * step, animated });
+  const place = () => {
+    goTo(list.indexOf(current), false);
+    setPlaced(true);
+  };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offer = list[Math.round(nativeEvent.contentOffset.x / step)];
     clearTimeout(timer.current);
@@ -70,11 +74,9 @@ export function CardCarousel({ offers, current, onChange, width, gap, beside, ch
       decelerationRate="fast"
       scrollEventThrottle={32}
       onScroll={onScroll}
-      onContentSizeChange={() => {
-        if (placed) return;
-        goTo(first, false);
-        setPlaced(true);
-      }}
+      onContentSizeChange={() => placed || place()}
+      // A page that was covered while it loaded has had no room to scroll in.
+      onLayout={place}
     >
       {list.map((offer, index) => (
         <Tap

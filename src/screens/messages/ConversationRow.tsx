@@ -8,7 +8,7 @@ import { colors, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -105,7 +105,7 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
       onAction={() => chatBaseService.removeChat(item.type, item.target).catch(() => {})}
       onPress={() => openChat(item)}
     >
-      <View style={[styles.row, Number(item.isTop) === Flag.yes && styles.pinned]}>
+      <View style={[styles.row, isYes(item.isTop) && styles.pinned]}>
         <View>
           {picture}
           <UnreadBadge count={item.unReadNum} />

@@ -13,11 +13,11 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PacketDetailInfo, PacketReceiver } from '../../models/chat';
 import { chatService } from '../../services/chat/chatService';
+import { openHomePage } from '../../services/user/openHomePage';
 import { PagedList } from '../../stores/paging/PagedList';
 import { PacketUtil } from '../../utils/PacketUtil';
 import { oneLine } from '../../utils/text/text';
 import { chatTimeShowPipe } from '../../utils/time/calendar';
-import { openHome } from '../wallet/openHome';
 import { worthSharing } from './limits';
 import { RedPacketShare } from './RedPacketShare';
 
@@ -58,7 +58,7 @@ export default observer(function PacketDetailScreen({ route }: Props) {
   const share = () =>
     screen.open(
       (close) => (
-        <RedPacketShare packetId={packetId} detail={packetDetail} onSender={openHome} close={close} />
+        <RedPacketShare packetId={packetId} detail={packetDetail} onSender={openHomePage} close={close} />
       ),
       { kind: 'pop', backdrop: 0.6 },
     );
@@ -109,7 +109,7 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
         height={(windowWidth * 48) / 372}
         resizeMode="cover"
       />
-      <UserAvatar user={sender} size={70 * W} onPress={() => openHome(sender.id)} style={styles.sender} />
+      <UserAvatar user={sender} size={70 * W} onPress={() => openHomePage(sender.id)} style={styles.sender} />
       <Text style={styles.kind}>{text.trim()}</Text>
       {!!memo && <Text style={styles.memo}>{memo}</Text>}
       {game && (
@@ -142,7 +142,7 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
   const stars = ranked || (item.biggest ? 1 : 0);
   return (
     <View style={styles.row}>
-      <UserAvatar user={item} size={48 * W} onPress={() => openHome(item.id)} />
+      <UserAvatar user={item} size={48 * W} onPress={() => openHomePage(item.id)} />
       <View style={styles.who}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>

@@ -4,8 +4,9 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
 import { chatService } from '../../services/chat/chatService';
+import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, shortBalance, tellRefusal } from '../../services/refusal/tellRefusal';
-import { paidAllTheSame } from '../../services/wallet/paidAllTheSame';
+import { paying } from '../../services/wallet/paying';
 import { worthOf } from './limits';
 import type { PacketParams } from './SendPacketScreen';
 
@@ -47,16 +48,13 @@ const refusals: Refusals = {
 
 /** True when the packet is paid and sent. `onPeople` hears how many there really are. */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
-  const { renderStore, selfStore, appStore } = createStores();
-  const before = selfStore.userDiamond;
   ui.hideKeyboard();
-  renderStore.showLoading(translate('redPacketSending'));
+  const price = worthOf(Number(form.money), createStores().appStore.backendConfig);
+  const send = () => paying(price, () => chatService.sendPacket(bodyOf(form)));
   try {
-    await chatService.sendPacket(bodyOf(form));
+    await underLoading(send, translate('redPacketSending'));
     return true;
   } catch (failure) {
-    const price = worthOf(Number(form.money), appStore.backendConfig);
-    if (await paidAllTheSame(failure, before, price)) return true;
     const tooMany: Refusals = {
       'Num Over Club Member': ({ body }) => {
         if (body.member_num) onPeople(Number(body.member_num));
@@ -65,7 +63,5 @@ export async function sendPacket(form: Form, onPeople: (people: number) => void)
     };
     tellRefusal(failure, { ...refusals, ...tooMany }, 'outTimeContent');
     return false;
-  } finally {
-    renderStore.hideLoading();
   }
 }

@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../../../service/service';
@@ -34,7 +34,9 @@ test('chosen photos stand first, the last one foremost, and arrive one by one in
   const own = await open(leo, true);
   const others = await open('10003', false);
   const before = { own: own.list, others: others.list };
-  const paths = ['A', 'B', 'C'].map((name) => join(client.folder, `${name}.png`));
+  const picked = join(client.folder, 'cache');
+  mkdirSync(picked, { recursive: true });
+  const paths = ['A', 'B', 'C'].map((name) => join(picked, `${name}.png`));
   for (const path of paths) writeFileSync(path, path);
 
   await own.add(paths);

@@ -8,7 +8,7 @@ import { Tap } from '../../components/Tap';
 import { Style } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
@@ -93,7 +93,7 @@ const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
       thumbSize,
       cacheType: album.cacheType,
     };
-    ui.open(page, params, `${page}${Date.now()}`);
+    openAbove(page, params);
   };
   return (
     <View style={styles.cell}>

@@ -5,11 +5,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { NavigationType } from '../../core/navigation';
-import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
+import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import type { Anchor } from '../../services/overlay/views';
 import { checkFriend } from '../../utils/friendList';
@@ -91,19 +89,13 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
 /** A friend gets gifts and messages; anybody else a request for friendship, which goes with a gift. */
 const Approach = observer(({ id }: { id?: string }) => {
   const give = (isFriend: boolean) => {
-    if (!id) return;
-    const callback = () => OverlayUtil.toggleGift(false);
-    OverlayUtil.toggleGift(true, { isFriend, receiver_id: id, callback });
-  };
-  const chat = () => {
-    createStores().renderStore.setChatIndex(0);
-    ui.reset(NavigationType.ChatMain, { userId: id });
+    if (id) OverlayUtil.toggleGift(true, { isFriend, receiver_id: id });
   };
   if (id && checkFriend(id))
     return (
       <View style={styles.actions}>
         <Action icon="newGiftIcon" label={translate('gift')} onPress={() => give(true)} />
-        <Action icon="chatIcon" label={translate('chat')} onPress={chat} />
+        <Action icon="chatIcon" label={translate('chat')} onPress={() => chatWith(id)} />
       </View>
     );
   return (

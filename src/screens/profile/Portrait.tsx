@@ -5,7 +5,7 @@ import { Tap } from '../../components/Tap';
 import { W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
 import { viewer } from './access';
@@ -21,7 +21,7 @@ export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
       index: 0,
       thumbSize: config.imgSize.userAvatarSize_138_138,
     };
-    ui.open(viewer('AlbumPreview'), params, `${viewer('AlbumPreview')}${Date.now()}`);
+    openAbove(viewer('AlbumPreview'), params);
   };
   const openFilm = () => {
     const params = { videoUrl: film?.video, firstFrameImg: film?.thumb, firstFrameImgSize: '' };

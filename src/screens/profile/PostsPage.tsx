@@ -3,20 +3,22 @@ import { observer } from 'mobx-react-lite';
 import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
-import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScrolled } from '../../components/screen/useScrolled';
 import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { WorldWallPost } from '../../models/worldWall';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { FocusedPost, FocusedPostContext, postInView } from '../wall/FocusedPost';
@@ -26,7 +28,7 @@ import { type PostHost, PostHostContext } from '../wall/PostHost';
 import { placeOfFile } from '../wall/pages';
 import { scrollUtil } from '../wall/scrollUtil';
 import { offerDeletion, useCommenting } from '../wall/useCommenting';
-import { asMember, isApproved, openHomePage, refuse, viewer } from './access';
+import { asMember, isApproved, refuse, viewer } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
 
 interface Props {
@@ -46,8 +48,7 @@ interface Props {
   active?: boolean;
 }
 
-const { isIphoneX, isAndroidLong, windowWidth, windowHeight } = Style.Constants;
-const titleAfter = 50;
+const { isIphoneX, isAndroidLong } = Style.Constants;
 
 function backgroundOf(gender: UserInfo['gender']) {
   const name = gender === Gender.man ? 'homePageBg_male' : 'homePageBg_female';
@@ -60,7 +61,7 @@ export const PostsPage = observer((props: Props) => {
   const { homePageStore } = createStores();
   const insets = useSafeAreaInsets();
   const list = useRef<FlashListRef<WorldWallPost>>(null);
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
 
   const reload = useRef(reloadUser);
   reload.current = reloadUser;
@@ -110,7 +111,7 @@ export const PostsPage = observer((props: Props) => {
           thumbSize: config.imgSize.worldWallImgScaleSize,
           cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
         };
-        ui.open(page, params, `${page}${userId}${Date.now()}`);
+        openAbove(page, params, userId);
       },
     }),
     [userId, isSelf, paged, write],
@@ -124,13 +125,7 @@ export const PostsPage = observer((props: Props) => {
 
   return (
     <Screen header={null} dark avoidKeyboard>
-      <Picture
-        name={backgroundOf(user.gender)}
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name={backgroundOf(user.gender)} />
       <PageOverlays type="Praise" active={isSeen}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
           <View style={styles.page} {...elsewhere}>
@@ -153,8 +148,8 @@ export const PostsPage = observer((props: Props) => {
                   onFocusRow={(_post, index) => {
                     focus.next = index;
                   }}
-                  onScroll={({ nativeEvent }) => {
-                    setScrolled(nativeEvent.contentOffset.y > titleAfter);
+                  onScroll={(event) => {
+                    onScroll(event);
                     scrollUtil.scrollEndEvent('onScroll', settled);
                   }}
                   onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}

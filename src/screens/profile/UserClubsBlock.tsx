@@ -5,8 +5,8 @@ import { clubApi } from '../../api/clubApi';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { Flag } from '../../core/enums';
-import { ui } from '../../core/ui';
+import { isYes } from '../../core/enums';
+import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ClubInfo } from '../../models/club';
 import { asMember } from './access';
@@ -38,9 +38,8 @@ export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
 });
 
 const ClubRow = observer(({ club }: { club: ClubInfo }) => {
-  const isSuper = Number(club.flag_super_club) === Flag.yes;
-  const open = () =>
-    ui.open('ClubDetailScreen', { clubID: club.id }, `ClubDetailScreen${club.id}_${Date.now()}`);
+  const isSuper = isYes(club.flag_super_club);
+  const open = () => openAbove('ClubDetailScreen', { clubID: club.id }, club.id);
   return (
     <Tap style={[styles.club, isSuper && styles.superClub]} hitSlop={0} onPress={asMember(open)}>
       <Picture name={isSuper ? 'superClubLogo' : 'normalClubLogo'} size={40 * W} />

@@ -20,7 +20,7 @@ interface ItemProps {
   value: Value;
   /** Beside another one, whose column it leaves free. */
   half?: boolean;
-  /** Tells the whole text of a value that may be cut. */
+  /** Tells the whole text of a value, which is then cut to one line. */
   onPress?: ShowWhole;
 }
 
@@ -36,7 +36,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
-        <Text numberOfLines={1} style={styles.value}>
+        <Text numberOfLines={onPress ? 1 : undefined} style={styles.value}>
           {value || translate('unfilled')}
         </Text>
       </View>

@@ -33,7 +33,3 @@ export const asMember = (act: () => unknown) => () => {
 /** The viewers of the registration have names of their own. */
 export const viewer = (name: 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'): string =>
   isMemberOrGuest() ? name : `Register${name}`;
-
-export const openHomePage = (userID: string): void => {
-  if (userID) ui.open('HomePage', { userID }, `HomePage${userID}_${Date.now()}`);
-};

@@ -1,8 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { TranslateText } from '../../components/Texts';
 import { colors, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
 
 const left = { x: 0, y: 0 };
 const right = { x: 1, y: 0 };
@@ -16,11 +18,7 @@ const GoldTag = ({ text }: { text: string }) => (
 
 export const VipTag = ({ vip }: { vip: number }) => <GoldTag text={`VIP${vip}`} />;
 
-export const NewMemberTag = () => (
-  <LinearGradient colors={['#FFD74C', '#D48500']} start={left} end={right} style={styles.tag}>
-    <TranslateText tKey="newPersion" style={styles.tagText} />
-  </LinearGradient>
-);
+export const NewMemberTag = observer(() => <GoldTag text={translate('newPersion')} />);
 
 /** Says that a member has shown herself in a film. */
 export const DualVideoBadge = ({ callback }: { callback: () => void }) => (

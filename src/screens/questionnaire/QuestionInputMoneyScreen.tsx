@@ -11,6 +11,8 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { paying } from '../../services/wallet/paying';
+import { worthOf } from '../packet/limits';
 import { QuestionBar } from './QuestionBar';
 import { closePages, useWayOut } from './useWayOut';
 
@@ -20,7 +22,7 @@ const pages = 3;
 
 /** The red packet for the ten best matches, with which the questionnaire is published. */
 export default observer(function QuestionInputMoneyScreen() {
-  const { selfStore } = createStores();
+  const { appStore, selfStore } = createStores();
   const [packetMoney, setPacketMoney] = useState(String(least));
   const loading = useLoading();
 
@@ -29,9 +31,10 @@ export default observer(function QuestionInputMoneyScreen() {
     if (money < least) return ui.toast(translate('inputRedPacketTip').trim());
     await loading(async () => {
       try {
-        const { diamond } = await worldQuestionApi.postQuestion(money);
+        const price = worthOf(money, appStore.backendConfig);
+        const answer = await paying(price, () => worldQuestionApi.postQuestion(money));
         ui.toast(translate('sendQuestionSuccess'), 'success');
-        selfStore.updateDiamonds(diamond);
+        if (answer) selfStore.updateDiamonds(answer.diamond);
         closePages(pages);
       } catch (failure) {
         tellRefusal(failure, {

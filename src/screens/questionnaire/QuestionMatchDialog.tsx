@@ -3,8 +3,8 @@ import type { QuestionMatch } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
 import { colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { openHomePage } from '../../services/user/openHomePage';
 
 interface Props {
   questionMatchResult: QuestionMatch;
@@ -17,7 +17,7 @@ export function QuestionMatchDialog({ questionMatchResult, close }: Props) {
   const visit = (id: string) => {
     close();
     // The page below closes first.
-    setTimeout(() => ui.open('HomePage', { userID: id }, `HomePage${id}_${Date.now()}`), 100);
+    setTimeout(() => openHomePage(id), 100);
   };
   return (
     <View style={styles.card}>

@@ -11,6 +11,7 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { openHomePage } from '../../services/user/openHomePage';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
@@ -18,8 +19,6 @@ import { RecordPage, useRecord } from './RecordPage';
 
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
 const metals = ['#A67C00', '#5F7C90', '#96692A'];
-
-const openMember = (id: string) => ui.open('HomePage', { userID: id }, `HomePage${id}`);
 
 interface Props {
   route: { params: { questionnaireId: Id } };
@@ -62,7 +61,7 @@ export default observer(function WorldQuestionResultScreen({ route }: Props) {
           )}
           ListHeaderComponent={
             <View style={styles.author}>
-              <UserAvatar user={user} size={68} onPress={() => openMember(user.id)} />
+              <UserAvatar user={user} size={68} onPress={() => openHomePage(user.id)} />
               <VipShortBadge vip={user.vip} />
               <Text numberOfLines={1} style={styles.name}>
                 {user.nickname}
@@ -122,7 +121,7 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
         {medal && <Picture name={medal} style={styles.medal} />}
         <Text style={[styles.caption, medal && styles.onMedal]}>{place === undefined ? '-' : place + 1}</Text>
       </View>
-      <UserAvatar user={{ id: user_id, nickname, avatar }} size={50} onPress={() => openMember(user_id)} />
+      <UserAvatar user={{ id: user_id, nickname, avatar }} size={50} onPress={() => openHomePage(user_id)} />
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
           {nickname}

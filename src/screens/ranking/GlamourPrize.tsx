@@ -6,13 +6,13 @@ import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { prizeEve } from '../../utils/glamourPrize';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { prizeEve } from './prizeEve';
 
 /** What the first place of the glamour list wins, and when. */
 export const GlamourPrize = observer(({ close }: { close: () => void }) => {
   const star = createStores().selfStore.glamourStarEntry;
-  const eve = prizeEve(star);
+  const eve = star && prizeEve(star);
   return (
     <View style={styles.box}>
       <RemotePicture uri={star?.img} contentFit="contain" style={styles.picture} />

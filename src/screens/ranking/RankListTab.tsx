@@ -9,13 +9,11 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EarthLoading } from '../../components/list/EarthLoading';
-import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
+import { Reload } from '../../components/list/Reload';
 import { LocalPicture } from '../../components/Picture';
-import { Tap } from '../../components/Tap';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { translate } from '../../i18n/translate';
 import type { RankTab } from '../../stores/competition/RankListStore';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { RankTile, sizes } from './RankTile';
@@ -84,12 +82,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
 });
 
 const Nothing = ({ state, onRetry }: { state: RefreshState; onRetry: (state: RefreshState) => void }) => {
-  if (state === RefreshState.Failure)
-    return (
-      <Tap style={styles.nothing} onPress={() => onRetry(RefreshState.FirstLoad)}>
-        <EmptyList type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
-      </Tap>
-    );
+  if (state === RefreshState.Failure) return <Reload onPress={() => onRetry(RefreshState.FirstLoad)} />;
   return state === RefreshState.FirstLoad || state === RefreshState.PreLoad ? (
     <View style={styles.loading}>
       <EarthLoading />
@@ -101,6 +94,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#0B0B0B' },
   columns: { flexDirection: 'row', justifyContent: 'center', columnGap: sizes.gap, marginTop: sizes.gap },
   column: { rowGap: sizes.gap },
-  nothing: { paddingBottom: 40 * W },
   loading: { alignItems: 'center', paddingVertical: 120 * W },
 });

@@ -7,9 +7,9 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { NewUserTag } from '../../components/user/Tags';
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { translate } from '../../i18n/translate';
-import { openHome } from '../wallet/openHome';
+import { openHomePage } from '../../services/user/openHomePage';
 
 const { windowWidth } = Style.Constants;
 const gap = 5;
@@ -34,7 +34,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
     <Tap
       label={`${place}. ${row.nickname}`}
       hitSlop={0}
-      onPress={() => openHome(row.user_id)}
+      onPress={() => openHomePage(row.user_id)}
       style={[styles.tile, size, isFirst && styles.first]}
     >
       <RemotePicture
@@ -60,7 +60,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
           <Text numberOfLines={1} style={[styles.name, isFirst && styles.firstName]}>
             {row.nickname}
           </Text>
-          {Number(row.is_new) === Flag.yes && <NewUserTag />}
+          {isYes(row.is_new) && <NewUserTag />}
         </View>
         <View style={styles.line}>
           <Picture name="new_gift_icon" size={isFirst ? 14 * W : 10 * W} />

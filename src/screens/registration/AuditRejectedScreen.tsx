@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
-import { useFront } from '../../components/screen/useFront';
+import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -30,7 +30,7 @@ const AuditRejectedScreen = observer(function AuditRejectedScreen() {
       ui.toast(translate('noInternetConnection'));
     }
   };
-  useFront(load);
+  useWhileFront(() => void load());
   // biome-ignore lint/correctness/useExhaustiveDependencies: it reads nothing that changes
   useEffect(
     () =>

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
-import { useFront } from '../../components/screen/useFront';
+import { useWhileFront } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
@@ -25,10 +25,10 @@ const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: Props) 
   const film = useRef<VideoHandle>(null);
   const loading = useLoading();
   const oneAtATime = useOneAtATime();
-  useFront(
-    () => setPaused(false),
-    () => setPaused(true),
-  );
+  useWhileFront(() => {
+    setPaused(false);
+    return () => setPaused(true);
+  });
 
   useEffect(() => () => void fileCache.rm(path), [path]);
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GoldButton } from '../../components/GoldButton';
-import { useFront } from '../../components/screen/useFront';
+import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Asset } from '../../core/asset';
@@ -25,13 +25,11 @@ const UploadVideoScreen = observer(function UploadVideoScreen() {
     code.current = undefined;
     code.current = await newVideoCode();
   };
-  useFront(
-    () => {
-      setPlaying(true);
-      fetchCode();
-    },
-    () => setPlaying(false),
-  );
+  useWhileFront(() => {
+    setPlaying(true);
+    fetchCode();
+    return () => setPlaying(false);
+  });
 
   const start = () =>
     oneAtATime(async () => {

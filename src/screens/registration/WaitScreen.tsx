@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useFront } from '../../components/screen/useFront';
+import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
@@ -17,7 +17,7 @@ const usualPlace = 375;
 const WaitScreen = observer(function WaitScreen() {
   const { authStore } = createStores();
   const stop = useRef<() => void>(undefined);
-  useFront(() => {
+  useWhileFront(() => {
     stop.current?.();
     stop.current = awaitAudit();
   });

@@ -38,7 +38,8 @@ export default observer(function AboutCorvidaScreen() {
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', paddingTop: 120 * W },
   version: { marginTop: 16 * W, fontSize: type.body, color: colors.inkSoft },
-  foot: { alignItems: 'center', paddingBottom: 32 * W },
+  // The ticker of the world channel passes below it: the two texts stay within reach.
+  foot: { alignItems: 'center', paddingBottom: 100 * W },
   links: { fontSize: type.small, lineHeight: 44 * W, color: colors.grey },
   link: { textDecorationLine: 'underline', color: colors.goldInk },
   small: { fontSize: type.tiny, color: colors.grey },

@@ -15,6 +15,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
+import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/UserUtil';
 import { copyOfficialAccount } from '../../services/wechat/copyOfficialAccount';
@@ -52,10 +53,7 @@ export default observer(function SetInfoScreen() {
       btnString: translate('clear'),
     });
     if (answer !== 'confirm') return;
-    const { renderStore } = createStores();
-    renderStore.showLoading();
-    const clearing = await fileCache.clearAllCache().catch(() => undefined);
-    renderStore.hideLoading();
+    const clearing = await underLoading(() => fileCache.clearAllCache()).catch(() => undefined);
     if (!clearing?.total) return;
     await ui.show('cacheProgress', { cacheId: clearing.id, totalCount: clearing.total });
     setCacheSize(await fileCache.getCacheSize().catch(() => 0));

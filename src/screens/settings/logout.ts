@@ -5,10 +5,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 /** Leaves at once. What else has to end follows from the login that has gone. */
 export function logout(): void {
   if (handleVideoCallError()) return;
-  const { clubMessageStore, partyStore, invitePrizeStore, selfStore, appStore } = createStores();
-  clubMessageStore.cleanMsgs();
-  partyStore.clearPartyInfo();
-  invitePrizeStore.clearInviteInfo();
+  const { selfStore, appStore } = createStores();
   selfStore.logout();
   appStore.disconnectSocket();
   ui.open('Auth');

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import { useProgress } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
@@ -37,13 +38,7 @@ const LiveUpdate = observer(function LiveUpdate() {
   const width = progress.interpolate({ inputRange: [0, 1], outputRange: [0, track - 4] });
   return (
     <View style={styles.layer}>
-      <Picture
-        name="hotBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name="hotBg" />
       <LocalPicture name="hotTip" />
       <View role="progressbar" aria-label={translate('updateText')} style={styles.track}>
         <Animated.View style={[styles.bar, { width }]}>

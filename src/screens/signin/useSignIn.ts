@@ -5,6 +5,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import type { SignInFields } from '../../stores/shell/SelfStore';
@@ -33,17 +34,7 @@ async function offerRetry(): Promise<void> {
     cancelString: translate('cancel'),
   });
   if (type !== 'confirm' || !createStores().selfStore.token) return;
-  await withLoading(enterAfterSignIn).catch(offerRetry);
-}
-
-async function withLoading(work: () => Promise<void>): Promise<void> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  try {
-    await work();
-  } finally {
-    renderStore.hideLoading();
-  }
+  await underLoading(enterAfterSignIn).catch(offerRetry);
 }
 
 /** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
@@ -54,7 +45,7 @@ export function useSignIn() {
     if (busy.current) return true;
     busy.current = true;
     try {
-      await withLoading(() => signIn(way, fields));
+      await underLoading(() => signIn(way, fields));
       return true;
     } catch (failure) {
       CatchErrorUtil.saveErrorLog('login error:', failure);

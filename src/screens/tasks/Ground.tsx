@@ -1,16 +1,4 @@
-import { StyleSheet } from 'react-native';
-import { Picture } from '../../components/Picture';
-import { Style } from '../../components/theme';
-
-const { windowWidth, windowHeight } = Style.Constants;
+import { Backdrop } from '../../components/Backdrop';
 
 /** The evening sky behind the lists of tasks. */
-export const Ground = () => (
-  <Picture
-    name="task_bg"
-    width={windowWidth}
-    height={windowHeight}
-    resizeMode="cover"
-    style={StyleSheet.absoluteFill}
-  />
-);
+export const Ground = () => <Backdrop name="task_bg" />;

@@ -7,13 +7,13 @@ import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { useHomePage } from '../../components/user/useHomePage';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { completeTask, isOpen } from '../../services/task/completeTask';
+import { openHomePage } from '../../services/user/openHomePage';
 import { Counters } from './Counters';
 import { Ground } from './Ground';
 import { TaskCard } from './TaskCard';
@@ -93,10 +93,9 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
 });
 
 const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward }) => {
-  const openHome = useHomePage();
   return (
     <View style={styles.reward}>
-      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHome(user.id)} />
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <Text style={styles.text}>
         {user.nickname} {translate('hasGot').trim()} ￥{reward} {translate('rewardOfTask').trim()}
       </Text>

@@ -13,7 +13,6 @@ import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { useHomePage } from '../../components/user/useHomePage';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -22,6 +21,8 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { openHomePage } from '../../services/user/openHomePage';
+import { paying } from '../../services/wallet/paying';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 import { Ground } from './Ground';
 
@@ -62,7 +63,6 @@ function look({ file }: PersonalTaskSubmission): void {
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const { taskHistoryStore, selfStore } = createStores();
   const loading = useLoading();
-  const openHome = useHomePage();
   const { id, user, task, file, created_at } = item;
   const isVideo = Number(file.content_type) === FileType.Video;
   const width = 133 * W;
@@ -97,12 +97,16 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     if (answer !== 'confirm') return;
     await loading(async () => {
       try {
-        const { friend_flag } = await personalTaskApi.like(id);
+        const answer = await paying(Number(task.reward), () => personalTaskApi.like(id));
+        selfStore.updateUserInfoWithApi().catch(() => {}); // the answer doesn't tell the balance
         // The friend comes with the next full list as well.
-        if (Number(friend_flag) === 0) selfStore.localMergeFriendList(user.id, 0).catch(() => {});
+        if (answer && Number(answer.friend_flag) === 0)
+          selfStore.localMergeFriendList(user.id, 0).catch(() => {});
         taskHistoryStore.addPraiseStatus(id, 'praise');
       } catch (failure) {
         const isRefused = failure instanceof ApiFailure && failure.status === 403;
+        if (isRefused && failure.message === 'Already Liked')
+          return taskHistoryStore.addPraiseStatus(id, 'praise');
         ui.toast(translate(isRefused ? 'insufficientDiamonds' : 'outTimeContent'));
         if (isRefused && failure.message === 'Diamond Not Enough') OverlayUtil.showPay();
       }
@@ -113,7 +117,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const verdict = verdicts[state];
   return (
     <View style={styles.row}>
-      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHome(user.id)} />
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <View style={styles.body}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>

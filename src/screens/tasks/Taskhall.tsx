@@ -7,11 +7,11 @@ import { Screen } from '../../components/screen/Screen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { useHomePage } from '../../components/user/useHomePage';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
 import { completeTask } from '../../services/task/completeTask';
+import { openHomePage } from '../../services/user/openHomePage';
 import { Counters } from './Counters';
 import { Ground } from './Ground';
 import { TaskCard } from './TaskCard';
@@ -34,7 +34,6 @@ export default observer(function Taskhall() {
 const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
   const { taskhallStore: store } = createStores();
   const attempt = useOneAtATime();
-  const openHome = useHomePage();
   const { id, user, complete_num, num } = item;
   const isFull = Number(complete_num) >= Number(num);
   const isDone = isFull || store.completed.has(id);
@@ -50,7 +49,7 @@ const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
     <View style={styles.item}>
       {user && (
         <View style={styles.head}>
-          <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHome(user.id)} />
+          <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
           <Text numberOfLines={1} style={styles.name}>
             {user.nickname}
           </Text>

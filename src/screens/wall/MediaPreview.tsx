@@ -14,7 +14,7 @@ import { colors, Style, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
@@ -107,9 +107,7 @@ function usePosts({ source, sourceIndex }: Params) {
 
 const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) => {
   const { top, bottom } = useSafeAreaInsets();
-  const openDetail = asMember(() =>
-    ui.open('WorldWallDetailScreen', { itemId: post.id }, `WorldWallDetailScreen${post.id}_${Date.now()}`),
-  );
+  const openDetail = asMember(() => openAbove('WorldWallDetailScreen', { itemId: post.id }, post.id));
   const mayLike = () => {
     if (!isApproved()) refuse();
     return isApproved();

@@ -6,7 +6,7 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { fileCache } from '../../services/file/fileCache';
@@ -49,11 +49,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: { route: { params:
   };
   const preview = (index: number) => {
     field.current?.blur();
-    ui.open(
-      'AlbumPreview',
-      { imageArr: photos.map((url) => ({ url })), index, hideMenu: true },
-      `AlbumPreview${Date.now()}`,
-    );
+    openAbove('AlbumPreview', { imageArr: photos.map((url) => ({ url })), index, hideMenu: true });
   };
 
   return (

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
-import { Picture } from '../../components/Picture';
 import { Header, type HeaderProps } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
-import { Style, W } from '../../components/theme';
+import { W } from '../../components/theme';
 
 interface Props extends Omit<HeaderProps, 'children'> {
   /** Several buttons at the right end of the bar. */
@@ -14,20 +14,12 @@ interface Props extends Omit<HeaderProps, 'children'> {
   children: ReactNode;
 }
 
-const { windowWidth, windowHeight } = Style.Constants;
-
 /** A page of the wall: all lie on the same night, and the emoji of likes fly over them. */
 export function WallScreen({ corner, children, ...bar }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <Screen header={null} dark avoidKeyboard>
-      <Picture
-        name="worldWallBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name="worldWallBg" />
       <PageOverlays type="Praise" active={useIsFront()}>
         <View style={[styles.page, { paddingTop: top }]}>
           <View>

@@ -11,12 +11,12 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { type WorldWallMessageCenterDetail, WorldWallOpEnum } from '../../models/worldWall';
+import { openHomePage } from '../../services/user/openHomePage';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { worldWallMsgCenterTimeshowPipe } from '../../utils/time/calendar';
-import { openHomePage } from '../profile/access';
 import { WallScreen } from './WallScreen';
 
 type Notice = WorldWallMessageCenterDetail;
@@ -27,7 +27,7 @@ function open(notice: Notice): void {
   const { moment_id: itemId, moment_status } = notice;
   if (Number(moment_status) === -2) return ui.toast(translate('dynamicDeleted'));
   const params = isComment(notice) ? { itemId, messageItem: notice } : { itemId };
-  ui.open('WorldWallDetailScreen', params, `WorldWallDetailScreen${itemId}_${Date.now()}`);
+  openAbove('WorldWallDetailScreen', params, itemId);
 }
 
 /** Who liked and commented the member's own posts. Whoever looks at them has read them. */

@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import type { WorldWallPost } from '../../models/worldWall';
 
 /** The post's photos over the whole screen, or its film. */
@@ -14,15 +14,11 @@ export function openFile({ files, user }: WorldWallPost, index: number): void {
     return;
   }
   const isOwn = user.id === createStores().selfStore.userInfo?.id;
-  ui.open(
-    'AlbumPreview',
-    {
-      imageArr: files.map(({ file_url: url }) => ({ url })),
-      index,
-      thumbSize: config.imgSize.worldWallImgScaleSize,
-      cacheType: isOwn ? FileCacheType.Common : FileCacheType.Cache,
-      hideMenu: true,
-    },
-    `AlbumPreview${Date.now()}`,
-  );
+  openAbove('AlbumPreview', {
+    imageArr: files.map(({ file_url: url }) => ({ url })),
+    index,
+    thumbSize: config.imgSize.worldWallImgScaleSize,
+    cacheType: isOwn ? FileCacheType.Common : FileCacheType.Cache,
+    hideMenu: true,
+  });
 }

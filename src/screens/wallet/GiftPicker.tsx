@@ -14,12 +14,7 @@ import { Again } from './Again';
 import { useOffers } from './useOffers';
 
 /** Which gift it shall be. How many, and the rest, comes on the next page. */
-export default observer(function GiftPicker({
-  receiver_id,
-  isFriend,
-  callback,
-  close,
-}: ViewProps<'giftPicker'>) {
+export default observer(function GiftPicker({ receiver_id, isFriend, close }: ViewProps<'giftPicker'>) {
   const { giftStore } = createStores();
   const { bottom } = useSafeAreaInsets();
 
@@ -28,7 +23,6 @@ export default observer(function GiftPicker({
   );
 
   const choose = (giftItem: GiftItem) => {
-    callback('dismiss');
     close();
     ui.open('SendGiftScreen', { giftItem, isFriend, receiver_id }, 'SendGiftScreen');
   };

@@ -31,17 +31,17 @@ registerView(
 );
 registerView(
   'exchangeOptions',
-  lazy(() => import('./withdraw/ExchangeOptions')),
+  lazy(() => import('./withdraw/ExchangeOptionSheet')),
   sheet,
 );
 registerView(
   'withdrawConfirm',
-  lazy(() => import('./withdraw/WithdrawConfirm')),
-  sheet,
+  lazy(() => import('./withdraw/WithdrawConfirmSheet')),
+  { kind: 'pull', backdrop: 0.8 },
 );
 registerView(
   'wechatGroupShare',
-  lazy(() => import('./withdraw/WechatGroupShare')),
+  lazy(() => import('./withdraw/WechatGroupShareSheet')),
   sheet,
 );
 registerView(

@@ -1,14 +1,12 @@
 import { worldQuestionApi } from '../../api/worldQuestionApi';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** Another member's questions, or what came of them when this one has answered already. */
 export async function answerQuestionnaire(id: string | number): Promise<void> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
   try {
-    const answer = await worldQuestionApi.participateQuestion(id);
+    const answer = await underLoading(() => worldQuestionApi.participateQuestion(id));
     if ('subject' in answer && answer.subject)
       ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: false, questionLog: answer });
     else ui.open('WorldQuestionResultScreen', { questionnaireId: answer.questionnaire_id });
@@ -21,7 +19,5 @@ export async function answerQuestionnaire(id: string | number): Promise<void> {
         button: 'confirm',
       },
     });
-  } finally {
-    renderStore.hideLoading();
   }
 }

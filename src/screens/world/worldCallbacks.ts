@@ -1,6 +1,7 @@
 import { animalsGameApi } from '../../api/animalsGameApi';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { openAbove, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
@@ -41,7 +42,6 @@ function actionsFor(chat: Chat, once: Once) {
 /** What the world channel does about its messages. */
 export function worldCallbacks(once: Once): ChatCallbacks {
   const { worldChatStore, selfStore, worldActivityStore } = createStores();
-  const opened = Date.now();
   const open = (page: string, params?: object, key = page) => ui.open(page, params, key);
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat({
@@ -53,7 +53,7 @@ export function worldCallbacks(once: Once): ChatCallbacks {
   /** The game of animals is closed now and then. */
   async function openAnimals(page: string, params?: object) {
     const answer = await animalsGameApi.getAnimalsGameSwitch().catch(() => undefined);
-    if (Number(answer?.is_off) === 1) await tellUpdate('updatingNoOk');
+    if (isYes(answer?.is_off)) await tellUpdate('updatingNoOk');
     else if (answer) open(page, params);
   }
 
@@ -65,13 +65,9 @@ export function worldCallbacks(once: Once): ChatCallbacks {
       if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, {}));
     },
 
-    gotoClubDetail: (clubID) => open('ClubDetailScreen', { clubID }, `ClubDetailScreen${clubID}_${opened}`),
+    gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }, clubID),
     gotoMyTask: (userID) =>
-      open(
-        'MyTaskScreen',
-        { userID, isSelf: userID === selfStore.userInfo?.id },
-        `MyTaskScreen${userID}${opened}`,
-      ),
+      openAbove('MyTaskScreen', { userID, isSelf: userID === selfStore.userInfo?.id }, userID),
     joinWorldGame: () => void tellUpdate(),
     gotoCompetitionDetail: () =>
       open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),

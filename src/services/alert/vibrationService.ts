@@ -1,5 +1,5 @@
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type Chat, ChatContentType } from '../../models/chat';
 import { device } from '../../platform/device';
@@ -7,8 +7,6 @@ import { permissions } from '../../platform/permissions';
 import { vibration } from '../../platform/vibration';
 import { getFriend } from '../../utils/friendList';
 import { getParty } from '../../utils/getParty';
-
-const isYes = (flag: unknown) => Number(flag) === Flag.yes;
 
 /** The conversation is known and not muted. */
 type Audible = (target: string) => boolean;

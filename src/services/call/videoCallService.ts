@@ -1,5 +1,5 @@
 import { friendApi } from '../../api/friendApi';
-import { Flag } from '../../core/enums';
+import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -156,7 +156,7 @@ export const videoCallService = {
       private_flag,
     });
     const { packet_num, gift_packet_id: packetId } = answer;
-    const special = Number(answer.flag_video) === Flag.yes;
+    const special = isYes(answer.flag_video);
     store().onSendVideoGift(
       { giftId: gift_id, userId, name, image, num: packet_num, packetId, special },
       sessionId,

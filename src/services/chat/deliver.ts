@@ -1,4 +1,5 @@
 import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../models/chat/enums';
@@ -56,7 +57,13 @@ const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
 
   async [ChatType.World](chat) {
     const answer = asRecord<{ status: number; pos: number; message: unknown }>(await sendWorldMsg(chat));
-    if (answer.status === 1) return { accepted: true, socketPos: answer.pos };
+    if (answer.status === 1) {
+      // It was paid, but the answer doesn't tell the balance.
+      createStores()
+        .selfStore.updateUserInfoWithApi()
+        .catch(() => {});
+      return { accepted: true, socketPos: answer.pos };
+    }
     const { error_message: reason, ...prices } = asRecord<WorldRefusal>(answer.message);
     if (reason === 'Diamond Not Enough')
       eventConfig.emitWorldChatEvent(reason, {

@@ -8,6 +8,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
+import { paying } from '../wallet/paying';
 
 /** The price while the service hasn't told one. */
 const unknownPrice = 10;
@@ -20,17 +21,19 @@ const refusals: Refusals = {
   'User Already Banned': told('theAccountHasBeenBanned'),
 };
 
+const priceOf = (likes: number) =>
+  likes * Number(createStores().appStore.backendConfig?.competition_like_prices ?? unknownPrice);
+
 /** Asks what it costs, until the member wants to hear it no more. */
 async function agreed(likes: number): Promise<boolean> {
-  const { appStore, selfStore } = createStores();
+  const { selfStore } = createStores();
   const key = `worldCompetitionPraiseNotShowModal${selfStore.userInfo?.id}`;
   if ((await keyValue.get(key)) === '1') return true;
-  const price = Number(appStore.backendConfig?.competition_like_prices ?? unknownPrice);
   const { type, notShowAgain } = await ui.ask({
     type: 6,
     title: translate('praiseCompetitionAlertTitle'),
     content: translate('praiseCompetitionAlertContent'),
-    diamonds: likes * price,
+    diamonds: priceOf(likes),
     notShowAgain: true,
     cancelString: translate('cancel'),
     btnString: translate('praiseCompetitionAlertConfirmBtn'),
@@ -44,8 +47,9 @@ async function agreed(likes: number): Promise<boolean> {
 export async function giveLikes(submitId: Id, likes: number, privately: boolean): Promise<boolean> {
   if (!(await agreed(likes))) return false;
   try {
-    const answer = await competitionLikeApi.praiseSubmit(submitId, likes, privately ? Flag.no : Flag.yes);
-    createStores().selfStore.updateDiamonds(answer.remain_diamond);
+    const flag = privately ? Flag.no : Flag.yes;
+    const answer = await paying(priceOf(likes), () => competitionLikeApi.praiseSubmit(submitId, likes, flag));
+    if (answer) createStores().selfStore.updateDiamonds(answer.remain_diamond);
   } catch (failure) {
     tellRefusal(failure, refusals, ({ status }: ApiFailure) =>
       ui.toast(translate(status === 403 ? 'likeFailed' : 'outTimeContent')),

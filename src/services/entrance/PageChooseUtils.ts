@@ -75,7 +75,8 @@ export const PageChooseUtils = {
         await appStore.connectSocket(selfStore.token!);
       } catch (failure) {
         appStore.disconnectSocket();
-        eventConfig.emitApiEvent(ApiEvent.Disconnect);
+        // When the login has ended meanwhile, that is what the member was told.
+        if (selfStore.token) eventConfig.emitApiEvent(ApiEvent.Disconnect);
         throw failure;
       }
     };

@@ -5,6 +5,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
 import { PageChooseUtils } from '../entrance/PageChooseUtils';
+import { underLoading } from '../overlay/underLoading';
 import type { VipCardOffer } from './offers';
 
 /** The payment service may still be at it when the member comes back. */
@@ -24,12 +25,11 @@ export function holdCard(flag: CardFlag): void {
   if (selfStore.registerInfo) selfStore.updateRegisterInfo({ [flag]: Flag.yes });
 }
 
-async function processing(): Promise<void> {
-  const { renderStore } = createStores();
-  renderStore.showLoading(translate('payConfirmation'));
-  await new Promise((resolve) => setTimeout(resolve, confirmation));
-  renderStore.hideLoading();
-}
+const processing = () =>
+  underLoading(
+    () => new Promise((resolve) => setTimeout(resolve, confirmation)),
+    translate('payConfirmation'),
+  );
 
 /** Settles when the sheet with the ways to pay has gone. */
 function pay({ payType, diamonds, money }: VipCardOffer, paid: (result: PayCallbackKey) => void): Shown {

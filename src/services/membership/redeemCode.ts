@@ -1,5 +1,6 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { type MembershipCard, userApi } from '../../api/userApi';
+import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { holdCard } from './buyCard';
@@ -27,6 +28,9 @@ export async function redeemCode(code: string): Promise<MembershipCard | undefin
     const card = await userApi.submitInvitationCode({ code });
     if (card.grade in VipCardTypeEnum)
       holdCard(card.grade === VipCardTypeEnum.silver ? 'flag_quick' : 'flag_mask');
+    createStores()
+      .selfStore.updateUserInfoWithApi()
+      .catch(() => {}); // it brings diamonds too
     return card;
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;

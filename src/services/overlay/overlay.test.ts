@@ -67,7 +67,7 @@ test.each([
 });
 
 test('a gift picker opens once and can be opened again after it left by itself', async () => {
-  const props = { receiver_id: '1', isFriend: true, callback: () => {} };
+  const props = { receiver_id: '1', isFriend: true };
   OverlayUtil.toggleGift(true, props);
   OverlayUtil.toggleGift(true, props);
   last('giftPicker').close();

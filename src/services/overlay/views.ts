@@ -102,7 +102,7 @@ declare module '../../core/ui' {
     };
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
-    giftPicker: { receiver_id: string; isFriend: boolean; callback: (result?: string) => void };
+    giftPicker: { receiver_id: string; isFriend: boolean };
     /** What tickets can be changed for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** What is paid for the tickets, and what would raise it. */

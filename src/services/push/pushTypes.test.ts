@@ -7,7 +7,7 @@ beforeEach(() => {
   Object.assign(createStores(), {
     renderStore: { setChatIndex: nothing, setPartyTabIndex: nothing },
     selfStore: {
-      localMergeFriendList: nothing,
+      localMergeFriendList: async () => {},
       getClubInfoAndType: (id: string) => (id === '7' ? { type: 'self', club: { clubId: '7' } } : undefined),
     },
   } as unknown as Stores);

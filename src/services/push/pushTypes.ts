@@ -35,7 +35,10 @@ const rows: Row[] = [
   {
     types: [10],
     needs: 'id',
-    first: (id) => void createStores().selfStore.localMergeFriendList(id, Flag.no),
+    first: (id) =>
+      void createStores()
+        .selfStore.localMergeFriendList(id, Flag.no)
+        .catch(() => {}), // the service's news bring the friend too
     to: NavigationType.HomePage,
     params: userPage,
   },

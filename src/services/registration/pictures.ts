@@ -13,6 +13,7 @@ import { PageChooseUtils } from '../entrance/PageChooseUtils';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { fileCache } from '../file/fileCache';
 import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
+import { underLoading } from '../overlay/underLoading';
 
 export const mostPhotos = 3;
 
@@ -31,10 +32,7 @@ const copy = async (picture: string) =>
 export async function pickPhotos(room: number): Promise<string[]> {
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return [];
   const picked = await PhotoPluginBridge.selectImage(room, 828, 70);
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  const copies = await Promise.allSettled(picked.slice(0, room).map(copy));
-  renderStore.hideLoading();
+  const copies = await underLoading(() => Promise.allSettled(picked.slice(0, room).map(copy)));
   const made = copies.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
   if (made.length === copies.length) return made;
   for (const path of made) fileCache.rm(path);

@@ -1,4 +1,4 @@
-import { ApiEvent, Flag, SocketEventType } from '../../core/enums';
+import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
@@ -68,14 +68,17 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.fetchFriendList();
   },
   become_friend: async ({ friend_id }) => {
-    await stores().selfStore.localMergeFriendList(String(friend_id), Flag.no);
+    // Whether or not it can be shown at once, the list is loaded anew: the next start would show the old one again.
+    await stores()
+      .selfStore.localMergeFriendList(String(friend_id), Flag.no)
+      .catch(() => {});
     await stores().selfStore.fetchFriendList();
   },
   /** The chat message tells of it; during a call it is on screen too. */
   send_gift: ({ gift, user }) => {
     if (!gift?.gift_packet_id) return;
     const { id: giftId, name, image, packet_num: num, gift_packet_id: packetId } = gift;
-    const special = Number(gift.flag_video) === Flag.yes;
+    const special = isYes(gift.flag_video);
     const userId = String(user.user_id);
     videoCallService.onReceiveGift({ giftId, userId, name, image, num, packetId, special });
   },

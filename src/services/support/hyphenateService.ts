@@ -7,6 +7,7 @@ import { device } from '../../platform/device';
 import { support } from '../../platform/support';
 import { handleVideoCallError } from '../call/handleVideoCallError';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
+import { underLoading } from '../overlay/underLoading';
 
 /** The chat with the customer service. It knows people by their member id, or by their device. */
 class HyphenateService {
@@ -54,16 +55,12 @@ class HyphenateService {
 
   /** The other side asks for the app's log. */
   private sendLog = async (): Promise<void> => {
-    const { renderStore } = createStores();
-    renderStore.showLoading(translate('uploadingLog'));
     try {
-      await errorLogSerivce.uploadErrorLog();
+      await underLoading(() => errorLogSerivce.uploadErrorLog(), translate('uploadingLog'));
       ui.toast(translate('logUploaded'), 'success');
     } catch (failure) {
       const tooLong = failure instanceof ApiFailure && failure.message === 'Body Length Too Long';
       ui.toast(translate(tooLong ? 'fileOversize' : 'logUploadFail'));
-    } finally {
-      renderStore.hideLoading();
     }
   };
 }

@@ -1,6 +1,7 @@
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { FileTask } from '../../models/file';
+import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 
 /** A photo chosen for the member's own album: the album's name for it, and where its file lies. */
@@ -22,7 +23,7 @@ export const userService = {
         taskStatus: FileTaskStatus.Init,
         directionType: FileDirectionType.Upload,
         fileType: FileType.Image,
-        fileInfo: { filePath: url },
+        fileInfo: { filePath: fileCache.wrapPath(url) },
       })),
     );
   },

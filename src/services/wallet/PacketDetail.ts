@@ -1,8 +1,8 @@
 import { clubApi } from '../../api/clubApi';
 import type { Id } from '../../api/types';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../overlay/underLoading';
 
 let isNavigating = false;
 const rest = 1000;
@@ -12,15 +12,12 @@ export const PacketDetail = {
   async navigate(packetId: Id, params?: { redPacketShareFlag?: boolean }): Promise<void> {
     if (isNavigating) return;
     isNavigating = true;
-    const { renderStore } = createStores();
-    renderStore.showLoading();
     try {
-      const packetDetail = await clubApi.getClubPacketDetail(packetId, 0, 20);
+      const packetDetail = await underLoading(() => clubApi.getClubPacketDetail(packetId, 0, 20));
       ui.open('PacketDetail', { ...params, packetId, packetDetail }, `PacketDetail${packetId}`);
     } catch {
       ui.toast(translate('yourNetworkIsNotStable'));
     } finally {
-      renderStore.hideLoading();
       setTimeout(() => {
         isNavigating = false;
       }, rest);

@@ -7,6 +7,7 @@ import { translate } from '../../i18n/translate';
 import { type PayChannel, successKeys } from '../../models/pay';
 import { payment } from '../../platform/payment';
 import { wechat } from '../../platform/wechat';
+import { underLoading } from '../overlay/underLoading';
 import type { PaySheet } from '../overlay/views';
 
 const refusals: Record<string, string> = {
@@ -34,12 +35,7 @@ async function order({ payType, details }: PaySheet, channel: PayChannel): Promi
 
 /** What became of an order. Without an answer the member may ask again, which costs nothing. */
 async function resultOf(order_no: string): Promise<string | undefined> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  const answer = await rechargeApi
-    .getChargeResult(order_no, 2)
-    .catch(() => undefined)
-    .finally(() => renderStore.hideLoading());
+  const answer = await underLoading(() => rechargeApi.getChargeResult(order_no, 2)).catch(() => undefined);
   if (answer) return answer.result;
   const { type } = await ui.ask({
     type: 2,

@@ -10,7 +10,7 @@ import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../chat/chatBaseService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 import { tellRefusal } from '../refusal/tellRefusal';
-import { paidAllTheSame } from './paidAllTheSame';
+import { paying } from './paying';
 
 type SentGift = Awaited<ReturnType<typeof friendApi.sendGift>>;
 
@@ -71,25 +71,21 @@ const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent =
 export async function sendGift(wish: GiftToSend): Promise<boolean> {
   const { giftItem, num, receiver_id, isPrivate, note } = wish;
   const { selfStore, privateChatStore } = createStores();
-  const before = selfStore.userDiamond;
   const isFriend = note === undefined;
   const private_flag = isPrivate ? 0 : 1;
   const gift = { gift_id: giftItem.id, receiver_id, num };
   try {
-    const answer = await friendApi.sendGift(
-      isFriend
-        ? { ...gift, private_flag, client_uuid: '1' }
-        : { ...gift, flag_apply: 1, apply_content: note, private_flag },
-    );
-    selfStore.updateDiamonds(answer.account);
-    if (isFriend)
+    const body = isFriend
+      ? { ...gift, private_flag, client_uuid: '1' }
+      : { ...gift, flag_apply: 1 as const, apply_content: note, private_flag };
+    const answer = await paying(giftItem.value * num, () => friendApi.sendGift(body));
+    if (answer) selfStore.updateDiamonds(answer.account);
+    // Of a gift whose answer was lost, the chat hears over the socket.
+    if (answer && isFriend)
       chatBaseService.sendGift(privateChatStore, wrapped(wish, answer), receiver_id).catch(() => {});
   } catch (failure) {
-    // Of a gift whose answer was lost, the chat hears over the socket.
-    if (!(await paidAllTheSame(failure, before, giftItem.value * num))) {
-      tell(failure);
-      return false;
-    }
+    tell(failure);
+    return false;
   }
   ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
   return true;

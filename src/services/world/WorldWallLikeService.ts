@@ -1,5 +1,4 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import type { Balance } from '../../api/types';
 import { worldWallApi } from '../../api/worldWallApi';
 import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -11,6 +10,7 @@ import { liked } from '../../models/worldWall';
 import { ConfirmUtil } from '../overlay/ConfirmUtil';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 import { shortBalance, tellRefusal } from '../refusal/tellRefusal';
+import { paying } from '../wallet/paying';
 import { changePost, type PostRef, tellPostIsGone } from './wallPosts';
 
 /** A page's own condition. It tells the member itself what stands in the way. */
@@ -44,23 +44,23 @@ export const WorldWallLikeService = {
     return !ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true);
   },
 
-  /** Answers nothing when the post was not liked. */
-  async like(post: PostRef, count: number, check?: LikeCheck): Promise<Balance | undefined> {
+  /** True when the likes were paid. */
+  async like(post: PostRef, count: number, check?: LikeCheck): Promise<boolean> {
     const price = this.likePrice * count;
-    if (!this.mayLike(check) || !(await agreed(price))) return undefined;
+    if (!this.mayLike(check) || !(await agreed(price))) return false;
     if (balance() < price) {
       ui.hideKeyboard();
       OverlayUtil.showPay();
-      return undefined;
+      return false;
     }
     try {
-      const answer = await worldWallApi.praiseMessage(post.id, count);
-      createStores().selfStore.updateDiamonds(answer.remain_diamond);
+      const answer = await paying(price, () => worldWallApi.praiseMessage(post.id, count));
+      if (answer) createStores().selfStore.updateDiamonds(answer.remain_diamond);
       changePost(post, liked(count, price));
-      return answer;
+      return true;
     } catch (failure) {
       refuse(post, failure);
-      return undefined;
+      return false;
     }
   },
 };

@@ -96,7 +96,7 @@ test('likes cost once, and a risen price is told', async () => {
 
   appStore.updateBackendConfig({ world_moment_like_prices: 0 });
   service.control.change(leo, { diamond: 1 });
-  expect(await WorldWallLikeService.like(post, 2)).toBeUndefined();
+  expect(await WorldWallLikeService.like(post, 2)).toBe(false);
   expect(WorldWallLikeService.likePrice).toBe(price);
   expect(shown()[0]?.user_like_num).toBe(post.user_like_num + 3);
 });

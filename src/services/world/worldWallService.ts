@@ -1,3 +1,4 @@
+import { ApiFailure } from '../../api/ApiFailure';
 import { type PostBody, worldWallApi } from '../../api/worldWallApi';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -50,6 +51,32 @@ function fileOf({ fileType, fileInfo, sort }: FileTask): WallFile {
   };
 }
 
+/** Pays for a post and answers its id. */
+async function publish(body: PostBody): Promise<string> {
+  const { selfStore } = createStores();
+  try {
+    const { id, remain_diamond } = await worldWallApi.createWorldWall(body);
+    selfStore.updateDiamonds(remain_diamond);
+    return String(id);
+  } catch (failure) {
+    // When only the answer was lost, the post stands and is paid for: the newest of the member's own.
+    const mayStand = failure instanceof ApiFailure && failure.unanswered;
+    const id = mayStand && (await lostPost(body).catch(() => undefined));
+    if (!id) throw failure;
+    selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
+    ui.toast(translate('wentThrough'), 'success');
+    return id;
+  }
+}
+
+/** The newest post, if it has these words and waits for files that nobody sends. */
+async function lostPost({ context, user_id }: PostBody): Promise<string | undefined> {
+  const [newest] = (await worldWallApi.getWorldWallListWithUserId(0, 1, user_id)).list;
+  if (newest?.status !== WorldWallStatusEnum.Uploading || newest.context !== context) return undefined;
+  const tasks = await fileTaskService.getTaskList(newest.id, FileTaskType.WorldWall);
+  return tasks.length ? undefined : newest.id;
+}
+
 export const worldWallService = {
   /**
    * Pays for a post and publishes it. Its files follow by themselves, also after the next start; until then the
@@ -60,15 +87,14 @@ export const worldWallService = {
     const user = selfStore.getUserBase();
     const uploads = await uploadsOf(media); // what can fail comes before the money
     const body = { ...text, user_id: user.id, file_num: uploads.length };
-    const { id, remain_diamond } = await worldWallApi.createWorldWall(body);
-    selfStore.updateDiamonds(remain_diamond);
+    const id = await publish(body);
 
     const tasks = await fileTaskService
       .addTask(
         uploads.map((upload, sort) => ({
           ...upload,
           sort,
-          taskId: String(id),
+          taskId: id,
           taskType: FileTaskType.WorldWall,
           owner: user.id,
           taskStatus: FileTaskStatus.Init,
@@ -80,7 +106,7 @@ export const worldWallService = {
     if (!tasks) return ui.toast(translate('yourVideoOrPictureUploadedFailedText'));
     worldWallStore.unshiftWorldWallItem({
       ...body,
-      id: String(id),
+      id,
       status: WorldWallStatusEnum.Uploading,
       user,
       created_at: Math.floor(Date.now() / 1000),

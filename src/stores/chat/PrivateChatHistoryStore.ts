@@ -1,5 +1,5 @@
 import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
-import { Flag } from '../../core/enums';
+import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -16,8 +16,6 @@ type Kind = PrivateChatHistory['type'];
 
 /** Bursts of messages reach the screen as one change. */
 const shownDelay = 500;
-
-const isYes = (flag: unknown) => Number(flag) === Flag.yes;
 
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
 export class PrivateChatHistoryStore {

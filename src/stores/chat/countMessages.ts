@@ -1,4 +1,4 @@
-import { Flag } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 
@@ -14,8 +14,7 @@ const isOwn = (chat: Chat) => chat.sender === chat.owner;
 
 export function isAddUnReadNum(chat: Chat): 0 | 1 {
   if (isOwn(chat)) return 0;
-  const missedCall =
-    chat.contentType !== ChatContentType.VideoCallClose || Number(chat.content.isTip) === Flag.yes;
+  const missedCall = chat.contentType !== ChatContentType.VideoCallClose || isYes(chat.content.isTip);
   return missedCall ? 1 : 0;
 }
 

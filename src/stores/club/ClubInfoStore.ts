@@ -1,6 +1,6 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
-import { Flag } from '../../core/enums';
+import { Flag, isYes } from '../../core/enums';
 import type { ClubInfo } from '../../models/club';
 
 /**
@@ -25,7 +25,7 @@ export class ClubInfoStore {
 
   private isOn(clubId: string, flag: 'flag_disturb' | 'flag_privacy' | 'flag_super_club_video') {
     const club = this.getClubInfo(clubId);
-    return club && Number(club[flag]) === Flag.yes;
+    return club && isYes(club[flag]);
   }
 
   /** Fails as the request does; what is known of the club then stays. */

@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import { clubApi, type FreeAdventure } from '../../api/clubApi';
 import { clubTaskApi } from '../../api/clubTaskApi';
+import { isYes } from '../../core/enums';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
@@ -16,6 +17,7 @@ import type { ClubTaskInfo, PraiseUser } from '../../models/club/ClubTask';
 import { type AdvTaskSubmitStatus, ClubTaskStatus } from '../../models/club/enums';
 import { keyValue } from '../../platform/keyValue';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { readStored } from '../../utils/readStored';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ChatStore } from '../chat/ChatStore';
@@ -27,13 +29,11 @@ const noDraft = { taskType: -1, taskContent: '' };
 
 const day = 86_400_000;
 
-const parse = <Value>(text: string | null): Partial<Value> => {
-  try {
-    return (text && JSON.parse(text)) || {};
-  } catch {
-    return {};
-  }
-};
+/** A new member needn't answer tasks until then. Both times are the service's seconds. */
+interface Protection {
+  protectionTime?: number;
+  serverTime?: number;
+}
 
 const isNewTask = ({ contentType, content }: Chat) =>
   contentType === ChatContentType.System && content.type === Notice.ClubTask;
@@ -134,7 +134,6 @@ export abstract class ClubCards extends ChatStore {
 
   // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
 
-  /** Times in the service's seconds. */
   saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
     const protection = JSON.stringify({ clubId, protectionTime, serverTime });
     keyValue.set(this.key('lastClubTaskNewProtection', String(clubId)), protection).catch(() => {});
@@ -142,10 +141,8 @@ export abstract class ClubCards extends ChatStore {
 
   /** For how many days the member need not answer tasks. Told once, on the day on which the service says so. */
   async getClubNewProtection(clubId: string): Promise<number | undefined> {
-    const stored = await keyValue.get(this.key('lastClubTaskNewProtection', clubId));
-    const { protectionTime = 0, serverTime = 0 } = parse<{ protectionTime: number; serverTime: number }>(
-      stored,
-    );
+    const stored = await readStored<Protection>(this.key('lastClubTaskNewProtection', clubId));
+    const { protectionTime = 0, serverTime = 0 } = stored ?? {};
     const age = TimeUtils.now() - serverTime * 1000;
     const days = Math.ceil((protectionTime * 1000 - TimeUtils.now()) / day);
     return age >= 0 && age <= day && days > 0 ? days : undefined;
@@ -161,7 +158,7 @@ export abstract class ClubCards extends ChatStore {
   private changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined): Promise<void> {
     const key = this.key('lastClubAdventureGameKey', clubId);
     const handler = async () => {
-      const game = parse<{ start: Game | null }>(await keyValue.get(key)).start ?? undefined;
+      const game = (await readStored<{ start: Game | null }>(key))?.start ?? undefined;
       const next = change(game);
       if (next !== game) await keyValue.set(key, JSON.stringify({ start: next ?? null, endGameId: '' }));
       if (this.message?.target === clubId) this.showGame(next);
@@ -196,8 +193,8 @@ export abstract class ClubCards extends ChatStore {
   async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
     if ((await keyValue.get(this.key('freeGameKey'))) === '0') return undefined;
     const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
-    if (Number(offer?.is_free_game) === 1) return offer;
-    if (Number(offer?.is_long_no) === 1) await this.clearFreeGameNum();
+    if (isYes(offer?.is_free_game)) return offer;
+    if (isYes(offer?.is_long_no)) await this.clearFreeGameNum();
     return undefined;
   }
 

@@ -2,6 +2,7 @@ import { action, makeObservable, observable } from 'mobx';
 import { type FinishedMission, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { paying } from '../../services/wallet/paying';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** What one member has done for the daily tasks of clubs. */
@@ -34,9 +35,12 @@ export class FinishedMissonStore {
     await this.missions.load(state);
   }
 
-  async like({ id }: FinishedMission): Promise<void> {
-    const { remaining_diamonds, thumbsnum } = await userApi.likeMission({ submit_id: id });
-    createStores().selfStore.updateDiamonds(remaining_diamonds);
+  async like({ id, thumbsnum: before }: FinishedMission): Promise<void> {
+    const { appStore, selfStore } = createStores();
+    const price = Number(appStore.backendConfig?.club_task_praise_diamond);
+    const answer = await paying(price, () => userApi.likeMission({ submit_id: id }));
+    if (answer) selfStore.updateDiamonds(answer.remaining_diamonds);
+    const thumbsnum = answer?.thumbsnum ?? Number(before) + 1;
     this.missions.update((mission) =>
       mission.id === id ? { ...mission, thumbs_status: Flag.yes, thumbsnum } : mission,
     );

@@ -1,14 +1,13 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { config } from '../../core/config';
-import { FileCacheType, FileType } from '../../core/enums';
+import { FileCacheType, FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import {
-  isSet,
-  type LifestyleCollector,
-  type LifestyleMerchant,
-  type LifestyleOrder,
-  type LifestyleTab,
+import type {
+  LifestyleCollector,
+  LifestyleMerchant,
+  LifestyleOrder,
+  LifestyleTab,
 } from '../../models/lifestyle';
 import { keyValue } from '../../platform/keyValue';
 import { fileCache } from '../../services/file/fileCache';
@@ -97,7 +96,7 @@ export class LifestyleListStore {
   openLayer(id: Id): void {
     this.layerId = id;
     lifestyleApi.track({ merchant_id: id }).catch(() => {});
-    if (isSet(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {}); // those of the list stay
+    if (isYes(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {}); // those of the list stay
   }
 
   closeLayer(): void {

@@ -103,6 +103,13 @@ test('nothing of one member reaches the list of the next', async () => {
   asked[1].answer(3, 4);
   await settle();
   expect([ids(), paged.refreshState]).toEqual([[], Idle]);
+
+  paged.load(FirstLoad);
+  asked[2].answer(5, 6);
+  await settle();
+  createStores().selfStore.userInfo = { id: '3' } as never;
+  paged.load(PreLoad);
+  expect(ids()).toEqual([]);
 });
 
 test('no row is left out after others came live or went away, and none shows twice', async () => {

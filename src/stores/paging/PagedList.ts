@@ -57,6 +57,8 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
   pos = 0;
 
   private newest = 0;
+  /** Whose rows they are. */
+  private member: string | undefined;
   private readonly limit: number;
 
   constructor(private readonly options: PagedListOptions<Row, Answer>) {
@@ -81,12 +83,14 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
 
   /** Never rejects: a failure is a state that the list shows. */
   async load(state: RefreshState = RefreshState.FirstLoad): Promise<void> {
+    const member = memberId();
+    if (member !== this.member) this.clear();
+    this.member = member;
     const next = state === RefreshState.FooterRefreshing;
     if (next && this.isLoading) return;
     if (state === RefreshState.PreLoad && this.list.length) return;
 
     const load = ++this.newest;
-    const member = memberId();
     const isCurrent = () => load === this.newest && member === memberId();
     // A first page that failed is what the reload button asks for.
     const first = !next || this.pos === 0;

@@ -8,6 +8,7 @@ export enum AudioRecordingType {
   RecordingMoveOver = 2,
 }
 
+/** One entry of the bubble that a long press opens. */
 export interface ChatAction {
   operationName: string;
   operate: () => void;

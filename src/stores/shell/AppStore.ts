@@ -7,6 +7,7 @@ import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
 import type { BackendConfig } from '../../models/backendConfig';
 import type { AppStateName } from '../../platform/appState/types';
@@ -98,6 +99,7 @@ export class AppStore {
   localPackage: unknown = undefined;
 
   private stopNetwork: (() => void) | undefined;
+  private stopWaiting: ((reason: unknown) => void) | undefined;
 
   constructor() {
     makeObservable<this, 'set'>(this, {
@@ -182,16 +184,17 @@ export class AppStore {
     this.socket = socket;
 
     return new Promise((resolve, reject) => {
+      this.stopWaiting = reject;
       const record = (text: string, value: unknown) => debugRecorder.insertSocketConnData(`${text}${value}`);
       const failed = (label: string, logLine: string) => (error: unknown) => {
         record(label, error);
+        this.set({ isSocketConnect: false });
+        reject(error);
         // Only a text can tell that the login is over: anything else is a passing fault.
         if (typeof error === 'string' && error.includes('401')) {
           errorLogSerivce.saveErrorLog(logLine);
           eventConfig.emitApiEvent(ApiEvent.TokenExpired);
         }
-        this.set({ isSocketConnect: false });
-        reject(error);
       };
 
       socket.on('connect', () => {
@@ -225,6 +228,7 @@ export class AppStore {
     this.isSocketConnect = false;
     socket.close();
     this.socket = undefined;
+    this.stopWaiting?.('socket disconnect'); // whoever still waits for the connection would do so for ever
   }
 
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
@@ -256,10 +260,12 @@ export class AppStore {
     const { selfStore } = createStores();
     const known = selfStore.userInfo?.language;
     if ((known === 'ch' ? 'zh' : known) === lang) return;
+    // With its texts at hand, everything on screen changes at once.
+    const translation = keepLocal ? undefined : await loadDictionary(lang);
     await userApi.updateLanguage(lang);
-    if (!keepLocal) {
-      await translateService.setLang(lang);
-      this.set({ lang });
+    if (translation) {
+      translateService.setLang(lang);
+      this.set({ lang, translation });
     }
     selfStore.updateUserInfo({ language: lang === 'zh' ? 'ch' : 'en' });
   }

@@ -9,6 +9,7 @@ import type { RegisterInfo, SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { keyValue } from '../../platform/keyValue';
 import { secure } from '../../platform/secure';
+import { readStored } from '../../utils/readStored';
 import { OwnLists } from './OwnLists';
 
 /** Confirmations that the member may have switched off: 1 means "don't ask again". */
@@ -228,17 +229,8 @@ export class SelfStore extends OwnLists {
   private switchKey = () => `local_switch_${this.userInfo?.id}`;
 
   async getRemindSwitcherList(): Promise<RemindSwitches> {
-    if (this.switcherList) return this.switcherList;
-    try {
-      const stored = await keyValue.get(this.switchKey());
-      if (stored) {
-        this.switcherList = JSON.parse(stored) as RemindSwitches;
-        return this.switcherList;
-      }
-    } catch {
-      // an unreadable map is replaced below
-    }
-    await this.setRemindSwitcherList({ ...askAgainDefaults });
+    this.switcherList ??= await readStored<RemindSwitches>(this.switchKey());
+    if (!this.switcherList) await this.setRemindSwitcherList({ ...askAgainDefaults });
     return this.switcherList!;
   }
 

@@ -1,5 +1,10 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
-import { type WithdrawRateInfo, type WithdrawRateTask, withdrawApi } from '../../api/withdrawApi';
+import {
+  type CreditInfo,
+  type WithdrawRateInfo,
+  type WithdrawRateTask,
+  withdrawApi,
+} from '../../api/withdrawApi';
 import { createStores } from '../../core/registry';
 import { RefreshState } from '../paging/PagedList';
 
@@ -33,6 +38,11 @@ export class WithdrawRatioStore {
   /** Only while a competition runs can one take part in it. */
   get activityOpen(): boolean {
     return Number(this.competition?.status) === 1;
+  }
+
+  /** What a lowered reputation takes off. */
+  get credit_info(): CreditInfo | null {
+    return this.data.credit_info ?? null;
   }
 
   async getWithdrawRatioList(): Promise<void> {

@@ -1,3 +1,4 @@
+import { isYes } from '../../core/enums';
 import { inChinese, translate } from '../../i18n/translate';
 import { TimeUtils } from './TimeUtils';
 
@@ -12,7 +13,7 @@ interface Presence {
 /** Whether somebody is here, or for how long not: "5 minutes ago", "3小时前在线". Empty after a day. */
 export function onlineText({ flag_online, flag_invisible, offline_at }: Presence): string {
   if (Number(flag_invisible) === -1) return translate('invisableText');
-  if (Number(flag_online) === 1) return translate('online');
+  if (isYes(flag_online)) return translate('online');
   const ago =
     Number(flag_online) === 2 && TimeUtils.getTimeDiffDesp(TimeUtils.getDateFromServeString(offline_at));
   if (!ago) return '';

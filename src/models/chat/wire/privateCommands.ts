@@ -1,5 +1,5 @@
 import { config } from '../../../core/config';
-import { FileType, Flag } from '../../../core/enums';
+import { FileType, Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
@@ -102,7 +102,7 @@ const friendships: Record<string, ToChats> = {
   1: (command) => {
     const { from, data, arrival } = command;
     const gifts = giftsOfRequest(command, data.friend_id, selfId(), true);
-    const bySystem = Number(data.flag_system) === Flag.yes;
+    const bySystem = isYes(data.flag_system);
     return [
       ...gifts,
       ...(bySystem ? [arrival.notice(Notice.PrivateSystemSendGift, {})] : []),
@@ -147,10 +147,11 @@ function matched({ data, elsewhere }: Command): Chat[] {
   const other = sameId(me_id, selfId()) ? he_id : me_id;
   const arrival = elsewhere(other);
   const chats: Chat[] = [];
-  if (Number(friend_resoult) === Flag.yes) {
+  if (isYes(friend_resoult)) {
     const { selfStore } = createStores();
     selfStore
       .localMergeFriendList(String(other), Flag.no)
+      .catch(() => {})
       .then(() => selfStore.fetchFriendList())
       .catch(() => {}); // the list is loaded again at the next start
     chats.push(arrival.text(other, { text: translate('beenFriend') }));

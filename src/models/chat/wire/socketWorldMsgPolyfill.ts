@@ -1,3 +1,4 @@
+import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
@@ -63,7 +64,7 @@ const notices: Record<number, WorldNotice> = {
 
 function senderOf(type: Notice, by: WorldNotice['by'], content: Payload): string | number {
   if (type === Notice.WorldLikeInfo && content.give_user) return content.give_user.id;
-  if (type === Notice.WorldCreatNewParty && Number(content.party?.flag_anonymous) === 1) return 'anonymous';
+  if (type === Notice.WorldCreatNewParty && isYes(content.party?.flag_anonymous)) return 'anonymous';
   return by === 'system' ? by : content[by].id;
 }
 

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { clockText } from '../../../components/controls/Countdown';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -15,6 +14,7 @@ import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
+import { clockText } from '../../../utils/time/durations';
 import { sentAs, shownAt } from '../message/sources';
 import { type AlbumRow, type Medium, mediaOf, rowsOf } from './months';
 

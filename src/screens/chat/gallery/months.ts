@@ -1,6 +1,7 @@
 import { FileType } from '../../../core/enums';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
+import { twoDigits } from '../../../utils/time/clock';
 
 export type Medium = ChatOf<ChatContentType.Image> | ChatOf<ChatContentType.Video>;
 
@@ -21,7 +22,7 @@ export const mediaOf = (newestFirst: Chat[]): Medium[] => newestFirst.filter(isS
 
 const monthOf = (ms: number) => {
   const date = new Date(ms);
-  return `${date.getFullYear()}-${String(date.getMonth() + 1).padStart(2, '0')}`;
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}`;
 };
 
 /** Oldest first; only the last row of a month may have gaps. */

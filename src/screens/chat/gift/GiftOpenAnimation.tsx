@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type ImageStyle, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useProgress } from '../../../components/motion';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -74,7 +75,7 @@ function script(clock: Animated.Value) {
 
 /** The box falls in, shakes, loses its lid, and what was in it rises in a glow. */
 export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'giftOpening'>) {
-  const [clock] = useState(() => new Animated.Value(0));
+  const clock = useProgress();
   const [look] = useState(() => script(clock));
   useEffect(() => {
     const from = motion.reduced() ? 1500 : 0; // only what lies still

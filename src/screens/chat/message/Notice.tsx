@@ -18,5 +18,5 @@ const styles = StyleSheet.create({
     borderRadius: 4 * W,
     backgroundColor: colors.paper,
   },
-  text: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.grey },
+  text: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.greyMiddle },
 });

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -8,36 +7,38 @@ import { colors, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
-import { Flag } from '../../../core/enums';
-import { ui } from '../../../core/ui';
+import { isYes } from '../../../core/enums';
+import { openAbove, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club';
+import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
-import { openHomePage } from '../../profile/access';
 import { accept, isSelf, personOf, stateOf } from './answers';
 import { ClubMsgReplyList } from './ClubMsgReplyList';
 
 /** Somebody and a club, how it stands between them, and what they have written. */
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
-  const [since] = useState(Date.now); // a quick second tap finds the page of the first
   const person = personOf(item);
   const self = isSelf(person?.user_id);
-  const open = () => openHomePage(String(person?.user_id ?? ''));
-  const openClub = () =>
-    ui.open('ClubDetailScreen', { clubID: item.club_id }, `ClubDetailScreen${item.club_id}_${since}`);
+  const open = () => openHomePage(person?.user_id);
+  const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id }, item.club_id);
   return (
     <View style={styles.entry}>
       <View style={styles.top}>
-        <UserAvatar user={{ id: String(person?.user_id ?? '') }} size={46 * W} onPress={open} />
+        <UserAvatar
+          user={{ id: String(person?.user_id ?? ''), nickname: person?.nickname }}
+          size={46 * W}
+          onPress={open}
+        />
         <View style={styles.middle}>
           <View style={styles.line}>
             <Text numberOfLines={1} onPress={open} style={styles.name}>
               {person?.nickname}
             </Text>
             {Number(person?.vip) > 0 && <VipShortBadge vip={Number(person!.vip)} />}
-            {Number(item.is_new) === Flag.yes && !self && <NewUserTag />}
+            {isYes(item.is_new) && !self && <NewUserTag />}
           </View>
           <Text numberOfLines={2} style={styles.what}>
             {whatOf(item, self)}

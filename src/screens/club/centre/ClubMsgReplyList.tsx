@@ -9,8 +9,8 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { SpaceChat } from '../../../models/chat';
 import { spaceChatService } from '../../../services/club/spaceChatService';
+import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
-import { openHomePage } from '../../profile/access';
 import { isSelf, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
@@ -76,12 +76,12 @@ const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceCha
     <Text style={styles.line}>
       <Text
         role={isOther ? 'link' : undefined}
-        onPress={isOther ? () => openHomePage(String(sender)) : undefined}
+        onPress={isOther ? () => openHomePage(sender) : undefined}
         style={isOther && styles.other}
       >
         {name}
       </Text>
-      {`: ${content}`}
+      {name ? `: ${content}` : content}
     </Text>
   );
 });

@@ -12,17 +12,17 @@ import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { openAbove, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
 import { Gender } from '../../../models/user';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
-import { openHomePage } from '../../profile/access';
 import { openInviting } from '../members/openInviting';
 import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { Roses } from '../Roses';
@@ -58,7 +58,7 @@ export default observer(function ClubDetailScreen({ route }: Props) {
         keyOf: ({ id }) => id,
       }),
   );
-  const isPrivate = Number(club?.flag_privacy) === Flag.yes;
+  const isPrivate = isYes(club?.flag_privacy);
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
@@ -100,6 +100,7 @@ export default observer(function ClubDetailScreen({ route }: Props) {
   return (
     <Screen header={null} dark>
       <View style={styles.page}>
+        <Title club={club} solid={scrolled} />
         <PagedListView
           numColumns={4}
           pull={false}
@@ -112,7 +113,6 @@ export default observer(function ClubDetailScreen({ route }: Props) {
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > photo - 120 * W)}
         />
-        <Title club={club} solid={scrolled} />
         <Footer clubId={clubId} club={club} standing={standing} onStanding={setStanding} />
       </View>
     </Screen>
@@ -129,7 +129,7 @@ const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => {
           <Text role="heading" numberOfLines={1} style={styles.clubName}>
             {club.name}
           </Text>
-          {Number(club.flag_super_club) === Flag.yes && <Picture name="superClubIcon" />}
+          {isYes(club.flag_super_club) && <Picture name="superClubIcon" />}
         </View>
       </Header>
     </View>
@@ -156,12 +156,7 @@ const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolea
 ));
 
 const MemberTile = ({ item: member }: { item: ClubUser }) => (
-  <Tap
-    hitSlop={0}
-    label={member.nickname}
-    onPress={() => openHomePage(String(member.id))}
-    style={styles.tile}
-  >
+  <Tap hitSlop={0} label={member.nickname} onPress={() => openHomePage(member.id)} style={styles.tile}>
     <UserAvatar user={member} size={68 * W} />
     <Text numberOfLines={1} style={styles.nickname}>
       {member.nickname}
@@ -179,7 +174,6 @@ interface FooterProps {
 /** The one thing that the member can do here. */
 const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) => {
   const { bottom } = useSafeAreaInsets();
-  const [since] = useState(Date.now);
   const alone = useOneAtATime();
   // Let in while the page is open.
   const hasJoined = standing !== Standing.MayInvite && createStores().selfStore.isMyClubOrJoinClub(clubId);
@@ -198,11 +192,11 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       return;
     }
     const wantsVideo =
-      Number(club.flag_super_club) === Flag.yes &&
-      Number(club.flag_super_club_video) === Flag.yes &&
+      isYes(club.flag_super_club) &&
+      isYes(club.flag_super_club_video) &&
       createStores().selfStore.userInfo?.gender === Gender.woman;
     const page = wantsVideo ? 'ClubRequestVideoScreen' : 'ClubRequestScreen';
-    ui.open(page, { clubID: clubId }, `${page}${clubId}_${since}`);
+    openAbove(page, { clubID: clubId }, clubId);
   };
 
   const waits = standing === Standing.Applied;
@@ -225,7 +219,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   list: { paddingBottom: 96 * W },
-  title: { position: 'absolute', top: 0, left: 0, right: 0 },
+  title: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
   solid: { backgroundColor: colors.night },
   bar: { backgroundColor: 'transparent' },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },

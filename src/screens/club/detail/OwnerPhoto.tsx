@@ -9,7 +9,7 @@ import { VipBadge } from '../../../components/user/Tags';
 import { config } from '../../../core/config';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
-import { openHomePage } from '../../profile/access';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { Roses } from '../Roses';
 
 const side = Style.Constants.windowWidth;
@@ -19,12 +19,7 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const { owner, packet_money = 0, member_num = 0 } = club;
   const facts = owner ? factsOf(owner, true).trim() : '';
   return (
-    <Tap
-      hitSlop={0}
-      label={owner?.nickname}
-      onPress={() => openHomePage(String(owner?.id ?? ''))}
-      style={styles.photo}
-    >
+    <Tap hitSlop={0} label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
       <RemotePicture
         uri={owner?.avatar}
         thumb={config.imgSize.userAvatarSize_414_414}

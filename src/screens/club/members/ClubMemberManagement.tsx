@@ -15,10 +15,10 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { ClubUtil } from '../../../utils/ClubUtil';
 import { sameId } from '../../../utils/sameId';
-import { openHomePage } from '../../profile/access';
 import { Roses } from '../Roses';
 import { tellClubRefusal } from '../refusals';
 
@@ -117,7 +117,7 @@ const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
         user={member}
         size={48 * W}
         role={ClubUtil.changeAvatarTypeByMemberType(type)}
-        onPress={() => openHomePage(String(id))}
+        onPress={() => openHomePage(id)}
       />
       <View style={styles.middle}>
         <Text numberOfLines={1} style={styles.name}>

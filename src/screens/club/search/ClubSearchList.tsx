@@ -7,7 +7,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { NewTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubSearchType, FoundClub } from '../../../stores/club/ClubListStore';
@@ -58,7 +58,7 @@ export const ClubSearchList = observer(({ searchType, onOpen, waits = false }: P
 const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
   const open = useContext(OpenClub);
   const { owner, name, packet_money, member_num, total_packet_money } = club;
-  const isSuper = Number(club.flag_super_club) === Flag.yes;
+  const isSuper = isYes(club.flag_super_club);
   return (
     <Tap hitSlop={0} label={name} onPress={() => open(club)} style={styles.row}>
       <UserAvatar user={{ ...owner, id: String(owner?.id ?? '') }} size={46} />

@@ -6,7 +6,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { openAbove, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubSearchType, type FoundClub } from '../../../stores/club/ClubListStore';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -23,14 +23,12 @@ const pause = 500;
 
 /** The newest and the most generous clubs, or those of a name. */
 export default observer(function ClubSearchScreen() {
-  const [since] = useState(Date.now);
   const [searching, setSearching] = useState(false);
   const [text, setText] = useState('');
   const field = useRef<TextInput>(null);
   const wanted = useRef('');
 
-  const open = (club: FoundClub) =>
-    ui.open('ClubDetailScreen', { club }, `ClubDetailScreen${club.id}_${since}`);
+  const open = (club: FoundClub) => openAbove('ClubDetailScreen', { club }, club.id);
 
   const type = async (next: string) => {
     setText(next);

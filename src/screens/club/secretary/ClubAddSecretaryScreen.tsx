@@ -8,7 +8,7 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { PickRow } from '../../../components/user/PickRow';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { openAbove, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { Nobody } from './Nobody';
@@ -22,7 +22,6 @@ interface Props {
 export default observer(function ClubAddSecretaryScreen({ route }: Props) {
   const { clubId, type } = route.params;
   const { clubMemberListStore } = createStores();
-  const [since] = useState(Date.now);
   const [chosen, setChosen] = useState<string[]>([]);
   const load = useLoading();
   const members = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Normal);
@@ -54,12 +53,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: Props) {
     });
     if (answer.type !== 'confirm') return;
     if (type === 'update') await appoint();
-    else
-      ui.open(
-        'ClubSetSecretaryMoneyScreen',
-        { clubId, type: 'new', secretaries: selected },
-        `ClubSetSecretaryMoneyScreen_${since}`,
-      );
+    else openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };
 
   return (

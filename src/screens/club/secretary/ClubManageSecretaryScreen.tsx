@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
@@ -8,10 +8,10 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { openAbove, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
-import { openHomePage } from '../../profile/access';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -23,7 +23,6 @@ export default observer(function ClubManageSecretaryScreen({
 }) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
-  const [since] = useState(Date.now);
   const load = useLoading();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
@@ -60,8 +59,7 @@ export default observer(function ClubManageSecretaryScreen({
       title={translate('clubSecretary')}
       right={{
         text: translate('onlyAdd'),
-        onPress: () =>
-          ui.open('ClubAddSecretaryScreen', { clubId, type: 'update' }, `ClubAddSecretaryScreen_${since}`),
+        onPress: () => openAbove('ClubAddSecretaryScreen', { clubId, type: 'update' }),
       }}
     >
       <FlatList
@@ -69,7 +67,7 @@ export default observer(function ClubManageSecretaryScreen({
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item: { id, nickname } }) => (
           <View style={styles.row}>
-            <UserAvatar user={{ id: String(id) }} size={48} onPress={() => openHomePage(String(id))} />
+            <UserAvatar user={{ id: String(id) }} size={48} onPress={() => openHomePage(id)} />
             <Text numberOfLines={1} style={styles.name}>
               {nickname}
             </Text>

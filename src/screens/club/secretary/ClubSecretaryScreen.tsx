@@ -11,10 +11,10 @@ import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { Flag, isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { openAbove, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
@@ -36,7 +36,6 @@ const tasks: Record<number, TextKey | undefined> = {
 export default observer(function ClubSecretaryScreen({ route }: { route: { params: { clubId: string } } }) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
-  const [since] = useState(Date.now);
   const [settings, setSettings] = useState<ClubSecretarySetting>();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
@@ -63,11 +62,7 @@ export default observer(function ClubSecretaryScreen({ route }: { route: { param
 
   const openMoney = ({ packet_amount: packetAmount, day }: ClubSecretarySetting) => {
     if (packetAmount == null || day == null) return;
-    ui.open(
-      'ClubSetSecretaryMoneyScreen',
-      { clubId, type: 'update', packetAmount, day },
-      `ClubSetSecretaryMoneyScreen_${since}`,
-    );
+    openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'update', packetAmount, day });
   };
 
   return (
@@ -128,7 +123,7 @@ interface TaskProps {
 const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
   const info = useRef<View>(null);
   const alone = useOneAtATime();
-  const isOn = Number(settings.flag_task) === Flag.yes;
+  const isOn = isYes(settings.flag_task);
 
   const change = async (on: boolean) => {
     onChange(on ? Flag.yes : Flag.no);

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Screen } from '../../../components/screen/Screen';
+import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
@@ -12,7 +13,6 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
-import { titleAfter } from '../../friends/LargeTitle';
 import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { useClubEvents } from '../useClubEvents';
 import { leaveClub } from './leaveClub';
@@ -30,7 +30,7 @@ export default observer(function ClubSetting({ route }: Props) {
   const { type } = route.params;
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
-  const [scrolled, setScrolled] = useState(false);
+  const [scrolled, onScroll] = useScrolled();
   const [missing, setMissing] = useState<Missing>();
   const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
@@ -60,7 +60,7 @@ export default observer(function ClubSetting({ route }: Props) {
         columnWrapperStyle={styles.columns}
         contentContainerStyle={styles.list}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > titleAfter)}
+        onScroll={onScroll}
         ListHeaderComponent={
           <Text role="heading" style={styles.title}>
             {title}

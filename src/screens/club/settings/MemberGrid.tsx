@@ -7,8 +7,8 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { ClubUtil } from '../../../utils/ClubUtil';
-import { openHomePage } from '../../profile/access';
 import { openInviting } from '../members/openInviting';
 
 export type Tile = ClubUser | 'invite' | 'remove';
@@ -26,7 +26,7 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
           user={tile}
           size={size}
           role={ClubUtil.changeAvatarTypeByMemberType(tile.type)}
-          onPress={() => openHomePage(String(tile.id))}
+          onPress={() => openHomePage(tile.id)}
         />
         <Text numberOfLines={1} style={styles.name}>
           {tile.nickname}

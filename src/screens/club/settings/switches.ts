@@ -1,5 +1,5 @@
 import { clubApi } from '../../../api/clubApi';
-import { Flag } from '../../../core/enums';
+import { Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -25,7 +25,7 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip = 0): Pro
   const { selfStore, clubInfoStore } = createStores();
   try {
     const { flag_privacy } = await clubApi.updatePrivacyStatus(clubId, flag(on));
-    const isOn = Number(flag_privacy) === Flag.yes;
+    const isOn = isYes(flag_privacy);
     clubInfoStore.setPrivacySwitch(clubId, isOn);
     await selfStore.changeClubPrivacy(clubId, flag(isOn));
   } catch (failure) {
@@ -42,7 +42,7 @@ export async function setVideo(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   try {
     const answer = await clubApi.updateFlagSuperClubVideo(clubId, flag(on));
-    const isOn = Number(answer.flag_super_club_video) === Flag.yes;
+    const isOn = isYes(answer.flag_super_club_video);
     clubInfoStore.setVideoApplySwitch(clubId, isOn);
     await selfStore.changeClubNeedVideo(clubId, flag(isOn));
   } catch (failure) {

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../../api/ApiFailure';
+import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
 import { GoldButton } from '../../../components/GoldButton';
 import { LoadingLayer } from '../../../components/LoadingBox';
@@ -50,8 +51,6 @@ function tellFailure(failure: unknown): void {
   const pages = failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
   for (let page = 0; page < pages; page++) ui.back();
 }
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 /** Nobody enters some super clubs without having shown herself. */
 export default observer(function ClubRequestVideoScreen({
@@ -121,13 +120,7 @@ export default observer(function ClubRequestVideoScreen({
 
   return (
     <Screen header={null} dark>
-      <Picture
-        name="vipCodeBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name="vipCodeBg" />
       <View style={{ paddingTop: top }}>
         <Header dark title={translate('applySuperClub')} style={styles.bar} />
       </View>

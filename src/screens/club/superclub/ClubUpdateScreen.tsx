@@ -71,6 +71,8 @@ export default observer(function ClubUpdateScreen({ route: { params } }: Props) 
         'Owner vip Not Enough': tellGrade,
         'vip Not Enough': tellGrade,
         'Club R Super Club': () => {
+          // Perhaps by an earlier try, whose answer was lost.
+          selfStore.updateUserInfoWithApi().catch(() => {});
           ui.toast(translate('clubHasSuperClub'));
           ui.back();
         },

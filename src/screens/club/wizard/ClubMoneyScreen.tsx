@@ -30,7 +30,9 @@ const refusals: Refusals = {
   /** An earlier answer was lost. */
   'Club Exists': () => {
     ui.toast(translate('openedClub'), 'success');
-    createStores().selfStore.fetchJoinClubList();
+    const { selfStore } = createStores();
+    selfStore.fetchJoinClubList();
+    selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
   },
   'Max Club Num': 'clubFullContent',
 };

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { appApi } from '../../../api/appApi';
 import { clubApi } from '../../../api/clubApi';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { Flag } from '../../../core/enums';
+import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -60,7 +60,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
 /** The service may give a new name away; otherwise the member sees today's price first. */
 async function agreesToPrice(clubId: string): Promise<boolean> {
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
-    ({ flag }) => Number(flag) === Flag.yes,
+    ({ flag }) => isYes(flag),
     () => false,
   );
   if (isFree) return true;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { useProgress } from '../../../components/motion';
 import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { colors, Style, W } from '../../../components/theme';
@@ -30,8 +31,8 @@ const run = (value: Animated.Value, toValue: number, duration: number, delay = 0
 /** A game of truth or dare at the cost of the house, for those who lead a club. */
 export default observer(function FreeGameCardOverlay({ clubId, offer, close }: ViewProps<'freeGame'>) {
   const [card] = useState(() => new Animated.Value(hidden));
-  const [words] = useState(() => new Animated.Value(0));
-  const [exit] = useState(() => new Animated.Value(0));
+  const words = useProgress();
+  const exit = useProgress();
   const playing = useRef(false);
 
   useEffect(() => {

@@ -1,7 +1,6 @@
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
-
-const two = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from '../../../utils/time/clock';
 
 const counted = (value: number, text: string, one: TextKey, many: TextKey): string[] => [
   text,
@@ -22,7 +21,7 @@ export function hoursLeft(seconds: number): string {
   const [hours, minutes] = [Math.floor(all / 60), all % 60];
   return remaining([
     ...counted(hours, String(hours), 'hour233', 'hour233s'),
-    ...counted(minutes, two(minutes), 'min233', 'min233s'),
+    ...counted(minutes, twoDigits(minutes), 'min233', 'min233s'),
   ]);
 }
 
@@ -32,6 +31,6 @@ export function minutesLeft(left: number): string {
   const [minutes, seconds] = [Math.floor(left / 60), left % 60];
   return remaining([
     ...counted(minutes, String(minutes), 'min233', 'min233s'),
-    ...counted(seconds, two(seconds), 'sec233', 'sec233s'),
+    ...counted(seconds, twoDigits(seconds), 'sec233', 'sec233s'),
   ]);
 }

@@ -3,6 +3,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { ChatContentType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
+import { underLoading } from '../../../services/overlay/underLoading';
 import type { Once } from '../../../utils/oneAtATime';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
@@ -13,7 +14,7 @@ import { verdicts } from './verdicts';
 
 /** What a club room does about its messages. */
 export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
-  const { clubChatStore, renderStore } = createStores();
+  const { clubChatStore } = createStores();
   return {
     ...messageCallbacks(clubChatStore),
     ...verdicts(once),
@@ -28,11 +29,9 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
     /** Who of the club has won in a draw. */
     showClubAnimalDialog: (handicapId, ofClub) =>
       once(async () => {
-        renderStore.showLoading();
-        const clubAnimalsGame = await clubApi
-          .getGuessDaily(handicapId, ofClub, 0, 20)
-          .catch(() => undefined)
-          .finally(() => renderStore.hideLoading());
+        const clubAnimalsGame = await underLoading(() =>
+          clubApi.getGuessDaily(handicapId, ofClub, 0, 20),
+        ).catch(() => undefined);
         if (clubAnimalsGame) await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
       }),
     gotoRankListTab: (type) => ui.open('RankTab', { type }, 'RankTab'),

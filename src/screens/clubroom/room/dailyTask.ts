@@ -14,6 +14,8 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { chatService } from '../../../services/chat/chatService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { underLoading } from '../../../services/overlay/underLoading';
+import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { confirmInChat } from '../../chat/askInChat';
@@ -35,16 +37,13 @@ async function answer(clubId: string, { id, content_type }: ClubTask): Promise<v
 
 /** What leaving the task out costs today; nothing when that can't be had. */
 async function priceOfSkipping(clubId: string): Promise<number> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
   try {
-    return Number((await clubApi.getClubTaskMoney(clubId)).money) || 0;
+    const { money } = await underLoading(() => clubApi.getClubTaskMoney(clubId));
+    return Number(money) || 0;
   } catch (failure) {
     const isOver = failure instanceof ApiFailure && failure.status === 404;
     if (isOver) ui.toast(translate('achieveMissionHongbaoUnsuccessfully'));
     return 0;
-  } finally {
-    renderStore.hideLoading();
   }
 }
 
@@ -57,17 +56,15 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
     translate('todayIsDailyMission') + money + translate('hongbaoToTheClub'),
     'confirmToSend',
   );
-  const { renderStore, clubChatStore } = createStores();
+  const { clubChatStore } = createStores();
   if (!agreed || !clubChatStore.clubTaskInfo) return;
-  renderStore.showLoading();
+  const memo = translate('littleW').trim();
+  const packet = { type: PackType.Task, task_id: id, memo, club_id: clubId } as const;
   try {
-    const memo = translate('littleW').trim();
-    await chatService.sendPacket({ type: PackType.Task, task_id: id, memo, club_id: clubId });
+    await underLoading(() => paying(money, () => chatService.sendPacket(packet)));
     clubChatStore.setOffClubTask(false, id);
   } catch (failure) {
     tellPacketRefusal(failure);
-  } finally {
-    renderStore.hideLoading();
   }
 }
 

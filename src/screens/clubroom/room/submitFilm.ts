@@ -7,6 +7,7 @@ import type { Film } from '../../../platform/film/types';
 import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 
 /** Seconds. */
@@ -24,16 +25,15 @@ export async function submitFilm(clubId: string, { task, game }: Submits): Promi
   const res = await PhotoPluginBridge.selectAlbumVideo(longest);
   if (!res) return;
   const callBack = async ([video, poster, duration]: Film) => {
-    const { renderStore, clubChatStore } = createStores();
+    const { clubChatStore } = createStores();
     const length = Math.min(duration, longest * 1000);
-    renderStore.showLoading();
     try {
-      await chatBaseService.sendVideo(clubChatStore, poster, video, length, true, task, game, clubId);
-      await files.remove(poster);
+      await underLoading(async () => {
+        await chatBaseService.sendVideo(clubChatStore, poster, video, length, true, task, game, clubId);
+        await files.remove(poster);
+      });
     } catch {
       ui.toast(translate('outTimeContent'));
-    } finally {
-      renderStore.hideLoading();
     }
   };
   ui.open('VideoPreview', { res, minDuration: shortest * 1000, type: 'task', callBack }, 'VideoPreview');

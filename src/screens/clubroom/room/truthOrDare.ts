@@ -12,8 +12,11 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { chatService } from '../../../services/chat/chatService';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { underLoading } from '../../../services/overlay/underLoading';
+import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
+import { worthOf } from '../../packet/limits';
 import { submitFilm } from './submitFilm';
 import { tellPacketRefusal } from './tellPacketRefusal';
 
@@ -56,16 +59,15 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
     'skipIcebreakerBtn',
   );
   if (!agreed) return;
-  const { renderStore, clubChatStore, selfStore } = createStores();
-  renderStore.showLoading();
+  const { appStore, clubChatStore, selfStore } = createStores();
+  const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
+  const price = worthOf(Number(packet.total_money), appStore.backendConfig);
   try {
-    await chatService.sendPacket({ type: PackType.Adventure, club_id: clubId, pid: adventure_game.id });
+    await underLoading(() => paying(price, () => chatService.sendPacket(card)));
     const self = selfStore.userInfo!.id;
     await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
   } catch (failure) {
     tellPacketRefusal(failure);
-  } finally {
-    renderStore.hideLoading();
   }
 }
 

@@ -7,6 +7,7 @@ import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatService } from '../../../services/chat/chatService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import type { Once } from '../../../utils/oneAtATime';
@@ -89,12 +90,6 @@ const conflicts: Record<string, TextKey | undefined> = {
   'already like': 'clubMissionPraisedContent',
 };
 
-async function underWay(work: Promise<void>): Promise<void> {
-  const { renderStore } = createStores();
-  renderStore.showLoading();
-  await work.finally(() => renderStore.hideLoading());
-}
-
 /** What members think of each other's answers: likes are paid, and answers sent back. */
 export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
   async praiseClubTask(chat) {
@@ -109,7 +104,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
     const agreed = await confirmInChat('rejectMission', translate('whenYouClickDislike'), 'dislike');
     if (!agreed) return;
     const send = () =>
-      underWay(chatService.rejectClubTask(chat)).catch((failure) => {
+      underLoading(() => chatService.rejectClubTask(chat)).catch((failure) => {
         const rows = {
           ...frozen,
           'Task Is Over': 'missionEnd',
@@ -131,7 +126,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
     });
     if (!agreed) return;
     const send = () =>
-      underWay(chatService.rejectClubAdvTask(chat)).catch((failure) => {
+      underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) => {
         tellRefusal(failure, { ...frozen, 'Has Liked': 'clubMissionPraisedContent' });
       });
     await once(send);

@@ -6,17 +6,17 @@ import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Switch } from '../../../components/controls/Switch';
 import { colors, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { Flag, isYes } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { ClubUtil } from '../../../utils/ClubUtil';
-import { openHomePage } from '../../profile/access';
 
 /** Whoever is excused stays in the club without doing its tasks. The switch turns when the service has agreed. */
 export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; member: ClubUser }) => {
-  const [isExcused, setExcused] = useState(Number(member.task_ignore_flag) === Flag.yes);
+  const [isExcused, setExcused] = useState(isYes(member.task_ignore_flag));
   const { nickname } = member;
   const id = String(member.id);
 

@@ -15,7 +15,10 @@ import { ui } from '../../../core/ui';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { motion } from '../../../platform/motion';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { paying } from '../../../services/wallet/paying';
 
+/** Diamonds, as the offer says. */
+const price = 13_000;
 const width = Style.Constants.windowWidth - 75;
 const height = (width * 375) / 300;
 
@@ -64,8 +67,8 @@ export const ChristmasFrameExchangeDialog = observer(
       if (!offer?.id) return ui.toast('暂无可兑换头像框');
       setState('requesting');
       try {
-        const { remain_diamond } = await userApi.buyAvatarframe({ id: offer.id });
-        selfStore.updateDiamonds(remain_diamond);
+        const answer = await paying(price, () => userApi.buyAvatarframe({ id: offer.id }));
+        if (answer) selfStore.updateDiamonds(answer.remain_diamond);
         setState('bought');
         reveal();
       } catch (failure) {
@@ -116,7 +119,7 @@ const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () =
     </LinearGradient>
     <Text style={styles.title}>钻石兑换头像框</Text>
     <View style={styles.price}>
-      <Text style={styles.text}>不参与比赛，可以通过13000 </Text>
+      <Text style={styles.text}>不参与比赛，可以通过{price} </Text>
       <Picture name="icon_diamonds" />
       <Text style={styles.text}>直接获得专属头像框</Text>
     </View>

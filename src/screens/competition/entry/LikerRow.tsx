@@ -13,8 +13,8 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { sameId } from '../../../utils/sameId';
-import { openHome } from '../../wallet/openHome';
 
 const size = 48 * W;
 
@@ -58,7 +58,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   const name = isKnown ? user.nickname : translate('anonymousUser');
   const open = () => {
     if (isFriend) copyName(name);
-    else if (isKnown) openHome(String(user.id));
+    else if (isKnown) openHomePage(user.id);
   };
   return (
     <View style={styles.row}>

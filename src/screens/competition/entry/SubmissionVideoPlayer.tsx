@@ -12,7 +12,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionEntry } from '../../../models/competition';
 import type { VideoHandle } from '../../../platform/video/types';
-import { openHome } from '../../wallet/openHome';
+import { openHomePage } from '../../../services/user/openHomePage';
 
 const width = Style.Constants.windowWidth;
 const height = (496 * width) / 375;
@@ -62,7 +62,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
           <View style={StyleSheet.absoluteFill} pointerEvents="none">
             <Picture name="rankList80shadow" width={width} height={height} resizeMode="stretch" />
           </View>
-          <Tap label={user.nickname} onPress={() => openHome(user.id)} style={styles.user}>
+          <Tap label={user.nickname} onPress={() => openHomePage(user.id)} style={styles.user}>
             <UserAvatar user={user} size={38 * W} />
             <UserNameLine user={user} hideVip supportAddressHide nameStyle={styles.name} />
           </Tap>

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../../components/Backdrop';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
@@ -25,13 +26,7 @@ const BlackCardSharePopup = observer(({ onSent, close }: ViewProps<'blackCard'>)
 
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
-      <Picture
-        name="worldWallBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <Backdrop name="worldWallBg" />
       <Tap label={translate('cancel')} style={styles.close} onPress={close}>
         <Picture name="close_gray" size={18 * W} />
       </Tap>

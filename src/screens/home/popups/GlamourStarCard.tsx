@@ -8,8 +8,8 @@ import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
-import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { prizeOf } from './prize';
 
 /** "5月12日", "5/12" */
@@ -22,7 +22,7 @@ const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar
   const prize = prizeOf(star, today);
   const openMember = () => {
     close();
-    ui.open('HomePage', { userID: winner.id }, `HomePage${winner.id}_${Date.now()}`);
+    openHomePage(winner.id);
   };
 
   return (

@@ -1,6 +1,7 @@
 import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
 import { keyValue } from '../../../platform/keyValue';
+import { todayOf } from '../../../utils/glamourPrize';
 import { dayOf } from '../../../utils/time/days';
 
 const posterKey = 'activityPopUpRecord';
@@ -36,6 +37,6 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
 export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;
-  const today = dayOf(star.apiServerTime ? Number(star.apiServerTime) : Date.now());
+  const today = todayOf(star);
   await onceADay(starKey, today, () => ui.show('glamourStar', { star, today }));
 }

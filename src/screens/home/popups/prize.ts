@@ -1,5 +1,6 @@
 import type { GlamourStar } from '../../../api/glamourStartApi';
-import { dayBefore, dayOf, isLegal, tab } from '../../../utils/time/days';
+import { prizeEve } from '../../../utils/glamourPrize';
+import { dayOf } from '../../../utils/time/days';
 
 export type Prize =
   | { state: 'none' }
@@ -10,12 +11,10 @@ export type Prize =
 
 /** The prize shows from its preview to the eve of the day on which it is given. */
 export function prizeOf(
-  { id, reward_time, preview_time }: Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>,
+  star: Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>,
   today: string,
 ): Prize {
-  if (!id || !isLegal(reward_time) || !isLegal(preview_time)) return { state: 'none' };
-  const eve = dayBefore(reward_time);
-  const fromEve = tab(today, dayOf(eve));
-  if (fromEve === 1 || tab(today, preview_time) === -1) return { state: 'none' };
-  return fromEve === 0 ? { state: 'won' } : { state: 'ahead', eve };
+  const eve = prizeEve(star, today);
+  if (!eve) return { state: 'none' };
+  return dayOf(eve) === today ? { state: 'won' } : { state: 'ahead', eve };
 }

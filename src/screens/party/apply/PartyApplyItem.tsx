@@ -8,20 +8,19 @@ import { factsOf } from '../../../components/user/facts';
 import { NewUserTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
-import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type PartyApplication, PartyApplyStatus } from '../../../models/party';
+import { openHomePage } from '../../../services/user/openHomePage';
 import type { Applications } from './applications';
 
 export const ApplicationsContext = createContext<Applications | null>(null);
 
-const opened = Date.now();
 const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'] as const;
 
 /** Somebody who would like to come, with the wishes that came along. */
 export const PartyApplyItem = observer(({ item }: { item: PartyApplication }) => {
   const { user, is_new, remarks, status, be_present_flag } = item;
-  const openHome = () => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`);
+  const openHome = () => openHomePage(user.id);
   const arrival = arrivals[be_present_flag - 1];
   const facts = factsOf(user);
   return (

@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
+import { CountedField } from '../../../components/form/CountedField';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
@@ -18,7 +20,6 @@ import { Gender } from '../../../models/user';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { asksTwice } from '../asksTwice';
-import { LoadingPage } from '../LoadingPage';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
 import { GoldTextButton } from './GoldTextButton';
 
@@ -140,21 +141,14 @@ export default observer(function PartyApplyJoinScreen({ route: { params } }: Pro
         {isWoman && (
           <>
             <Text style={styles.label}>{translate('comment').trim()}</Text>
-            <Group>
-              <TextInput
-                multiline
-                maxLength={longest}
-                aria-label={translate('comment').trim()}
-                placeholder={translate('TellMeWhyYouWantToAttendTheParty')}
-                placeholderTextColor={colors.grey}
-                value={remarks}
-                onChangeText={setRemarks}
-                style={styles.field}
-              />
-              <Text style={styles.left}>
-                {longest - remarks.length}/{longest}
-              </Text>
-            </Group>
+            <CountedField
+              maxLength={longest}
+              aria-label={translate('comment').trim()}
+              placeholder={translate('TellMeWhyYouWantToAttendTheParty')}
+              value={remarks}
+              onChangeText={setRemarks}
+              count={`${longest - remarks.length}/${longest}`}
+            />
           </>
         )}
         <GoldTextButton
@@ -185,22 +179,6 @@ const styles = StyleSheet.create({
     marginTop: 6 * W,
     marginBottom: 8 * W,
     fontSize: type.body,
-    color: colors.grey,
-  },
-  field: {
-    height: 96 * W,
-    padding: 16 * W,
-    fontSize: type.body,
-    lineHeight: 21 * W,
-    textAlignVertical: 'top',
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
-  left: {
-    alignSelf: 'flex-end',
-    marginRight: 14 * W,
-    marginBottom: 10 * W,
-    fontSize: 12 * W,
     color: colors.grey,
   },
   button: { marginTop: 24 * W },

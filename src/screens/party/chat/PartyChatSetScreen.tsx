@@ -10,7 +10,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag } from '../../../core/enums';
+import { Flag, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -19,6 +19,7 @@ import { type PartyChatInfoDto, type PartyMember, PartyMemberType, PartyStatus }
 import { chatService } from '../../../services/chat/chatService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { openParty } from './duties';
 
 const everybody = { pos: 0, limit: 10_000, type: 1 } as const;
@@ -102,7 +103,7 @@ export default observer(function PartyChatSetScreen({ route }: Props) {
                 user={user}
                 size={size}
                 role={roles[store.getPartyMemberType(partyId, user.id)]}
-                onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}`)}
+                onPress={() => openHomePage(user.id)}
               />
               <Text numberOfLines={1} style={styles.name}>
                 {user.nickname}
@@ -163,13 +164,7 @@ const Setting = observer(({ text, flag, save }: SettingProps) => {
     await save(on ? Flag.yes : Flag.no).catch(tell);
     setAsked(undefined);
   };
-  return (
-    <SwitchRow
-      text={text}
-      value={asked ?? Number(flag) === Flag.yes}
-      onAsk={(on) => attempt(() => ask(on))}
-    />
-  );
+  return <SwitchRow text={text} value={asked ?? isYes(flag)} onAsk={(on) => attempt(() => ask(on))} />;
 });
 
 const roles = {

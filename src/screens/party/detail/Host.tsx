@@ -1,19 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { colors, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
-import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
+import { openHomePage } from '../../../services/user/openHomePage';
 
 const size = 68 * W;
 
 /** Who gives the party, or a mask. */
 export const Host = observer(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
-  const [opened] = useState(Date.now);
   if (flag_anonymous === Flag.yes)
     return (
       <View style={styles.row}>
@@ -23,7 +21,7 @@ export const Host = observer(({ party: { user, flag_anonymous } }: { party: Part
         <Text style={styles.name}>{translate('anonymousUser')}</Text>
       </View>
     );
-  const openHome = () => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`);
+  const openHome = () => openHomePage(user.id);
   return (
     <View style={styles.row}>
       <UserAvatar user={user} size={size} vip="right" ring onPress={openHome} />

@@ -5,12 +5,15 @@ import { Button } from '../../../components/Button';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
+import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
 import type { PartyDetail } from '../../../models/party';
 import { chatService } from '../../../services/chat/chatService';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { paying } from '../../../services/wallet/paying';
+import { worthOf } from '../../packet/limits';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
 /** A packet for those who would have come to a party that was called off. */
@@ -24,12 +27,14 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
   const send = async () => {
     ui.hideKeyboard();
     try {
-      await chatService.sendPacket({
+      const packet = {
         type: PackType.PartyReward,
         total_money: amount,
         memo: translate('bestWishes'),
         party_id: party.id,
-      });
+      } as const;
+      const price = worthOf(amount, createStores().appStore.backendConfig);
+      await paying(price, () => chatService.sendPacket(packet));
       close();
     } catch (failure) {
       tellRefusal(failure, {}, 'outTimeContent');

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -20,7 +21,6 @@ import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party'
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { LoadingPage } from '../LoadingPage';
 import { PartyTags } from '../lists/PartyTagChip';
 import { placeOf, sizedName } from '../partyTexts';
 import { cancelParty } from './cancelParty';
@@ -142,7 +142,7 @@ const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   );
 });
 
-const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.15)', 'rgba(0,0,0,0.9)'] as const;
+const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.2)', 'rgba(0,0,0,0.7)', 'rgba(0,0,0,0.9)'] as const;
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,

@@ -14,15 +14,16 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
-import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
+import { chatWith } from '../../../services/chat/chatWith';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { checkFriend } from '../../../utils/friendList';
 import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
@@ -60,20 +61,13 @@ async function report({ userInfo, partyId }: Params): Promise<void> {
   }
 }
 
-function chat(userId: string): void {
-  createStores().renderStore.setChatIndex(0);
-  ui.reset(NavigationType.ChatMain, { userId });
-}
-
-const befriend = (receiver_id: string) =>
-  OverlayUtil.toggleGift(true, { receiver_id, isFriend: false, callback() {} });
+const befriend = (receiver_id: string) => OverlayUtil.toggleGift(true, { receiver_id, isFriend: false });
 
 /** One guest, and what the guest has asked for. */
 export default observer(function PartyUserDetailScreen({ route: { params } }: { route: { params: Params } }) {
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const [isFriend] = useState(() => checkFriend(user.id));
-  const [opened] = useState(Date.now);
   const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
 
@@ -113,16 +107,12 @@ export default observer(function PartyUserDetailScreen({ route: { params } }: { 
           <View style={styles.who}>
             <UserNameLine user={user} nameStyle={styles.name} lineTextStyle={styles.facts} />
           </View>
-          <Round
-            icon="homePageIcon"
-            label={user.nickname}
-            onPress={() => ui.open('HomePage', { userID: user.id }, `HomePage${user.id}_${opened}`)}
-          />
+          <Round icon="homePageIcon" label={user.nickname} onPress={() => openHomePage(user.id)} />
           {!isOwn && (
             <Round
               icon={isFriend ? 'partyWhiteChatIcon' : 'addIcon'}
               label={translate(isFriend ? 'chat' : 'addFriend')}
-              onPress={() => (isFriend ? chat(user.id) : befriend(user.id))}
+              onPress={() => (isFriend ? chatWith(user.id) : befriend(user.id))}
             />
           )}
         </View>

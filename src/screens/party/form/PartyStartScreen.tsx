@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { userApi } from '../../../api/userApi';
 import { Button } from '../../../components/Button';
 import { Switch } from '../../../components/controls/Switch';
+import { CountedField } from '../../../components/form/CountedField';
 import { PickerSheet, pickerFrame } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
 import { Heading } from '../../../components/Rows';
@@ -190,19 +191,13 @@ export default observer(function PartyStartScreen({ route }: { route: { params?:
           }
         />
         <Text style={styles.label}>{translate('partyDetail')}</Text>
-        <View style={styles.box}>
-          <TextInput
-            multiline
-            maxLength={longest}
-            aria-label={translate('partyDetail')}
-            value={info.partyIntroduce}
-            onChangeText={(partyIntroduce) => info.set({ partyIntroduce })}
-            style={styles.field}
-          />
-          <Text style={styles.count}>
-            {info.partyIntroduce.length}/{longest}
-          </Text>
-        </View>
+        <CountedField
+          maxLength={longest}
+          aria-label={translate('partyDetail')}
+          value={info.partyIntroduce}
+          onChangeText={(partyIntroduce) => info.set({ partyIntroduce })}
+          count={`${info.partyIntroduce.length}/${longest}`}
+        />
         <Button
           rest={300}
           text={translate(editflag ? 'finished' : 'post')}
@@ -225,28 +220,12 @@ const styles = StyleSheet.create({
   page: { paddingBottom: 36 * W },
   reward: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
   amount: { fontSize: 15 * W, color: colors.ink },
-  label: { marginTop: 18 * W, marginHorizontal: 20 * W, fontSize: 16 * W, color: colors.inkSoft },
-  box: {
-    marginTop: 10 * W,
+  label: {
+    marginTop: 18 * W,
+    marginBottom: 10 * W,
     marginHorizontal: 20 * W,
-    borderRadius: 10 * W,
-    backgroundColor: colors.paper,
-  },
-  field: {
-    height: 84 * W,
-    padding: 14 * W,
-    fontSize: 15 * W,
-    lineHeight: 21 * W,
-    textAlignVertical: 'top',
-    color: colors.ink,
-    outlineStyle: 'none' as 'solid',
-  },
-  count: {
-    alignSelf: 'flex-end',
-    marginRight: 12 * W,
-    marginBottom: 8 * W,
-    fontSize: 12 * W,
-    color: colors.grey,
+    fontSize: 16 * W,
+    color: colors.inkSoft,
   },
   button: { height: 48 * W, marginTop: 24 * W, marginHorizontal: 20 * W },
   unfinished: { opacity: 0.5 },

@@ -1,4 +1,4 @@
-import type { ApiFailure } from '../../../api/ApiFailure';
+import { ApiFailure } from '../../../api/ApiFailure';
 import { partyApi } from '../../../api/partyApi';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -11,6 +11,7 @@ import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } fro
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { UserUtil } from '../../../services/UserUtil';
+import { paying } from '../../../services/wallet/paying';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { partyStates } from '../refusals';
@@ -121,15 +122,19 @@ const wrongFields: Record<string, TextKey | undefined> = {
 
 const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['tab1', 'tab2']);
 
-function tell(failure: unknown): void {
-  tellRefusal(failure, refusals, ({ status, message, error }: ApiFailure) => {
-    if (error === 'Timeout has occurred') {
-      // It may have been published all the same: the own parties tell, and nobody pays twice.
-      createStores().partyStore.clearPartyInfo();
-      showOwnParties();
-      ui.toast(translate('startPartyTimeout'));
-      ui.back();
-    } else if (status === 400) ui.toast(translate(wrongFields[message] ?? 'repubished'));
+function tell(failure: unknown, isNew = false): void {
+  const isUnanswered = failure instanceof ApiFailure && failure.unanswered;
+  const isLate = isUnanswered && failure.error === 'Timeout has occurred';
+  if (isLate || (isNew && isUnanswered)) {
+    // It may have been published all the same: the own parties tell, and nobody pays twice.
+    if (isLate) createStores().partyStore.clearPartyInfo();
+    showOwnParties();
+    ui.toast(translate('startPartyTimeout'));
+    ui.back();
+    return;
+  }
+  tellRefusal(failure, refusals, ({ status, message }: ApiFailure) => {
+    if (status === 400) ui.toast(translate(wrongFields[message] ?? 'repubished'));
   });
 }
 
@@ -140,9 +145,10 @@ const updateBalance = () =>
 
 export async function publish(info: PartyInfo, origin: Origin): Promise<void> {
   try {
-    await partyApi.createParty({ ...bodyOf(info), ...origin });
+    const body = { ...bodyOf(info), ...origin };
+    await paying(body.packet_money, () => partyApi.createParty(body));
   } catch (failure) {
-    tell(failure);
+    tell(failure, true);
     return;
   }
   updateBalance();

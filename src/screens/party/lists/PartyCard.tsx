@@ -85,7 +85,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
 });
 
 const height = 230 * W;
-const shade = ['rgba(0,0,0,0.05)', 'rgba(0,0,0,0.25)', 'rgba(0,0,0,0.85)'] as const;
+const shade = ['rgba(0,0,0,0.05)', 'rgba(0,0,0,0.5)', 'rgba(0,0,0,0.85)'] as const;
 const closedShade = ['rgba(0,0,0,0.6)', 'rgba(0,0,0,0.9)'] as const;
 
 const styles = StyleSheet.create({

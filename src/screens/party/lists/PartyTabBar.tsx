@@ -26,6 +26,7 @@ export function PartyTabBar(props: Props) {
   const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [0, width] });
   return (
     <View style={styles.bar}>
+      <View style={[styles.side, styles.left]}>{left}</View>
       <View role="tablist" style={styles.titles}>
         {titles.map((title, at) => (
           <Tap
@@ -54,7 +55,6 @@ export function PartyTabBar(props: Props) {
           style={[styles.line, { left: (width - line) / 2, transform: [{ translateX }] }]}
         />
       </View>
-      <View style={[styles.side, styles.left]}>{left}</View>
       <View style={[styles.side, styles.right]}>{right}</View>
     </View>
   );

@@ -58,7 +58,7 @@ function rowOf(tab: CityTab) {
   };
   return observer(({ item }: { item: City }) => (
     <Tap hitSlop={0} rest={1000} onPress={() => choose(item)} style={styles.row}>
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={2} style={styles.name}>
         {nameOf(item)}
       </Text>
     </Tap>

@@ -7,7 +7,7 @@ import { GoldButton } from '../../../components/GoldButton';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { useFront } from '../../../components/screen/useFront';
+import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -39,10 +39,10 @@ const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
   const [intro, setIntro] = useState(route.params?.first ?? false);
   const [front, setFront] = useState(true);
   const done = useRef(false);
-  useFront(
-    () => setFront(!done.current),
-    () => setFront(false),
-  );
+  useWhileFront(() => {
+    setFront(!done.current);
+    return () => setFront(false);
+  });
 
   const load = async () => {
     setState('loading');

@@ -30,7 +30,11 @@ interface Props {
 export function RecommendCard({ girl, active, like, unlike, onPhotos }: Props) {
   const film = girl.certify_video?.video;
   const [paused, setPaused] = useState(!active);
-  useEffect(() => setPaused(!active), [active]);
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    setPaused(!active);
+    setReady(false);
+  }, [active]);
 
   const portrait = (
     <RemotePicture
@@ -49,11 +53,12 @@ export function RecommendCard({ girl, active, like, unlike, onPhotos }: Props) {
             poster={girl.avatar}
             fit="cover"
             paused={paused}
+            onReady={() => setReady(true)}
             onEnd={() => setPaused(true)}
             style={StyleSheet.absoluteFill}
           />
         )}
-        {(!film || paused) && portrait}
+        {(!film || paused || !ready) && portrait}
         {film && active && (
           <Tap
             label={translate(paused ? 'playVideo' : 'pauseVideo')}

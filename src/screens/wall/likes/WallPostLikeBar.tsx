@@ -46,7 +46,7 @@ const LikeButton = observer((props: LikeBarProps) => {
     const own: LikeCounter = new LikeCounter({
       async like(count) {
         const { post, clickLikeCheck } = latest.current;
-        return (await WorldWallLikeService.like(post, count, clickLikeCheck)) !== undefined;
+        return WorldWallLikeService.like(post, count, clickLikeCheck);
       },
       affordable: () => WorldWallLikeService.affordable,
       onCount: (by) =>

@@ -6,9 +6,9 @@ import { W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { PacketUtil } from '../../../utils/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
-import { openHome } from '../openHome';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';
 
@@ -45,6 +45,6 @@ const Received = observer(({ item }: { item: ReceivedPacketRecord }) => (
       </Text>
       <Text style={recordStyles.small}>{timeShowPipe(item.receive_at)}</Text>
     </View>
-    <UserAvatar user={item.user} size={36 * W} onPress={() => openHome(item.user.id)} />
+    <UserAvatar user={item.user} size={36 * W} onPress={() => openHomePage(item.user.id)} />
   </View>
 ));

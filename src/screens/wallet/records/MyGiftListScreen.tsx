@@ -9,9 +9,9 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { openHomePage } from '../../../services/user/openHomePage';
 import { shortName } from '../../../utils/text/text';
 import { timeShowPipe } from '../../../utils/time/calendar';
-import { openHome } from '../openHome';
 import { RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';
 
@@ -54,7 +54,11 @@ const Gift = ({ record, children }: { record: GiftRecord; children: React.ReactN
   const { user, gift, created_at } = record;
   return (
     <View style={recordStyles.row}>
-      <UserAvatar user={{ ...user, id: user.user_id }} size={36 * W} onPress={() => openHome(user.user_id)} />
+      <UserAvatar
+        user={{ ...user, id: user.user_id }}
+        size={36 * W}
+        onPress={() => openHomePage(user.user_id)}
+      />
       <View style={recordStyles.middle}>
         {children}
         <Text style={recordStyles.small}>{timeShowPipe(created_at)}</Text>

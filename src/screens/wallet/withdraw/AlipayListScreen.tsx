@@ -12,13 +12,14 @@ import { RecordList, recordStyles } from '../records/RecordList';
 
 type State = [text: TextKey, color: string];
 
-/** What has become of a finished one. */
-const results: Record<string, State | undefined> = {
-  paid: ['withdralSuccessfully', colors.goldInk],
-  fail: ['returnedToAccount', colors.ink],
+/** By status, and what has become of a finished one. */
+const states: Record<string, State | undefined> = {
+  '1': ['inTransaction', colors.grey],
+  '2paid': ['withdralSuccessfully', colors.goldInk],
+  '2fail': ['returnedToAccount', colors.ink],
 };
 const stateOf = ({ status, result }: WithdrawRecord): State | undefined =>
-  String(status) === '1' ? ['inTransaction', colors.grey] : results[result];
+  states[status] ?? states[status + result];
 
 /** Money taken out so far. */
 export default observer(function AlipayListScreen() {

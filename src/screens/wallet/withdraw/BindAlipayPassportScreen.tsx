@@ -46,6 +46,7 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
         <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
         <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
         <Field
+          below
           label={translate('bindAlipayBankName')}
           value={holder}
           onChangeText={(text) => setHolder(latin(text))}

@@ -4,15 +4,22 @@ import { EndInput } from '../../../components/form/EndInput';
 import { colors, Style, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
+interface Props extends ComponentProps<typeof EndInput> {
+  label: string;
+  /** A long name stands above, so that all of what is typed is seen. */
+  below?: boolean;
+}
+
 /** A named line of a form. */
-export const Field = ({ label, ...input }: ComponentProps<typeof EndInput> & { label: string }) => (
-  <View style={styles.row}>
+export const Field = ({ label, below, ...input }: Props) => (
+  <View style={[styles.row, below && styles.below]}>
     <Text style={styles.label}>{label}</Text>
     <EndInput
       aria-label={label}
       placeholder={translate('pleaseInput')}
       placeholderTextColor={colors.grey}
       returnKeyType="done"
+      style={below && styles.wide}
       {...input}
     />
   </View>
@@ -20,5 +27,7 @@ export const Field = ({ label, ...input }: ComponentProps<typeof EndInput> & { l
 
 const styles = StyleSheet.create({
   row: { ...Style.Shared.accountItem, marginHorizontal: 16 * W, gap: 12 * W },
+  below: { height: 'auto', flexDirection: 'column', alignItems: 'stretch', gap: 4 * W, paddingTop: 16 * W },
+  wide: { flexGrow: 0, flexShrink: 0, flexBasis: 48 * W, textAlign: 'left' },
   label: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
 });

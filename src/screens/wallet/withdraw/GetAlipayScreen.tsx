@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
-import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
 import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -15,6 +14,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { moneyToTicket, ticketToMoney, typedMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
+import { usePayout } from './usePayout';
 import { leastMoney, mostMoney, withdraw } from './withdraw';
 
 const open = (page: string) => () => ui.open(page, undefined, page);
@@ -22,17 +22,15 @@ const open = (page: string) => () => ui.open(page, undefined, page);
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
-  const [account, setAccount] = useState<Partial<WithdrawUser>>({});
+  const account = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
   const attempt = useOneAtATime();
-  const load = useCallback(() => withdrawApi.getWithdrawUserBaseInfo().then(setAccount, () => {}), []);
-  useScreen({ onFocus: load });
+  const screen = useScreen();
   useEffect(() => {
-    load();
     appStore.updateBackendConifgWithApi().catch(() => {});
     offerInvitation();
-  }, [appStore, load]);
+  }, [appStore]);
 
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
   const config = appStore.backendConfig;
@@ -55,7 +53,7 @@ export default observer(function GetAlipayScreen() {
       },
     });
     await sheet;
-    if (confirmed) await withdraw(tickets);
+    if (confirmed && (await withdraw(tickets)) && screen.isFront()) ui.back();
   };
 
   return (

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { CaptchaType, userApi } from '../../../api/userApi';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useSecondsLeft } from '../../../components/useSecondsLeft';
@@ -21,6 +22,7 @@ const parted = (mobile: string) => (mobile.length < 11 ? mobile : mobile.replace
 export default observer(function GetCodeScreen() {
   const { selfStore, appStore } = createStores();
   const { mobile = '', area_code = '' } = selfStore.userInfo ?? {};
+  const screen = useScreen();
   const [code, setCode] = useState('');
   const [seconds, countFrom] = useSecondsLeft(0);
 
@@ -43,7 +45,7 @@ export default observer(function GetCodeScreen() {
     if (captcha.length !== length) return;
     try {
       await userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha });
-      ui.open('BindAlipayScreen', { type: 'change' }, 'BindAlipayScreen');
+      if (screen.isFront()) ui.open('BindAlipayScreen', { type: 'change' }, 'BindAlipayScreen');
     } catch (failure) {
       tellRefusal(failure, {
         'Verify Failure': 'wrongCode',

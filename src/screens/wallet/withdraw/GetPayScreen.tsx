@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
-import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
+import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -14,6 +13,7 @@ import { Gender } from '../../../models/user';
 import { formatMoneyForWithdraw } from '../../../utils/money';
 import { ticketToMoney } from './conversion';
 import { chooseExchange } from './exchange';
+import { usePayout } from './usePayout';
 
 const lowRate = 60;
 const open = (page: string, params?: object) => () => ui.open(page, params, page);
@@ -41,18 +41,14 @@ const Exchange = observer(() => (
 
 const Withdraw = observer(() => {
   const { selfStore, appStore } = createStores();
-  const [account, setAccount] = useState<Partial<WithdrawUser>>({});
-  const load = useCallback(() => withdrawApi.getWithdrawUserBaseInfo().then(setAccount, () => {}), []);
-  // Coming back, an account may have been bound, or money taken out.
-  useScreen({ onFocus: load });
+  const account = usePayout();
   useEffect(() => {
-    load();
     appStore.updateBackendConifgWithApi().catch(() => {});
-  }, [appStore, load]);
+  }, [appStore]);
 
   const self = selfStore.userInfo!;
   const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
-  const isVerified = Number(account.flag_identity) === 1;
+  const isVerified = isYes(account.flag_identity);
   const isLow = Number(self.withdraw_rate ?? 0) < lowRate;
   return (
     <>

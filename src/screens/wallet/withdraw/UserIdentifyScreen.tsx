@@ -38,6 +38,7 @@ export default observer(function UserIdentifyScreen() {
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <Field
           autoFocus
+          below
           label={translate('enterYourIDCardNumber')}
           autoCapitalize="characters"
           value={number}

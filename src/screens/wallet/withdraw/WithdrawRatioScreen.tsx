@@ -15,11 +15,12 @@ import { doRateTask } from './rateTasks';
 
 /** The member's rate, what it is made of, and what raises it. */
 export default observer(function WithdrawRatioScreen() {
-  const { withdrawRatioStore: rates } = createStores();
+  const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
   useEffect(() => {
     rates.getWithdrawRatioList();
-  }, [rates]);
+    lifestyleListStore.preLoadLifestyle(); // one of the tasks leads there
+  }, [rates, lifestyleListStore]);
   const paged = {
     list: rates.result,
     // All of it comes at once: reaching the end asks for nothing more.
@@ -71,8 +72,7 @@ const Rate = observer(() => {
 });
 
 const Parts = observer(() => {
-  const { data, result } = createStores().withdrawRatioStore;
-  const credit = data.credit_info;
+  const { data, result, credit_info: credit } = createStores().withdrawRatioStore;
   return (
     <View style={styles.parts}>
       <Text style={styles.partTitle}>

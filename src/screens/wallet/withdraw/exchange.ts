@@ -4,6 +4,10 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { paying } from '../../../services/wallet/paying';
+import { oneAtATime } from '../../../utils/oneAtATime';
+
+const once = oneAtATime();
 
 async function exchange({ id, ticket, diamond }: ExchangeOption): Promise<void> {
   const { type } = await ui.ask({
@@ -15,9 +19,11 @@ async function exchange({ id, ticket, diamond }: ExchangeOption): Promise<void> 
   });
   if (type !== 'confirm') return;
   try {
-    const { remain_ticket, remain_diamond } = await rechargeApi.exchangeTicket({ option_id: id });
-    const { selfStore } = createStores();
-    selfStore.updateUserInfo({ ticket: Number(remain_ticket), diamond: Number(remain_diamond) });
+    const answer = await paying(ticket, () => rechargeApi.exchangeTicket({ option_id: id }), 'ticket');
+    if (answer) {
+      const [left, diamonds] = [Number(answer.remain_ticket), Number(answer.remain_diamond)];
+      createStores().selfStore.updateUserInfo({ ticket: left, diamond: diamonds });
+    }
     ui.toast(translate('diamondsExchange1') + diamond + translate('diamondsExchange2'), 'success');
   } catch (failure) {
     tellRefusal(failure, {}, ({ status }) => {
@@ -30,7 +36,7 @@ export function chooseExchange(): void {
   const sheet = ui.show('exchangeOptions', {
     onChoose(option) {
       sheet.close();
-      exchange(option);
+      once(() => exchange(option));
     },
   });
 }

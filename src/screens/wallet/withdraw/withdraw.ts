@@ -2,7 +2,9 @@ import { withdrawApi } from '../../../api/withdrawApi';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { paying } from '../../../services/wallet/paying';
 
 /** Yuan in one withdrawal. */
 export const leastMoney = 100;
@@ -28,18 +30,15 @@ const refusals: Refusals = {
   'Amount Limit': 'amountLimitError',
 };
 
-/** Pays out so many tickets; the page leaves when the service has taken them. */
-export async function withdraw(tickets: number): Promise<void> {
-  const { renderStore, selfStore } = createStores();
-  renderStore.showLoading();
+/** Pays out so many tickets. True when the service has taken them. */
+export async function withdraw(tickets: number): Promise<boolean> {
   try {
-    const { remain_ticket } = await withdrawApi.withdraw(tickets);
-    selfStore.updateUserInfoTicket(Number(remain_ticket));
+    const answer = await underLoading(() => paying(tickets, () => withdrawApi.withdraw(tickets), 'ticket'));
+    if (answer) createStores().selfStore.updateUserInfoTicket(Number(answer.remain_ticket));
     ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
-    ui.back();
+    return true;
   } catch (failure) {
     tellRefusal(failure, refusals);
-  } finally {
-    renderStore.hideLoading();
+    return false;
   }
 }

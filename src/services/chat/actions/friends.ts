@@ -1,14 +1,12 @@
 import { friendApi } from '../../../api/friendApi';
 import type { Id } from '../../../api/types';
-import { Flag } from '../../../core/enums';
+import { type Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ChatType } from '../../../models/chat/enums';
 import { getFriend } from '../../../utils/friendList';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { chatBaseService } from '../chatBaseService';
 import { afterwards } from './refused';
-
-const isYes = (flag: unknown) => Number(flag) === Flag.yes;
 
 export const friendActions = {
   getFriendTopAndMask(userId: Id) {

@@ -1,5 +1,6 @@
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { personalTaskApi } from '../../../api/personalTaskApi';
+import type { Id } from '../../../api/types';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import type { ChatOf } from '../../../models/chat/Chat';
@@ -7,6 +8,7 @@ import { type ChatContentType, PackType } from '../../../models/chat/enums';
 import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
 import { ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
+import { paying } from '../../wallet/paying';
 import { chatBaseService } from '../chatBaseService';
 import { afterwards, orRefused } from './refused';
 
@@ -27,6 +29,14 @@ const clubRoom = () => createStores().clubChatStore;
 const setTask = (id: string, status: ClubTaskStatus, refusedBy?: string) =>
   clubRoom().updateClubTaskStatus(id, status, false, refusedBy);
 
+async function praise(submitId: Id, messageId: string, type: 1 | 2): Promise<void> {
+  const { appStore, selfStore } = createStores();
+  const { club_task_praise_diamond, club_ad_game_praise_diamond } = appStore.backendConfig ?? {};
+  const price = Number(type === 1 ? club_task_praise_diamond : club_ad_game_praise_diamond);
+  const answer = await paying(price, () => clubTaskApi.praiseClubTask(submitId, messageId, type));
+  if (answer) selfStore.updateDiamonds(answer.remain_diamond);
+}
+
 /** A video that answers a truth-or-dare card. */
 const setAdventure = (id: string, status: ClubTaskStatus) => clubRoom().updateClubAdvTaskStatus(id, status);
 
@@ -40,6 +50,7 @@ export const taskActions = {
     const { friend_flag, packet } = await orRefused(personalTaskApi.like(submitId, flag, messageNo), {
       '403 Already Liked': liked,
     });
+    selfStore.updateUserInfoWithApi().catch(() => {}); // the answer doesn't tell the balance
 
     if (Number(friend_flag) === Flag.no)
       await afterwards(selfStore.localMergeFriendList(chat.target, Flag.no));
@@ -60,9 +71,7 @@ export const taskActions = {
   },
 
   async likeClubTask({ id, content }: Submission): Promise<void> {
-    const { submit_id } = content.clubTaskSubmit!;
-    const { remain_diamond } = await clubTaskApi.praiseClubTask(submit_id!, id, 1);
-    createStores().selfStore.updateDiamonds(remain_diamond);
+    await praise(content.clubTaskSubmit!.submit_id!, id, 1);
     await afterwards(setTask(id, Good));
   },
 
@@ -75,9 +84,7 @@ export const taskActions = {
   },
 
   async likeClubAdvTask({ id, content }: ChatOf<ChatContentType.Video>): Promise<void> {
-    const { submit_id } = content.clubAdventureGameSubmit!;
-    const { remain_diamond } = await clubTaskApi.praiseClubTask(submit_id!, id, 2);
-    createStores().selfStore.updateDiamonds(remain_diamond);
+    await praise(content.clubAdventureGameSubmit!.submit_id!, id, 2);
     await afterwards(setAdventure(id, Good));
   },
 

@@ -6,14 +6,9 @@ import type { Chat } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
 import { clipboard } from '../../../platform/clipboard';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
+import type { ChatAction } from '../../../stores/render/RenderStore';
 import { sameId } from '../../../utils/sameId';
 import { chatTranslation } from '../chatTranslation';
-
-/** One entry of the bubble that a long press opens. */
-export interface ChatAction {
-  operationName: string;
-  operate(): void;
-}
 
 type Step = keyof typeof chatTranslation;
 

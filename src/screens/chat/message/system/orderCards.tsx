@@ -4,7 +4,7 @@ import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
 import { colors, Style, W } from '../../../../components/theme';
 import { config } from '../../../../core/config';
-import { FileCacheType } from '../../../../core/enums';
+import { FileCacheType, isYes } from '../../../../core/enums';
 import { format } from '../../../../i18n/format';
 import type { TextKey } from '../../../../i18n/keys';
 import { inChinese, translate } from '../../../../i18n/translate';
@@ -111,7 +111,7 @@ const bills: Record<number, { tip: TextKey; button: TextKey; isDue?: boolean } |
 
 /** The rest of a reservation's price. The service replaces the record when it is paid or cancelled. */
 const RestToPay = observer(({ data, chatMsg, position, on }: CardProps) => {
-  const isCancelled = Number(data.is_cancel) === 1;
+  const isCancelled = isYes(data.is_cancel);
   const bill = data.is_tail == null ? undefined : bills[Number(data.is_tail)];
   const filled = (key: TextKey) => format(translate(key), { money: data.money ?? '' });
   return (

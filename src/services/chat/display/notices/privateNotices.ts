@@ -1,12 +1,13 @@
+import { isYes } from '../../../../core/enums';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
 import { filled, line, registerNotices } from './noticeTexts';
 
 function orderReminder({ is_cancel, is_tail, money }: Payload): string {
-  if (Number(is_cancel) === 1) return translate('lifestyleCancel');
+  if (isYes(is_cancel)) return translate('lifestyleCancel');
   if (is_tail == null) return '';
-  return filled(Number(is_tail) === 1 ? 'lifestyleRemainFinish' : 'lifestyleRemainRemind', { money });
+  return filled(isYes(is_tail) ? 'lifestyleRemainFinish' : 'lifestyleRemainRemind', { money });
 }
 
 registerNotices({

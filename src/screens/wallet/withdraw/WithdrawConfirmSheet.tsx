@@ -17,17 +17,18 @@ import { doRateTask, staysOpen } from './rateTasks';
 const lowRate = 60;
 
 /** What is paid out and what it is made of; what would raise it; and then the money. */
-export default observer(function WithdrawConfirm({
+export default observer(function WithdrawConfirmSheet({
   withdrawMoney,
   onConfirm,
   close,
 }: ViewProps<'withdrawConfirm'>) {
-  const { withdrawRatioStore: rates, appStore } = createStores();
+  const { withdrawRatioStore: rates, appStore, lifestyleListStore } = createStores();
   const question = useOneAtATime();
   useEffect(() => {
     appStore.updateBackendConifgWithApi().catch(() => {});
     rates.getWithdrawRatioList();
-  }, [appStore, rates]);
+    lifestyleListStore.preLoadLifestyle(); // one of the tasks leads there
+  }, [appStore, rates, lifestyleListStore]);
 
   const total = Number(rates.data.total_withdraw_rate ?? 0);
   const money = (rate: number) => shareOf(withdrawMoney, total, rate);

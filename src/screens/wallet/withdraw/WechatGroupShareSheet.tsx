@@ -23,7 +23,7 @@ const cardOf = ({ receive_packet_money, share_url }: Task) => ({
 });
 
 /** Asks friends on WeChat for a like, which raises the rate. */
-export default function WechatGroupShare({ close }: ViewProps<'wechatGroupShare'>) {
+export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupShare'>) {
   const { bottom } = useSafeAreaInsets();
   const task = useRef<Task>(undefined);
   const attempt = useOneAtATime();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { dayOf } from '../../utils/time/days';
-import { prizeEve } from './prizeEve';
+import { prizeEve, todayOf } from './glamourPrize';
+import { dayOf } from './time/days';
 
 const star = { id: '1', reward_time: '2019-12-25', preview_time: '2019-12-20' };
 const noon = (day: number) => new Date(2019, 11, day, 12).getTime();
@@ -14,6 +14,6 @@ test.each([
   ['a day nobody can read', { ...star, reward_time: '25 Dec' }, 22, undefined],
   ['the clock of the service', { ...star, apiServerTime: String(noon(25)) }, 22, undefined],
 ])('%s', (_, record, day, expected) => {
-  const eve = prizeEve(record, noon(day));
+  const eve = prizeEve(record, todayOf(record, noon(day)));
   expect(eve && dayOf(eve)).toBe(expected);
 });

@@ -20,7 +20,7 @@ export const shortDiamonds = (count: number): string => {
 };
 
 /** Tickets for diamonds. */
-export default observer(function ExchangeOptions({ onChoose, close }: ViewProps<'exchangeOptions'>) {
+export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
   const [options, setOptions] = useState<ExchangeOption[]>([]);
   useEffect(() => {
     rechargeApi.getExchanges().then(setOptions, () => {});

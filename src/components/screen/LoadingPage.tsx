@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { EarthLoading } from '../../components/list/EarthLoading';
-import { Reload } from '../../components/list/Reload';
-import { Screen } from '../../components/screen/Screen';
+import { EarthLoading } from '../list/EarthLoading';
+import { Reload } from '../list/Reload';
+import { Screen } from './Screen';
 
 interface Props {
   failed: boolean;
@@ -10,7 +10,7 @@ interface Props {
   dark?: boolean;
 }
 
-/** Until a party has come, or when it doesn't: the way back, and the way to try again. */
+/** Until what a page is about has come, or when it doesn't: the way back, and the way to try again. */
 export const LoadingPage = observer(({ failed, onRetry, dark }: Props) => (
   <Screen dark={dark}>
     {failed ? (

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { colors, touch, type, W } from '../../components/theme';
+import { ui } from '../../core/ui';
+import { injected } from '../../platform/inject';
+
+/** How long the app stays away: long enough to look at what that changes. */
+const absence = 3000;
+
+/** In a browser no system sends pushes or takes the app from the screen: here a developer does. */
+export function SystemPanel() {
+  const [kind, setKind] = useState('6');
+  const [content, setContent] = useState('{}');
+  const system = injected();
+  if (!system) return null;
+
+  const send = (way: 'push' | 'pushArrives') => () => {
+    try {
+      system[way]({ quillfen_type: Number(kind), quillfen_content: JSON.parse(content) });
+    } catch {
+      ui.toast('推送内容不是JSON');
+    }
+  };
+  const leave = () => {
+    system.appState('background');
+    setTimeout(() => system.appState('active'), absence);
+  };
+
+  return (
+    <View style={styles.panel}>
+      <Text style={styles.title}>模拟系统</Text>
+      <View style={styles.line}>
+        <TextInput
+          aria-label="推送类型"
+          inputMode="numeric"
+          value={kind}
+          onChangeText={setKind}
+          style={[styles.input, styles.kind]}
+        />
+        <TextInput
+          aria-label="推送内容"
+          autoCapitalize="none"
+          autoCorrect={false}
+          value={content}
+          onChangeText={setContent}
+          style={[styles.input, styles.content]}
+        />
+      </View>
+      <View style={styles.line}>
+        <Button outlined text="点击推送" onPress={send('push')} style={styles.button} />
+        <Button outlined text="收到推送" onPress={send('pushArrives')} style={styles.button} />
+        <Button outlined text="离开3秒" onPress={leave} style={styles.button} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 10 * W, paddingHorizontal: 16 * W, paddingBottom: 24 * W },
+  title: { fontSize: type.body, color: colors.inkSoft },
+  line: { flexDirection: 'row', gap: 10 * W },
+  input: {
+    height: touch,
+    paddingHorizontal: 10 * W,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+    borderRadius: 4 * W,
+    fontSize: type.body,
+    color: colors.ink,
+  },
+  kind: { width: 64 * W },
+  content: { flex: 1, minWidth: 0 },
+  button: { flex: 1, minHeight: touch },
+});

@@ -1,0 +1,40 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey } from './browser';
+
+const j = journey();
+const hannah = '10009';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+/** The account's own page leads to what can be done with the credit. */
+async function openWithdrawals(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: /^Profile/ }).click();
+  await press(page, /^Gifts/);
+  await press(page, 'Withdraw');
+  await page.getByText('Max Possible').waitFor();
+}
+
+test('a woman has what she earned paid out, once a day, and changes the rest into diamonds', async () => {
+  const page = await j.signIn(hannah);
+  await openWithdrawals(page);
+  await press(page, /^Max Possible/);
+  await page.getByRole('textbox', { name: 'Withdraw' }).fill('150');
+  await press(page, 'Continue');
+  await page.getByRole('dialog').getByText('Base conversion rate +50%').waitFor();
+  await press(page, 'Withdraw');
+  await page.getByText(/^Withdrawal requested/).waitFor();
+
+  await press(page, /^History/);
+  await page.getByText('Processing Transaction').waitFor();
+  await page.getByText('Value ¥150').waitFor();
+  await page.goBack();
+
+  await press(page, /^Convert/);
+  await press(page, /^1000/);
+  await press(page, 'Exchange');
+  await page.getByText(/^Transaction successful/).waitFor();
+  // 150 yuan at 75 percent cost 2000 tickets, the diamonds another 1000.
+  const { ticket } = j.service.control.change(hannah, {});
+  expect(ticket).toBe(27_000);
+});
