@@ -138,10 +138,12 @@ test('what another wrote is translated, at the second try', async () => {
 test('a chat by keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (let stops = 0; stops < 60 && !(await focused()).startsWith('Messages'); stops++)
-    await page.keyboard.press('Tab');
-  await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: /^Amelia Frost/ }).press('Enter');
+  for (const name of ['Messages', 'Amelia Frost']) {
+    await page.getByLabel(name).first().waitFor();
+    for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
+      await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+  }
   await message(page, 'And a friend who can keep a secret.').waitFor();
   await page.getByRole('list', { name: 'Chats' }).last().focus();
   await page.keyboard.press('ArrowUp');

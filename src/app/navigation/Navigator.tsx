@@ -5,11 +5,13 @@ import {
   NavigationContainer,
   type NavigationState,
   StackRouter,
+  useIsFocused,
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, useEffect, useReducer } from 'react';
+import { type ComponentType, lazy, type ReactElement, useEffect, useReducer } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
@@ -77,6 +79,15 @@ function PageScreen(props: Loose) {
 
 const Tabs = createBottomTabNavigator();
 
+/** The tabs behind the one in front stay drawn. Keys must not reach them: the feed of Home would never end. */
+function TabPage({ children }: { children: ReactElement }) {
+  return (
+    <View style={styles.tab} {...{ inert: !useIsFocused() }}>
+      {children}
+    </View>
+  );
+}
+
 function Root() {
   useEffect(() => {
     preload(...mainTabs); // the first touch on a tab then shows it at once
@@ -84,6 +95,7 @@ function Root() {
   return (
     <Tabs.Navigator
       tabBar={(props) => <MainTabBar {...props} />}
+      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
       screenOptions={{ headerShown: false, animation: 'none' }}
     >
       {mainTabs.map((name) => (
@@ -167,3 +179,5 @@ export function Navigator(props: {
     </NavigationContainer>
   );
 }
+
+const styles = StyleSheet.create({ tab: { flex: 1 } });
