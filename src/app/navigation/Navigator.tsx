@@ -122,8 +122,13 @@ function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      {...pagesBehind}
-      screenOptions={{ headerShown: false, gestureEnabled: stack !== 'Register', cardStyle: asWindow }}
+      screenLayout={pagesBehind.screenLayout}
+      screenOptions={{
+        headerShown: false,
+        gestureEnabled: stack !== 'Register',
+        cardStyle: asWindow,
+        ...pagesBehind.screenOptions,
+      }}
       UNSTABLE_router={stack === 'App' ? appRules : plainRules}
     >
       {stacks[stack].map((name) => (

@@ -12,7 +12,7 @@ function Behind({ children }: { children: ReactElement }) {
 
 /** How a stack treats the pages behind the one in front. */
 export const pagesBehind = {
-  detachInactiveScreens: false,
+  screenOptions: { detachPreviousScreen: false },
   screenLayout: ({ children }: { children: ReactElement }) => <Behind>{children}</Behind>,
 };
 
