@@ -17,6 +17,8 @@ async function openWithdrawals(page: Page): Promise<void> {
 
 test('a woman has what she earned paid out, once a day, and changes the rest into diamonds', async () => {
   const page = await j.signIn(hannah);
+  const ticketsOf = (id: string) => j.service.control.change(id, {}).ticket as number;
+  const before = ticketsOf(hannah);
   await openWithdrawals(page);
   await press(page, /^Max Possible/);
   await page.getByRole('textbox', { name: 'Withdraw' }).fill('150');
@@ -35,6 +37,5 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   await press(page, 'Exchange');
   await page.getByText(/^Transaction successful/).waitFor();
   // 150 yuan at 75 percent cost 2000 tickets, the diamonds another 1000.
-  const { ticket } = j.service.control.change(hannah, {});
-  expect(ticket).toBe(27_000);
+  expect(ticketsOf(hannah)).toBe(before - 3000);
 });

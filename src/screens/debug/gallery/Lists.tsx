@@ -116,8 +116,8 @@ export const Lists = () => (
 const styles = StyleSheet.create({
   frame: { height: 364, borderWidth: 1, borderColor: colors.hairline },
   row: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  icons: { flexDirection: 'row', flexWrap: 'wrap', marginTop: -100 },
-  icon: { width: '33%', marginTop: -20 },
+  icons: { flexDirection: 'row', flexWrap: 'wrap', overflow: 'hidden' },
+  icon: { width: '33%', marginTop: -100, paddingBottom: 24 },
   slide: { padding: 16 },
   times: { marginLeft: 'auto', fontSize: type.tiny, color: colors.grey },
 });
