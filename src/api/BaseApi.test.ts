@@ -153,6 +153,22 @@ test('an answer that comes after its member has left is given to nobody', async 
   expect(eventConfig.apiEvent).toBeUndefined();
 });
 
+test("a GET that is sent again stays the same member's, whoever has signed in meanwhile", async () => {
+  backend.reply = () => {
+    newLogin();
+    return backend.received.length < 4 ? 'cut' : { body: '{"nickname":"Leo"}' };
+  };
+  expect(await failureOf(api.read('/users/info'))).toMatchObject({ shown: true });
+  expect(backend.received.map(({ headers }) => headers.authorization)).toEqual(Array(4).fill('Bearer mine'));
+});
+
+test('refused while nobody is signed in: no login has ended', async () => {
+  stores.selfStore.token = undefined;
+  backend.reply = () => ({ status: 401 });
+  expect(await failureOf(api.read('/users/clubs'))).toMatchObject({ status: 401, shown: false });
+  expect(eventConfig.apiEvent).toBeUndefined();
+});
+
 test('queries reach the service as they were meant', async () => {
   await api.read('/clubs?kind=1', { name: 'a&b c', pos: 0, time: null, all: false });
   expect(backend.received[0].line).toBe('GET /clubs?kind=1&name=a%26b%20c&pos=0&all=false');

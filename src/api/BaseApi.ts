@@ -192,10 +192,10 @@ export class BaseApi {
     options?: RequestOptions,
   ): Promise<Answer<T>> {
     const url = this.base + path;
+    const { token } = this; // a GET sent again is still the same member's
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
-      const { token } = this;
       const call: Call = { method, url, params: body, token };
       const request: HttpRequest = {
         method,
@@ -261,7 +261,7 @@ export class BaseApi {
       : { error: reason };
     const { message } = new ApiFailure(facts);
     const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
-    const signed = call.token !== undefined && !ignored;
+    const signed = Boolean(call.token) && !ignored; // before a sign-in there is no login that could end
     const login = signed ? (call.token === this.token ? 'current' : 'former') : undefined;
     const outcome = outcomes.find(
       ({ status, phrase, login: wanted }) =>

@@ -166,7 +166,7 @@ export class SelfStore extends OwnLists {
       idfa: this.idfa ?? '',
     });
     this.set({ token });
-    await secure.set(tokenKey, token);
+    await secure.set(tokenKey, token).catch(() => {}); // then the next start asks to sign in again
     await this.loadRecords();
   }
 
