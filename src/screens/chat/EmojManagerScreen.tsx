@@ -7,6 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -89,7 +90,7 @@ export default observer(function EmojManagerScreen({ route }: { route: { params?
       }}
     >
       <FlashList
-        data={[undefined, ...store.list]}
+        data={[...(config.canAddEmoj ? [undefined] : []), ...store.list]}
         numColumns={5}
         extraData={[editing, selects]}
         keyExtractor={(item) => item?.file_id ?? 'add'}
