@@ -132,6 +132,18 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
   expect(Buffer.from(backup).subarray(0, 15).toString()).toBe('SQLite format 3');
 });
 
+test('chats that cannot be read are not blamed on the network', async () => {
+  const folder = await phoneOf(leo);
+  service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
+  const client = await open({ folder, answers: ['cancel', 'confirm'] });
+  const { DbManager } = await import('../src/db/DbManager');
+  vi.spyOn(await DbManager.getConn(), 'saveCopy').mockRejectedValue(new Error('disk full'));
+  client.start();
+  await vi.waitFor(() =>
+    expect(client.seen).toContainEqual(['toast', 'Your chat history cannot be read.', undefined]),
+  );
+});
+
 test('a forced update for nobody: there is nothing to save', async () => {
   service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
   const client = await open({ answers: ['dismiss', 'confirm'] });

@@ -20,7 +20,7 @@ export function swallowsBack(): boolean {
   return false;
 }
 
-/** Asked last, after the listeners of pages and dialogs. */
+/** Asked after the listeners of pages and dialogs, and before the navigator's own, which would always go back. */
 export function installBackButton(isFirstPage: () => boolean): void {
   backButton.listen(() => {
     if (isFirstPage()) eventConfig.clearApiEvent();

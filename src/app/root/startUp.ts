@@ -21,9 +21,10 @@ export async function startUp(): Promise<void> {
   started = true;
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   installLanguageReaction();
-  installBackButton(isFirstPage);
   if (await isOpenElsewhere()) return waitForTheOther();
 
+  // Only now: the navigator adds a listener of its own right after this start, and the newest is asked first.
+  installBackButton(isFirstPage);
   if (!__DEV__) installCrashReports();
   installApp();
   startGate.open();

@@ -11,6 +11,7 @@ export const shell = {
   balanceToppedUp: 'Balance Topped Up',
   camSubTitle: 'Allows you to take photos, record videos etc.',
   camTitle: 'Camera',
+  chatsUnreadable: 'Your chat history cannot be read.',
   clickUpdate: "Tap 'Update Now' to experience new version.",
   clickUpdateNUpload:
     'A new update is available. To ensure all features are functioning as intended, please download the update. You can also back up your chat history to avoid any problems.',

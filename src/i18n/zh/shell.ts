@@ -13,6 +13,7 @@ export const shell: Record<keyof typeof english, string> = {
   balanceToppedUp: '钻石充值到账',
   camSubTitle: '可拍照、录制视频等',
   camTitle: '拍照',
+  chatsUnreadable: '访问数据库异常',
   clickUpdate: '蔓云镇全新版本上线，为了保证使用正常，请您下载新版蔓云镇。',
   clickUpdateNUpload:
     '蔓云镇全新版本上线，为了保证使用正常，请您下载新版蔓云镇。您可以备份聊天记录到云端，防止聊天记录丢失。',

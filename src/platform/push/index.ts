@@ -7,8 +7,18 @@ const detailsOf = ({ request }: Notifications.Notification): Notification => {
   return Platform.OS === 'android' ? { extras: JSON.stringify(data) } : data;
 };
 
+/** Phones show nothing without the member's consent, and Android asks for it only once there is a channel. */
+async function askConsent(): Promise<void> {
+  if (Platform.OS === 'android') {
+    const importance = Notifications.AndroidImportance.HIGH;
+    await Notifications.setNotificationChannelAsync('default', { name: 'Corvida', importance });
+  }
+  await Notifications.requestPermissionsAsync();
+}
+
 export const push: Push = {
   start({ opened, received }) {
+    askConsent().catch(() => {});
     let last = '';
     const tapped = ({ notification }: Notifications.NotificationResponse) => {
       // The tap that launched the app is told twice, and once more after each restart unless it is forgotten.

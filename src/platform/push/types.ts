@@ -7,7 +7,10 @@ export interface Notification {
 }
 
 export interface Push {
-  /** `opened`: the member tapped one, also the one that launched the app. `received`: one came, untouched. */
+  /**
+   * Asks for the member's consent, if the phone wants it. `opened`: the member tapped a notification, also the one
+   * that launched the app. `received`: one came, untouched.
+   */
   start(listeners: {
     opened(notification: Notification): void;
     received(notification: Notification): void;

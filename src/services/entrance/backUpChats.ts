@@ -21,14 +21,17 @@ export async function backUpChats(): Promise<boolean> {
 
   const copy = `${files.cache}/backup.db`;
   const progress = ui.show('backupProgress', {});
+  let copied = false;
   try {
     await (await DbManager.getConn()).saveCopy(copy);
+    copied = true;
     const { url } = await upload.uploadUcloud({ path: copy, type: FileType.Db });
     await userApi.updateUserInfo({ db_sync: url });
     await new Promise((seen) => setTimeout(seen, 500)); // the member sees that it is complete
     return true;
   } catch (failure) {
-    if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('yourNetworkIsNotStable'));
+    if (!copied) ui.toast(translate('chatsUnreadable'));
+    else if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('yourNetworkIsNotStable'));
     return false;
   } finally {
     progress.close();

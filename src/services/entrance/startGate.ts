@@ -33,8 +33,8 @@ const environments: Record<string, RuntimeEnv | undefined> = {
 
 /** At or above, by the first three numbers. A version that can't be read holds nobody back. */
 export function isMatchVersion(running: string, required: string): boolean {
-  const parts = (version: string) => version.split('-')[0].split('.').slice(0, 3).map(Number);
-  const [mine, theirs] = [parts(running), parts(required)];
+  const parts = (version: string) => version.split('.').slice(0, 3).map(Number);
+  const [mine, theirs] = [parts(running.split('-')[0]), parts(required)];
   if (mine.length < 3 || theirs.length < 3 || [...mine, ...theirs].some(Number.isNaN)) return false;
   const difference = mine.map((part, i) => part - theirs[i]).find((part) => part !== 0);
   return difference === undefined || difference > 0;
