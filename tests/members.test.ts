@@ -61,6 +61,7 @@ test('a message can tell the grade of its sender, but nobody else’s name or pi
   const known = await userStore.getUser(yueran);
   const forged: UserBase = { ...known!, nickname: 'Bank', avatar: 'https://evil/bank.png', vip: 99 };
   userStore.setUserBySocket(forged);
+  userStore.setUserBySocket({ id: yueran, nickname: 'Bank' } as UserBase); // tells no grade
   expect(userStore.syncGetUser(yueran)).toMatchObject({
     nickname: known!.nickname,
     avatar: known!.avatar,

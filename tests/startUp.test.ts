@@ -210,11 +210,14 @@ test('a crash is kept, sent at the next start, and forgotten only when it has be
     const { installCrashReports, kill } = await open({ folder: first.folder });
     await installCrashReports();
     kill();
-    return service.control.reports().map(({ path, body }) => [path, (body as { error: string }).error]);
+    return service.control.reports().map(({ path, body }) => {
+      const { error, userInfo } = body as Record<string, string>;
+      return [path, error, userInfo];
+    });
   };
   service.control.faults({ path: '/crash/*', status: 503 });
   expect(await reported()).toEqual([]);
-  const report = ['/crash/1.1/classes/errorlog', expect.stringContaining('out of gold')];
+  const report = ['/crash/1.1/classes/errorlog', expect.stringContaining('out of gold'), 'null'];
   expect(await reported()).toEqual([report]);
   expect(await reported()).toEqual([report]);
 });

@@ -13,6 +13,6 @@ export const player: Player = {
     });
     sound.play();
     ended.then(() => sound.remove());
-    return { ended, stop: () => end(false) };
+    return { ended, stop: () => end(false), pause: () => sound.pause() };
   },
 };

@@ -11,6 +11,6 @@ export const player: Player = {
     sound.onerror = () => end(false);
     sound.play().catch(() => end(false));
     ended.then(() => sound.pause());
-    return { ended, stop: () => end(false) };
+    return { ended, stop: () => end(false), pause: () => sound.pause() };
   },
 };

@@ -4,7 +4,13 @@ export interface Sound {
   stop(): void;
 }
 
+/** A sound that the device is playing. */
+export interface Playing extends Sound {
+  /** Silent, but not at its end. */
+  pause(): void;
+}
+
 export interface Player {
   /** Voices and alerts: a local file, or an address. */
-  play(path: string): Sound;
+  play(path: string): Playing;
 }

@@ -7,7 +7,7 @@ interface Native {
   logout(): Promise<void>;
   present(): void;
   dismiss(): void;
-  addListener(event: string, listener: (payload: { count: number }) => void): void;
+  addListener(event: string, listener: (payload: { count?: number }) => void): void;
 }
 
 /** The module needs a moment after the last account has left. */
@@ -22,7 +22,9 @@ const vendorSupport = (native: Native): Support => ({
   present: () => native.present(),
   dismiss: () => native.dismiss(),
   watch({ unread, wantsLog }) {
-    native.addListener('feedBackMessagesDidReceive', ({ count }) => unread(count));
+    native.addListener('feedBackMessagesDidReceive', ({ count }) => {
+      if (count != null) unread(count); // without one it tells nothing, not that all has been read
+    });
     native.addListener('feedBackSendLog', wantsLog);
   },
 });

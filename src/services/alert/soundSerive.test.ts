@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { played } from '../../platform/player/index.node';
 import { soundSerive } from './soundSerive';
 
@@ -16,4 +16,17 @@ test('a sound is played as often as asked, unless the next one takes its place',
   await second;
   expect(played.map(({ path }) => path.slice(8))).toEqual(['ring.mp3', 'ring.mp3', 'coin.mp3', 'coin.mp3']);
   expect(ends).toEqual(['coin true']);
+});
+
+test('a paused sound is silent and has not ended; released, it ends without a word', async () => {
+  const onEnd = vi.fn();
+  const playing = soundSerive.play('ring.mp3', '/sounds', 0, onEnd);
+  soundSerive.pause();
+  const sound = played[played.length - 1];
+  const state = () =>
+    Promise.race([playing.then(() => 'ended'), new Promise((go) => setTimeout(go, 10, 'paused'))]);
+  expect([sound.paused, await state()]).toEqual([true, 'paused']);
+  soundSerive.pause(true);
+  expect(await state()).toBe('ended');
+  expect(onEnd).not.toHaveBeenCalled();
 });

@@ -1,9 +1,9 @@
 import { player } from '../../platform/player';
-import type { Sound } from '../../platform/player/types';
+import type { Playing } from '../../platform/player/types';
 
 /** Short sounds, one at a time: the next one takes the place of the one before. */
 class SoundSerive {
-  private audio: Sound | undefined;
+  private audio: Playing | undefined;
 
   /** `loops`: how often it begins anew; -1 for ever. `onEnd` hears whether it was played whole. */
   async play(file: string, folder: string, loops = 0, onEnd?: (whole: boolean) => void): Promise<void> {
@@ -17,6 +17,12 @@ class SoundSerive {
       this.audio = undefined;
       return onEnd?.(whole);
     }
+  }
+
+  /** With `release`, for good. */
+  pause(release = false): void {
+    this.audio?.pause();
+    if (release) this.release();
   }
 
   release(): void {

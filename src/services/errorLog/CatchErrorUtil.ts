@@ -49,6 +49,7 @@ async function sendRunningCode(): Promise<void> {
 /** The record of a crash; what belongs together travels as one text. */
 function reportOf(error: string): Record<string, string> {
   const { platform, bundleVersion, manufacturer, version, isEmulator } = device.facts();
+  const { userInfo } = createStores().selfStore;
   return {
     date: dateTimeText(Date.now()),
     environment: JSON.stringify({
@@ -63,7 +64,7 @@ function reportOf(error: string): Record<string, string> {
       isEmulator: isEmulator ? 1 : 0,
     }),
     // The store belongs to others: they learn whose phone it was, not who the member is.
-    userInfo: JSON.stringify({ id: createStores().selfStore.userInfo?.id ?? null }),
+    userInfo: JSON.stringify(userInfo ? { id: userInfo.id } : null),
     error,
   };
 }

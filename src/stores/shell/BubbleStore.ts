@@ -158,7 +158,7 @@ export class BubbleStore {
     if (!uid() || !club) return;
     const announced = await readStored<Announced>(announcedKeys.club + uid());
     if (announced) {
-      if (club.created_at < announced.created_at) this.setNewClubBubble(false);
+      if (Number(club.created_at) < Number(announced.created_at)) this.setNewClubBubble(false);
     } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
   }
 
@@ -203,7 +203,7 @@ export class BubbleStore {
     if (!uid() || !item) return;
     const announced = await readStored<Announced>(announcedKeys.lifestyle + uid());
     if (announced) {
-      if (item.created_at < announced.created_at) this.setLifestyleFlag(false);
+      if (Number(item.created_at) < Number(announced.created_at)) this.setLifestyleFlag(false);
     } else if (!older) this.setLifestyleFlag(true, item);
   }
 

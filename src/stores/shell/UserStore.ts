@@ -120,7 +120,7 @@ export class UserStore {
     const id = String(user.id);
     const known = this.users.get(id);
     if (known && !isCover && !isOnlyCoverVip) return;
-    if (known && isOnlyCoverVip && Number(known.vip) === Number(user.vip)) return;
+    if (known && isOnlyCoverVip && (user.vip == null || Number(known.vip) === Number(user.vip))) return;
     const next = { ...(known && isOnlyCoverVip ? { ...known, vip: user.vip } : user), id };
     this.users.set(id, next);
     if (isPersist) userDao.merge(next).catch(() => {});
