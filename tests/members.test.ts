@@ -133,6 +133,17 @@ test("language and don't-ask-again outlive signing out and in", async () => {
   ]);
 });
 
+test('a language whose answer was lost can be chosen again', async () => {
+  const { selfStore, appStore } = client.stores;
+  await appStore.setLang('en');
+  service.control.faults({ path: '/users/language', lose: 'answer' });
+  await expect(appStore.setLang('zh')).rejects.toBeDefined();
+  await selfStore.updateUserInfoWithApi();
+  expect([selfStore.userInfo?.language, appStore.lang]).toEqual(['ch', 'en']);
+  await appStore.setLang('zh');
+  expect(appStore.lang).toBe('zh');
+});
+
 test('back in the foreground, a socket that has been silent for long is replaced', async () => {
   const { appStore } = client.stores;
   const { socket } = appStore;

@@ -1,4 +1,5 @@
 import type { AssetKey } from '../core/asset';
+import { config } from '../core/config';
 import { TimeUtils } from './time/TimeUtils';
 
 /** Characters to draw, or one of the app's pictures. */
@@ -72,8 +73,11 @@ function isSpringFestival(date: Date): boolean {
   return value('month') === 1 && value('day') <= 9;
 }
 
+/** The service's, but in debug builds that of the phone, on which a festival can be set. */
+const today = () => new Date(config.debug ? Date.now() : TimeUtils.now());
+
 /** For the words that come first in the text; of two that begin together, the one that the table names first. */
-function extract(said: string, now = new Date(TimeUtils.now())): { keyword: string; icon: RainIcon[] } {
+function extract(said: string, now = today()): { keyword: string; icon: RainIcon[] } {
   const words: Words = Object.assign(
     { ...always },
     ...festivals.filter(({ isNow }) => isNow(now)).map((one) => one.words),

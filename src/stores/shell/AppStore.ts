@@ -259,7 +259,9 @@ export class AppStore {
   async setLang(lang: Language, keepLocal = false): Promise<void> {
     const { selfStore } = createStores();
     const known = selfStore.userInfo?.language;
-    if ((known === 'ch' ? 'zh' : known) === lang) return;
+    const isKnown = (known === 'ch' ? 'zh' : known) === lang;
+    // The service may have taken a choice whose answer was lost: the app then still has to follow.
+    if (isKnown && (keepLocal || lang === this.lang)) return;
     // With its texts at hand, everything on screen changes at once.
     const translation = keepLocal ? undefined : await loadDictionary(lang);
     await userApi.updateLanguage(lang);
