@@ -169,6 +169,9 @@ test('what was still being sent has failed; a message sent again stands last', a
   expect((await chatDao.queryById(loading.id, '7'))?.status).toBe(ChatStatus.Fail);
   await chatDao.reinsert({ ...loading, status: ChatStatus.Success });
   expect(await page()).toBe('sending next');
+  await chatDao.delete(loading.id, '7');
+  expect(await chatDao.reinsert(loading)).toBeUndefined();
+  expect(await page()).toBe('next');
   expect(await chatDao.update('nobody', '7', { status: ChatStatus.Fail })).toBeUndefined();
 });
 

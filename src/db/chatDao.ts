@@ -329,10 +329,11 @@ class ChatDao extends Dao<ChatRow> {
     return this.transaction((sql) => this.write(sql, values, condition));
   }
 
-  /** A message that was sent again stands last. */
-  reinsert(chat: Chat): Promise<Chat> {
+  /** A message that was sent again stands last. One that the member deleted meanwhile doesn't come back. */
+  reinsert(chat: Chat): Promise<Chat | undefined> {
     const { id, owner } = chat;
     return this.transaction(async (sql) => {
+      if (!(await this.read(sql, id, owner))) return undefined;
       await this.remove(sql, { id, owner });
       await this.insertAll(sql, [chat]);
       return chat;

@@ -149,8 +149,12 @@ export const chatBaseService = {
   async handleSendSuccess(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
     const { id, owner, socketPos } = chat;
     const status = ChatStatus.Success;
-    if (isResend) store.mvToStart(await chatDao.reinsert({ ...chat, status }));
-    else store.update(await chatDao.update(id, owner, { status, socketPos: socketPos ?? null }));
+    if (!isResend) {
+      store.update(await chatDao.update(id, owner, { status, socketPos: socketPos ?? null }));
+      return;
+    }
+    const sent = await chatDao.reinsert({ ...chat, status });
+    if (sent) store.mvToStart(sent);
   },
 
   /** A line of the system's own, right after the message that it explains. */

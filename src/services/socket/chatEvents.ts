@@ -32,12 +32,12 @@ const seconds = (time: unknown) => Number(time) * 1000;
 
 /** What can't be read now never will be: it is written down and left out, or it would keep the rest back for ever. */
 const orNothing =
-  (label: string, convert: Convert): Convert =>
+  (prefix: string, convert: Convert): Convert =>
   (payload) => {
     try {
       return convert(payload);
     } catch (failure) {
-      errorLogSerivce.saveErrorLog(`Socket ${label} item error:${failure}`);
+      errorLogSerivce.saveErrorLog(`${prefix}${failure}`);
       return undefined;
     }
   };
@@ -65,7 +65,7 @@ async function receiveBatch(
 ): Promise<Chat[]> {
   flag(false);
   try {
-    const readable = orNothing(label, (payload) => convert(parsed(payload)));
+    const readable = orNothing(`Socket ${label} item error:`, (payload) => convert(parsed(payload)));
     const chats = payloads.toReversed().flatMap((payload) => asList(readable(payload)));
     await chatBaseService.onReceive(store, chats, true);
     return chats;
@@ -152,7 +152,7 @@ export const chatEvents: SocketEvents = {
     handle: async (payload: Payload) => {
       const { clubChatStore } = createStores();
       // It changes the club, whether or not the chat has words for it.
-      const convert = orNothing('club_system_message', (notice) =>
+      const convert = orNothing('Socket club_system_message:', (notice) =>
         socketClubMsgPolyfill.toChat({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
       );
       await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);

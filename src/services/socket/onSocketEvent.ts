@@ -20,6 +20,15 @@ export interface SocketEvent {
 
 export type SocketEvents = Record<string, SocketEvent>;
 
+/** Who reads the error log looks for these beginnings; all others are made from the event's name. */
+const logged: Record<string, string | undefined> = {
+  'private msg': 'Socket private msg:',
+  club_system_message: 'Socket club_system_message:',
+};
+
+/** The developer tools list the batch of missed news under this name. */
+const recorded: Record<string, string | undefined> = { 'event offline': 'event_offline' };
+
 const events: SocketEvents = { ...chatEvents, ...notificationEvents };
 
 /** Binds every event that the service sends to the socket of now. */
@@ -32,13 +41,14 @@ export function onSocketEvent({ appStore }: Stores): void {
     const handleOnce = once ? socketEventHelper(work, once) : work;
 
     socket.on(event, async (payload, acknowledge) => {
-      debugRecorder.insertSocketData({ event, data: payload, type: '1', time: dateTimeText(Date.now()) });
+      const time = dateTimeText(Date.now());
+      debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: payload, type: '1', time });
       try {
         if (ignore?.(payload)) return;
         await handleOnce(payload);
         if (!silent && typeof acknowledge === 'function') acknowledge('s');
       } catch (failure) {
-        errorLogSerivce.saveErrorLog(`Socket ${event} error:${failure}`);
+        errorLogSerivce.saveErrorLog(`${logged[event] ?? `Socket ${event} error:`}${failure}`);
       }
     });
   }
