@@ -139,6 +139,15 @@ test('a new name that is refused goes back to the old one, and another may be ch
   expect(selfStore.userInfo!.nickname).toBe('Leopold');
 });
 
+test('who was away hears of a refused name even when the own record can not be read', async () => {
+  const { appStore, selfStore } = client.stores;
+  appStore.disconnectSocket();
+  service.control.refuseNickname(leo);
+  service.control.faults({ path: '/users/info', status: 500, times: 99 });
+  await appStore.connectSocket(selfStore.token!);
+  await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['ask', undefined, expect.any(String)]));
+});
+
 test('what matters only at its moment', async () => {
   const { authStore, bubbleStore, selfStore } = client.stores;
   tell('verified_user_list_no', { num: 5 });

@@ -23,6 +23,10 @@ const refreshClubs = () => stores().selfStore.fetchJoinClubList();
 const countClubMessage = () => stores().bubbleStore.addMessageCenterNum(1);
 const nothing = () => {};
 
+function tellRefusedName({ is_approved, type }: { is_approved: boolean; type: string }): void {
+  if (!is_approved && type === 'nickname') OverlayUtil.changeNicknameAgain();
+}
+
 const releases: Record<number, ClubEvent | undefined> = {
   1: ClubEvent.Released,
   2: ClubEvent.ReleasedSystemLackmoney,
@@ -42,9 +46,9 @@ const notices: Record<string, Notice> = {
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
   // The own record and money
-  modify_approved: async ({ is_approved, type }) => {
+  modify_approved: async (data) => {
     await refreshSelf();
-    if (!is_approved && type === 'nickname') OverlayUtil.changeNicknameAgain();
+    tellRefusedName(data);
   },
   pay_result: refreshSelf,
   withdraw_result: refreshSelf,
@@ -138,6 +142,11 @@ function sameDeviceLogout({ token }: { token?: string }): void {
 /** What else may stand in the batch of missed news. */
 const missedOnly: Record<string, Notice> = {
   same_device_logout: sameDeviceLogout,
+  /** The line has only just come back: whether or not the own record can be read yet, the member hears of it. */
+  modify_approved: async (data) => {
+    await refreshSelf().catch(() => {});
+    tellRefusedName(data);
+  },
   group_packet: refreshClubs, // the packet itself comes with the club's messages
   club_system_message: (data) => clubMessageService.updateSystemMsg(data),
 };
