@@ -14,6 +14,8 @@ interface Props {
   /** Without it, the row doesn't slide. */
   onAction?: () => void;
   onPress: () => void;
+  /** The open row answers a touch as well, once it has closed. */
+  alwaysPresses?: boolean;
   children: ReactNode;
 }
 
@@ -25,9 +27,10 @@ let closeOpen: (() => void) | undefined;
 
 /**
  * A row of a list that slides to the left and uncovers a button. Keys reach the button too. A touch on the open row
- * only closes it.
+ * only closes it, unless `alwaysPresses`.
  */
-export function SwipeRow({ height, label, action, actionLabel, onAction, onPress, children }: Props) {
+export function SwipeRow(props: Props) {
+  const { height, label, action, actionLabel, onAction, onPress, alwaysPresses, children } = props;
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
   const close = useRef(() => toggle(false)).current;
@@ -63,7 +66,7 @@ export function SwipeRow({ height, label, action, actionLabel, onAction, onPress
         onPress={() => {
           const wasOpen = closeOpen === close;
           closeOpen?.();
-          if (!wasOpen) onPress();
+          if (!wasOpen || alwaysPresses) onPress();
         }}
         onLongPress={onAction && (() => toggle(true))}
         style={[styles.body, { height }]}

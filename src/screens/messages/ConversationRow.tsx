@@ -104,6 +104,7 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
       actionLabel={`${translate('del')} ${name}`}
       onAction={() => chatBaseService.removeChat(item.type, item.target).catch(() => {})}
       onPress={() => openChat(item)}
+      alwaysPresses
     >
       <View style={[styles.row, isYes(item.isTop) && styles.pinned]}>
         <View>

@@ -25,7 +25,7 @@ export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendA
     };
   }, [recording]);
 
-  const end = () => recording.end(true);
+  const end = () => recording.release();
   return (
     <View
       role="button"

@@ -48,3 +48,21 @@ test('a tap records nothing, and whoever speaks right after it is heard', async 
   recording.end(true);
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(1));
 });
+
+test('what was being said when a call came is not sent', async () => {
+  send.mockClear();
+  microphone.seconds = 3;
+  const { videoCallStore } = client.stores;
+  recording.press();
+  await wait(150);
+  videoCallStore.setModalVisible(true);
+  recording.release();
+  videoCallStore.setModalVisible(false);
+  await wait(50);
+  expect(send).not.toHaveBeenCalled();
+
+  recording.press();
+  await wait(150);
+  recording.release();
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(1));
+});

@@ -95,6 +95,11 @@ export class VoiceRecording {
     tell(distance > away ? RecordingMoveOver : Recording);
   }
 
+  /** The finger has lifted. When a call has come meanwhile, it lifts to answer that, not to send. */
+  release(): void {
+    this.end(!createStores().videoCallStore.isModalVisible);
+  }
+
   /** Without `keep` nothing is sent, however long it was. */
   end(keep: boolean): void {
     const press = this.current;

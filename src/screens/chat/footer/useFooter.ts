@@ -31,7 +31,7 @@ const moreKeys: Partial<Record<ChatKind, string>> = {
 /** What an input bar holds and does, whatever it looks like. */
 export function useFooter(bar: ChatFooterProps) {
   const { type } = bar;
-  const { redDotStore } = createStores();
+  const { redDotStore, selfEmoIconStore } = createStores();
   const [mode, setMode] = useState<Mode>('text');
   const [draft] = useState(() => new Draft());
   const [untried] = useState(() => new Untried());
@@ -84,6 +84,11 @@ export function useFooter(bar: ChatFooterProps) {
       bar.sendPicture &&
       ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
+
+  // The stickers are there before their panel opens for the first time.
+  useEffect(() => {
+    selfEmoIconStore.getSelfEmoIconList();
+  }, [selfEmoIconStore]);
 
   useEffect(() => {
     const actions = moreActions.filter(({ chats }) => chats.includes(type));
