@@ -21,12 +21,11 @@ import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { FocusedPost, FocusedPostContext, postInView } from '../wall/FocusedPost';
+import { FocusedPost, FocusedPostContext } from '../wall/FocusedPost';
 import { WallPostItem } from '../wall/item/WallPostItem';
-import { WallLikeAnimation } from '../wall/likes/WallLikeAnimation';
 import { type PostHost, PostHostContext } from '../wall/PostHost';
 import { placeOfFile } from '../wall/pages';
-import { scrollUtil } from '../wall/scrollUtil';
+import { postScrolling } from '../wall/postScrolling';
 import { offerDeletion, useCommenting } from '../wall/useCommenting';
 import { asMember, isApproved, refuse, viewer } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
@@ -121,7 +120,7 @@ export const PostsPage = observer((props: Props) => {
   const isSeen = useIsFront() && active;
   const [focus] = useState(() => new FocusedPost());
   useEffect(() => focus.setFront(isSeen), [focus, isSeen]);
-  const settled = () => focus.settle();
+  const scrolling = postScrolling(focus, close);
 
   return (
     <Screen header={null} dark avoidKeyboard>
@@ -144,19 +143,10 @@ export const PostsPage = observer((props: Props) => {
                       <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
                     ) : undefined
                   }
-                  viewabilityConfig={postInView}
-                  onFocusRow={(_post, index) => {
-                    focus.next = index;
-                  }}
+                  {...scrolling}
                   onScroll={(event) => {
                     onScroll(event);
-                    scrollUtil.scrollEndEvent('onScroll', settled);
-                  }}
-                  onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
-                  onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
-                  onScrollBeginDrag={() => {
-                    WallLikeAnimation.hideNumber();
-                    close();
+                    scrolling.onScroll();
                   }}
                 />
               </FocusedPostContext>

@@ -19,13 +19,12 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { deleteComment, deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { sameId } from '../../utils/sameId';
-import { FocusedPost, FocusedPostContext, postInView } from './FocusedPost';
+import { FocusedPost, FocusedPostContext } from './FocusedPost';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
-import { WallLikeAnimation } from './likes/WallLikeAnimation';
 import { offerNewPost } from './newPost';
 import { openFile } from './openFile';
 import { type PostHost, PostHostContext } from './PostHost';
-import { scrollUtil } from './scrollUtil';
+import { postScrolling } from './postScrolling';
 import { useCommenting } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
@@ -82,7 +81,7 @@ const WorldWallScreen = observer(() => {
     [write, close],
   );
 
-  const settled = () => focus.settle();
+  const scrolling = postScrolling(focus, close);
   return (
     <WallScreen
       title={translate('worldWall')}
@@ -99,19 +98,10 @@ const WorldWallScreen = observer(() => {
               keyOf={({ id }) => id}
               ListHeaderComponent={<Notices />}
               keyboardShouldPersistTaps="handled"
-              viewabilityConfig={postInView}
-              onFocusRow={(_post, index) => {
-                focus.next = index;
-              }}
+              {...scrolling}
               onScroll={({ nativeEvent }) => {
                 if (focus.isPageFront) place.current = nativeEvent.contentOffset.y;
-                scrollUtil.scrollEndEvent('onScroll', settled);
-              }}
-              onScrollEndDrag={() => scrollUtil.scrollEndEvent('onScrollEndDrag', settled)}
-              onMomentumScrollEnd={() => scrollUtil.scrollEndEvent('onMomentumScrollEnd', settled)}
-              onScrollBeginDrag={() => {
-                WallLikeAnimation.hideNumber();
-                close();
+                scrolling.onScroll();
               }}
             />
           </FocusedPostContext>
