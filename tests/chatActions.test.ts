@@ -1,5 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { expect, test, vi } from 'vitest';
 import { Flag, TranslateStatus } from '../src/core/enums';
 import {
   type Chat,
@@ -13,30 +12,21 @@ import {
   type TextContent,
 } from '../src/models/chat';
 import { ClubTaskStatus } from '../src/models/club';
-import { type Client, newClient } from './client';
+import type { Client, Options } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
 
-let service: Service;
-const clients: Client[] = [];
+freshWorlds();
 
-async function member(id: string, options?: Parameters<typeof newClient>[1]): Promise<Client> {
-  const client = await newClient(service, options);
-  clients.push(client);
+async function member(id: string, options?: Options): Promise<Client> {
+  const client = await openClient(options);
   if (options?.folder) await client.start();
   else await client.signIn(id);
   await vi.waitFor(() => expect(client.stores.appStore.translation).toBeDefined());
   return client;
 }
-
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  for (const client of clients.splice(0)) client.kill();
-  await service.stop();
-});
 
 type Room = Client['stores']['clubChatStore'];
 

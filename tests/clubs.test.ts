@@ -1,31 +1,20 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { expect, test, vi } from 'vitest';
 import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const isabel = '10011';
 const naomi = '10017';
 const house = 'Old House Society';
 
-let service: Service;
-let clients: Client[];
-
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  clients = [];
-});
-afterEach(async () => {
-  for (const client of clients) client.kill();
-  await service.stop();
-});
+freshWorlds();
 
 /** A signed-in member's phone, connected, with the calls that screens make on it. */
 async function phoneOf(id: string) {
-  const client = await newClient(service);
-  clients.push(client);
+  const client = await openClient();
   const { clubApi } = await import('../src/api/clubApi');
   const { accept } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');

@@ -1,30 +1,20 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { expect, test, vi } from 'vitest';
 import { RefreshState } from '../src/stores/paging/PagedList';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 
-let service: Service;
-const clients: Client[] = [];
+freshWorlds();
 
 async function member(folder?: string): Promise<Client> {
-  const client = await newClient(service, { folder });
-  clients.push(client);
+  const client = await openClient({ folder });
   if (folder) await client.start();
   else await client.signIn(leo);
   return client;
 }
 const cards = ({ stores }: Client) => stores.homeTabStore.result.tab1.paged.list;
 const ids = (client: Client) => cards(client).map(({ user_id }) => user_id);
-
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  for (const client of clients.splice(0)) client.kill();
-  await service.stop();
-});
 
 test('a man meets women until he chooses otherwise, and the phone remembers his choice', async () => {
   const first = await member();

@@ -1,27 +1,16 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { expect, test, vi } from 'vitest';
 import { RefreshState } from '../src/stores/paging/PagedList';
-import { type Client, newClient } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const hannah = '10009';
 const stranger = '10030';
 
-let service: Service;
-const clients: Client[] = [];
-
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  for (const client of clients.splice(0)) client.kill();
-  await service.stop();
-});
+freshWorlds();
 
 /** The client, and the invitations as that client's modules ask for them. */
 async function member(id: string) {
-  const client = await newClient(service);
-  clients.push(client);
+  const client = await openClient();
   await client.signIn(id);
   const { inviteApi } = await import('../src/api/inviteApi');
   return { client, inviteApi };

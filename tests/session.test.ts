@@ -1,23 +1,14 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
-import { type Client, newClient, type Options } from './client';
+import { expect, test, vi } from 'vitest';
+import type { Client, Options } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const applicant = '10041';
 
-let service: Service;
-const clients: Client[] = [];
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  for (const client of clients.splice(0)) client.kill();
-  await service.stop();
-});
+freshWorlds();
 
 async function signedIn(id: string, options?: Options): Promise<Client> {
-  const client = await newClient(service, options);
-  clients.push(client);
+  const client = await openClient(options);
   await client.signIn(id);
   client.stores.appStore.setRoute('App', 'Home', undefined);
   return client;
@@ -43,8 +34,7 @@ test('a second device signs in: the first one says so, forgets the member and as
   expect(told(first)).toEqual([expired]);
   first.kill();
 
-  const next = await newClient(service, { folder: first.folder });
-  clients.push(next);
+  const next = await openClient({ folder: first.folder });
   await next.start();
   expect(next.seen).toEqual([['open', 'Auth']]);
 });
@@ -73,8 +63,7 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
 });
 
 test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {
-  const client = await newClient(service);
-  clients.push(client);
+  const client = await openClient();
   service.control.faults({ path: '/users/info', status: 500 });
   await expect(client.signIn(leo)).rejects.toMatchObject({ status: 500 });
   const { enterAfterSignIn } = await import('../src/services/entrance/signIn');

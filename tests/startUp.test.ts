@@ -1,26 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Fault } from '../service/faults';
-import { type Service, startService } from '../service/service';
 import { PackType } from '../src/models/chat';
-import { type Client, newClient, type Options, type Seen } from './client';
+import type { Client, Options, Seen } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const applicant = '10041';
 const settingsFile = '/quillfen_force_update/settings.json';
 
-let service: Service;
-const clients: Client[] = [];
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  for (const client of clients.splice(0)) client.kill();
-  await service.stop();
-});
+freshWorlds();
 
 async function open(options?: Options): Promise<Client> {
-  const client = await newClient(service, options);
-  clients.push(client);
+  const client = await openClient(options);
   return client;
 }
 

@@ -1,30 +1,20 @@
 import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { describe, expect, test, vi } from 'vitest';
 import { PayCallbackKey } from '../src/core/enums';
 import { ChatContentType, ChatType, PackType } from '../src/models/chat';
 import { PayTypeEnum } from '../src/models/pay';
-import { type Client, newClient } from './client';
+import type { Client, Options } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
 
-let service: Service;
-const clients: Client[] = [];
+freshWorlds();
 
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  for (const client of clients.splice(0)) client.kill();
-  await service.stop();
-});
-
-async function member(id: string, views?: Parameters<typeof newClient>[1]) {
-  const client = await newClient(service, views);
-  clients.push(client);
+async function member(id: string, views?: Options) {
+  const client = await openClient(views);
   await client.signIn(id);
   await vi.waitFor(() => expect(client.stores.selfStore.userInfo?.diamond).toBeDefined());
   return client;
