@@ -44,6 +44,7 @@ export class LikeAnimation {
     this.hiding = setTimeout(() => this.hideNumber(), numberStays);
     this.closing = setTimeout(() => {
       if (this.layer !== undefined) overlay.hide(this.layer, host);
+      this.onLayerGone(); // a page that was no longer in front never took it, and can't say that it went
     }, layerStays);
   }
 
