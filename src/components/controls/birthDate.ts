@@ -22,9 +22,13 @@ export function wheelsOf(date: Date, now = new Date()) {
   };
 }
 
-/** The date with one value replaced; a day that the month hasn't got becomes its last. */
-export function turned(date: Date, change: { year?: number; month?: number; day?: number }): Date {
-  const { year = date.getFullYear(), month = date.getMonth() + 1, day = date.getDate() } = change;
+/** What the wheels show, with one value replaced; a day that the month hasn't got becomes its last. */
+export function turned(
+  date: Date,
+  change: { year?: number; month?: number; day?: number },
+  now = new Date(),
+): Date {
+  const { year, month, day } = { ...wheelsOf(date, now), ...change };
   const next = new Date(date);
   next.setFullYear(year, month - 1, Math.min(day, dateFormat.getMonthMaxDays(year, month)));
   return next;

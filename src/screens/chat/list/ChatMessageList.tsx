@@ -85,6 +85,8 @@ export const ChatMessageList = observer((props: Props) => {
         eventConfig.emitCloseChatFooterEvent();
         return false;
       }}
+      // A wheel moves the messages without a touch, and would leave the bubble of actions beside another one.
+      {...{ onWheel: () => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false) }}
     >
       <MessageScroller
         ref={scroller}

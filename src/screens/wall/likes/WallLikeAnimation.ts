@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import { createElement } from 'react';
 import { overlay } from '../../../components/overlay/layer';
+import { createStores } from '../../../core/registry';
 import { WallLikeAnimationLayer } from './WallLikeAnimationLayer';
 
 export interface Point {
@@ -20,6 +21,7 @@ export class LikeAnimation {
   flights: number[] = [];
   private lastFlight = 0;
   private layer: number | undefined;
+  private page: unknown;
   private hiding: ReturnType<typeof setTimeout> | undefined;
   private closing: ReturnType<typeof setTimeout> | undefined;
 
@@ -35,16 +37,32 @@ export class LikeAnimation {
   }
 
   play(from: Point, likes: number, emoji: number): void {
-    this.layer ??= overlay.show(createElement(WallLikeAnimationLayer, { animation: this }), host);
+    const page = createStores().appStore.route;
+    if (this.layer === undefined || page !== this.page) this.show(page);
     this.from = from;
     this.likes = likes;
     this.flights = [...this.flights, ...Array.from({ length: emoji }, () => ++this.lastFlight)];
     clearTimeout(this.hiding);
     clearTimeout(this.closing);
     this.hiding = setTimeout(() => this.hideNumber(), numberStays);
-    this.closing = setTimeout(() => {
-      if (this.layer !== undefined) overlay.hide(this.layer, host);
-    }, layerStays);
+    this.closing = setTimeout(() => this.close(), layerStays);
+  }
+
+  /** On the page where the like is given: the one before it may still hold the last layer, or have refused it. */
+  private show(page: unknown): void {
+    this.close();
+    const onGone = () => {
+      if (this.layer === key) this.layer = undefined;
+    };
+    const key = overlay.show(createElement(WallLikeAnimationLayer, { animation: this, onGone }), host);
+    this.layer = key;
+    this.page = page;
+    this.flights = [];
+  }
+
+  private close(): void {
+    if (this.layer !== undefined) overlay.hide(this.layer, host);
+    this.layer = undefined;
   }
 
   land = (flight: number): void => {
@@ -54,11 +72,6 @@ export class LikeAnimation {
   hideNumber(): void {
     this.likes = undefined;
   }
-
-  /** Closed, or gone with its page. */
-  onLayerGone = (): void => {
-    this.layer = undefined;
-  };
 }
 
 export const WallLikeAnimation = new LikeAnimation();

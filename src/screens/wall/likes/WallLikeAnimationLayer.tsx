@@ -13,9 +13,15 @@ const digit = 23;
 /** Every digit is there before it is needed. */
 const nowhere = { x: 0, y: -1000 };
 
-export const WallLikeAnimationLayer = observer(({ animation }: { animation: LikeAnimation }) => {
-  const { from, likes, flights, land, onLayerGone } = animation;
-  useEffect(() => onLayerGone, [onLayerGone]);
+interface Props {
+  animation: LikeAnimation;
+  /** Closed, or gone with its page. */
+  onGone: () => void;
+}
+
+export const WallLikeAnimationLayer = observer(({ animation, onGone }: Props) => {
+  const { from, likes, flights, land } = animation;
+  useEffect(() => onGone, [onGone]);
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="none" aria-hidden>
       {!motion.reduced() &&
