@@ -3,10 +3,8 @@ import type { ViewCapture } from './types';
 /** A copy that needs no style sheet. */
 function standalone(from: Element): Element {
   const copy = from.cloneNode(false) as HTMLElement;
-  if (copy.style)
-    copy.style.cssText = [...getComputedStyle(from)]
-      .map((name) => `${name}:${getComputedStyle(from).getPropertyValue(name)}`)
-      .join(';');
+  const look = getComputedStyle(from);
+  for (const name of look) copy.style.setProperty(name, look.getPropertyValue(name));
   for (const child of from.childNodes)
     copy.append(child instanceof Element ? standalone(child) : child.cloneNode());
   return copy;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
-import { Style, W } from '../../../components/theme';
+import { colors, Style, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { permissions } from '../../../platform/permissions';
 import { speech } from '../../../platform/speech';
@@ -41,7 +41,12 @@ export default function DemoIflytek() {
         <Text selectable style={styles.text}>
           {text}
         </Text>
-        <Pressable role="button" onPressIn={start} onPressOut={end} style={Style.Shared.button}>
+        <Pressable
+          role="button"
+          onPressIn={start}
+          onPressOut={end}
+          style={[Style.Shared.button, styles.button]}
+        >
           <Text>{isListening ? 'Release to stop' : 'Press to record'}</Text>
         </Pressable>
       </View>
@@ -52,4 +57,5 @@ export default function DemoIflytek() {
 const styles = StyleSheet.create({
   page: { padding: 16 * W, gap: 16 * W },
   text: { fontSize: 18, color: 'black' },
+  button: { borderWidth: 1, borderColor: colors.gold },
 });
