@@ -36,7 +36,7 @@ test('without a network nobody knows the tabs; the next try finds them and their
 });
 
 test('the heart shows at once everywhere, and the last of many touches is what the service keeps', async () => {
-  const { collect } = await import('../src/services/lifestyle/collect');
+  const { collect } = await import('../src/screens/lifestyle/collect');
   const { lifestyleCollectionStore: collectors, lifestyleDetailStore: page } = client.stores;
   await lists().preLoadLifestyle();
   await shown(sushi);

@@ -11,13 +11,13 @@ const hannah = '10009';
 
 let service: Service;
 let client: Client;
-let completeTask: typeof import('../src/services/task/completeTask').completeTask;
+let completeTask: typeof import('../src/screens/tasks/completeTask').completeTask;
 let picks: typeof import('../src/platform/mediaPicker/index.node').picks;
 
 beforeEach(async () => {
   service = await startService({ port: 0, quiet: true });
   client = await newClient(service);
-  ({ completeTask } = await import('../src/services/task/completeTask'));
+  ({ completeTask } = await import('../src/screens/tasks/completeTask'));
   ({ picks } = await import('../src/platform/mediaPicker/index.node'));
   await client.signIn(hannah);
   await client.stores.taskPersonalStore.getPersonalTask(leo);

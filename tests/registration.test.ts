@@ -27,9 +27,9 @@ const modules = async () => ({
   ...(await import('../src/services/registration/audit')),
   ...(await import('../src/services/registration/profile')),
   ...(await import('../src/services/registration/likes')),
-  ...(await import('../src/services/membership/offers')),
-  ...(await import('../src/services/membership/buyCard')),
-  ...(await import('../src/services/membership/redeemCode')),
+  ...(await import('../src/screens/membership/offers')),
+  ...(await import('../src/screens/membership/buyCard')),
+  ...(await import('../src/screens/membership/redeemCode')),
   ...(await import('../src/platform/permissions/index.node')),
 });
 

@@ -103,7 +103,7 @@ const payments: Record<string, Payment> = {
     price: 20,
     async pay() {
       const { competitionApi } = await import('../src/api/competitionApi');
-      const { giveLikes } = await import('../src/services/competition/giveLikes');
+      const { giveLikes } = await import('../src/screens/competition/giveLikes');
       const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
       return giveLikes(list[0].submit_id, 2, false);
     },

@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
@@ -7,9 +7,11 @@ import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
 
-/** The address that `npm test` builds the browser bundle for. */
-const servicePort = Number(process.env.JOURNEY_SERVICE_PORT ?? 18082);
-const appPort = servicePort - 1;
+/** The address that `npm test` builds the browser bundle for. Each file's app is told another one. */
+const builtFor = 'http://localhost:18082';
+const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
+const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
+const servicePort = appPort + 1;
 const bundle = 'dist/web';
 const app = `http://localhost:${appPort}`;
 
@@ -23,11 +25,20 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
+const files = new Map<string, Buffer | string>();
+function contentOf(file: string): Buffer | string {
+  const content = file.endsWith('.js')
+    ? readFileSync(file, 'utf8').replaceAll(builtFor, `http://localhost:${servicePort}`)
+    : readFileSync(file);
+  files.set(file, content);
+  return content;
+}
+
 const pages = createServer((request, response) => {
   const asked = join(bundle, decodeURIComponent(new URL(request.url!, app).pathname));
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
   response.writeHead(200, { 'Content-Type': types[extname(file)] ?? 'application/octet-stream' });
-  createReadStream(file).pipe(response);
+  response.end(files.get(file) ?? contentOf(file));
 });
 
 /** What a person reads, in both languages. */

@@ -4,8 +4,8 @@ export default defineConfig({
   resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
   test: {
     include: ['tests/journeys/*.journey.ts'],
-    // One service and one port: the bundle knows its address.
-    fileParallelism: false,
+    // Each file at work has a browser, a service and ports of its own.
+    maxWorkers: 3,
     testTimeout: 90_000,
     hookTimeout: 60_000,
   },

@@ -13,10 +13,10 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
-import { enterCompetition } from '../../services/competition/enterCompetition';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionChristmasItem } from './christmas/CompetitionChristmasItem';
 import { End } from './End';
+import { enterCompetition } from './enterCompetition';
 import { Podium } from './Podium';
 
 const { windowWidth } = Style.Constants;

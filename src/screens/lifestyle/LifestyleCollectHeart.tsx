@@ -6,7 +6,7 @@ import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import type { LifestyleMerchant } from '../../models/lifestyle';
 import { motion } from '../../platform/motion';
-import { collect } from '../../services/lifestyle/collect';
+import { collect } from './collect';
 
 interface Props {
   id: LifestyleMerchant['id'];

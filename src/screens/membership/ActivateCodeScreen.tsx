@@ -9,9 +9,9 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { VipCardTypeEnum } from '../../services/membership/redeemCode';
 import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
+import { VipCardTypeEnum } from './redeemCode';
 
 const { windowWidth, windowHeight } = Style.Constants;
 

@@ -10,11 +10,11 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { buyCardToRegister } from '../../services/membership/buyCard';
-import { type CardType, loadRegistrationOffers } from '../../services/membership/offers';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { badges, privilegesOf, services } from './benefits';
+import { buyCardToRegister } from './buyCard';
 import { CardCarousel } from './CardCarousel';
+import { type CardType, loadRegistrationOffers } from './offers';
 import { useOffers } from './useOffers';
 
 /** The customer service sells the black card. */

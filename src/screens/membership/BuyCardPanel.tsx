@@ -13,10 +13,10 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { buyCardInApp } from '../../services/membership/buyCard';
-import { loadOffersInApp } from '../../services/membership/offers';
+import { buyCardInApp } from './buyCard';
 import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
+import { loadOffersInApp } from './offers';
 import { useOffers } from './useOffers';
 
 const { windowWidth, windowHeight } = Style.Constants;

@@ -12,7 +12,7 @@ import { Tap } from '../../components/Tap';
 import { Style, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import type { CardType, Offers, VipCardOffer } from '../../services/membership/offers';
+import type { CardType, Offers, VipCardOffer } from './offers';
 
 const { windowWidth } = Style.Constants;
 const resting = 120;

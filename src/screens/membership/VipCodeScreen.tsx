@@ -6,8 +6,8 @@ import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { redeemCode } from '../../services/membership/redeemCode';
 import { RegistrationPage } from '../registration/RegistrationPage';
+import { redeemCode } from './redeemCode';
 
 /** Somebody gave the member a card: its code. */
 const VipCodeScreen = observer(function VipCodeScreen({

@@ -1,5 +1,5 @@
 import type { PictureName } from '../../components/Picture';
-import type { CardType } from '../../services/membership/offers';
+import type { CardType } from './offers';
 
 /** What comes with a card besides the diamonds. The offers are made in Chinese only. */
 

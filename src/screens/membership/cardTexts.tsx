@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, W } from '../../components/theme';
-import type { CardType } from '../../services/membership/offers';
 import { formatNumber } from '../../utils/text/number';
+import type { CardType } from './offers';
 
 export const showBalance = (diamonds: number) => formatNumber(diamonds, 0);
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { Offers, VipCardOffer } from '../../services/membership/offers';
+import type { Offers, VipCardOffer } from './offers';
 
 /** The cards for sale, and the one in view. Nothing until the prices are known. */
 export function useOffers(load: () => Promise<Offers>, onFailure?: () => void) {

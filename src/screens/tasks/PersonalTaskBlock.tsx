@@ -7,7 +7,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
-import { completeTask } from '../../services/task/completeTask';
+import { completeTask } from './completeTask';
 import { TaskRow } from './TaskRow';
 
 /** A man's tasks on his page. Without any, nothing is there. */

@@ -6,8 +6,8 @@ import { colors, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
-import { isOpen } from '../../services/task/completeTask';
 import { oneLine } from '../../utils/text/text';
+import { isOpen } from './completeTask';
 import { editTask, stateOf } from './tasks';
 
 interface Props {

@@ -10,9 +10,9 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
-import { completeTask } from '../../services/task/completeTask';
 import { openHomePage } from '../../services/user/openHomePage';
 import { Counters } from './Counters';
+import { completeTask } from './completeTask';
 import { Ground } from './Ground';
 import { TaskCard } from './TaskCard';
 

@@ -1,7 +1,7 @@
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
-import { isOpen } from '../../services/task/completeTask';
+import { isOpen } from './completeTask';
 
 export function editTask(task: PersonalTaskRecord): void {
   const { context: oldTaskDesc, id: taskId, content_type, reward, shot } = task;

@@ -5,7 +5,7 @@ import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
-import { shareEntry } from '../../../services/competition/shareEntry';
+import { shareEntry } from '../shareEntry';
 
 const ways = [
   { to: 'chat', text: 'shareToWeChatFriend', icon: 'icon_share_friend' },

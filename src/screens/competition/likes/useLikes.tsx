@@ -3,8 +3,8 @@ import type { Id } from '../../../api/types';
 import { overlay, type Rect } from '../../../components/overlay/layer';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors } from '../../../components/theme';
-import { giveLikes } from '../../../services/competition/giveLikes';
 import { sameId } from '../../../utils/sameId';
+import { giveLikes } from '../giveLikes';
 import { FlyingHearts } from './FlyingHearts';
 import { LikeMenu } from './LikeMenu';
 

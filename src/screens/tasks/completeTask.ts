@@ -9,12 +9,12 @@ import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/pers
 import { Gender } from '../../models/user';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { underLoading } from '../../services/overlay/underLoading';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { handleVideoCallError } from '../call/handleVideoCallError';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
-import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
-import { underLoading } from '../overlay/underLoading';
-import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { ProofFailed, submitTaskService } from './submitTaskService';
 
 /** Seconds. */

@@ -3,7 +3,7 @@ import type { Id } from '../../api/types';
 import { FileType } from '../../core/enums';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
-import { upload } from '../file/upload';
+import { upload } from '../../services/file/upload';
 
 /** The film never reached the storage: it can be sent again. */
 export class UploadFailed extends Error {}

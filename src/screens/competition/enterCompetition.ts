@@ -8,11 +8,11 @@ import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { underLoading } from '../../services/overlay/underLoading';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { handleVideoCallError } from '../call/handleVideoCallError';
-import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
-import { underLoading } from '../overlay/underLoading';
-import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { submitCompititionService, UploadFailed } from './submitCompititionService';
 
 /** Seconds. */

@@ -4,8 +4,8 @@ import { type Shown, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
-import { PageChooseUtils } from '../entrance/PageChooseUtils';
-import { underLoading } from '../overlay/underLoading';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { underLoading } from '../../services/overlay/underLoading';
 import type { VipCardOffer } from './offers';
 
 /** The payment service may still be at it when the member comes back. */

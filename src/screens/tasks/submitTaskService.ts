@@ -4,7 +4,7 @@ import type { TextKey } from '../../i18n/keys';
 import type { PersonalTaskRecord } from '../../models/personalTask';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
-import { type UploadRequest, upload } from '../file/upload';
+import { type UploadRequest, upload } from '../../services/file/upload';
 
 /** A proof that can't be read, or got lost on its way to the storage. */
 export class ProofFailed extends Error {

@@ -2,7 +2,7 @@ import { lifestyleApi } from '../../api/lifestyleApi';
 import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { LifestyleMerchant } from '../../models/lifestyle';
-import { ConfirmUtil } from '../overlay/ConfirmUtil';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 
 type Id = LifestyleMerchant['id'];
 

@@ -7,8 +7,8 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
-import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
-import { paying } from '../wallet/paying';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { paying } from '../../services/wallet/paying';
 
 /** The price while the service hasn't told one. */
 const unknownPrice = 10;
