@@ -41,7 +41,8 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   });
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
-  installUi(recorder(seen, answers, views));
+  let place = 0;
+  installUi({ ...recorder(seen, answers, views), place: () => String(place) });
 
   const { stores } = await import('../src/app/boot');
   const { installApp, installCrashReports } = await import('../src/app/root/installApp');
@@ -96,6 +97,13 @@ export async function newClient(service: Service, { folder, answers, views = {} 
       await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
     },
 
+    /** The member opens another page while this work waits for an answer. */
+    leftMeanwhile<Result>(work: () => Promise<Result>): Promise<Result> {
+      const done = work();
+      place++;
+      return done;
+    },
+
     /** The phone ends the app, whatever it is doing. */
     kill: () => life.end(),
   };
@@ -107,7 +115,7 @@ function recorder(
   seen: Seen,
   answers: DialogResult['type'][] | undefined,
   views: NonNullable<Options['views']>,
-): Ui {
+): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
     ask: async ({ title, content }) => {
