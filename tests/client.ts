@@ -155,12 +155,8 @@ export async function newClient(service: Service, { folder, answers, views = {} 
       service.control.change(id, { diamond: diamond - diamonds });
     },
 
-    /** The member opens another page while this work waits for an answer. */
-    leftMeanwhile<Result>(work: () => Promise<Result>): Promise<Result> {
-      const done = work();
-      place++;
-      return done;
-    },
+    /** The member opens another page. */
+    moveOn: () => void place++,
 
     /** The phone ends the app, whatever it is doing. */
     kill: () => life.end(),
