@@ -9,8 +9,6 @@ import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Diamonds } from '../Diamonds';
 
-const open = (page: string, params?: object) => () => ui.open(page, params, page);
-
 /** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
   const { selfStore, sentGiftsRequestStore: totals } = createStores();
@@ -18,24 +16,24 @@ export default observer(function MyAccountScreen() {
     totals.getSentTotal('send').catch(() => {}); // the last totals stay
   }, [totals]);
   return (
-    <Screen right={{ text: translate('purchaseRecord'), onPress: open('PurchaseHistoryScreen') }}>
+    <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <ScrollView>
         <Heading text={translate('myAccount')} />
         <Group>
           <Row
             text={translate('purchase').trim()}
             value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}
-            onPress={() => OverlayUtil.showPay(true, open('BigMoneyScreen'))}
+            onPress={() => OverlayUtil.showPay(true, () => ui.open('BigMoneyScreen'))}
           />
           <Row
             text={translate('giftsSent')}
             value={<Diamonds before={`${translate('total').trim()} `} count={totals.sentTotal} />}
-            onPress={open('MyGiftListScreen', { type: 'send' })}
+            onPress={() => ui.open('MyGiftListScreen', { type: 'send' })}
           />
           <Row
             text={translate('hongbaoSent')}
             value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
-            onPress={open('MyPacketListScreen', { type: 'send' })}
+            onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
       </ScrollView>
