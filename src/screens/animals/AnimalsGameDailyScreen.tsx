@@ -32,7 +32,6 @@ export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'An
   const { animalGameDailyStore: store } = createStores();
   useEffect(() => {
     store.getAnimalDailyList(RefreshState.FirstLoad, id);
-    return () => store.clear();
   }, [store, id]);
   const { response } = store;
   const header = useMemo(() => response && <Result draw={response} />, [response]);

@@ -4,10 +4,14 @@ import { ScrollView } from 'react-native';
 import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { createStores } from '../../../core/registry';
+import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Diamonds } from '../Diamonds';
+
+/** Large deposits go to a bank account, which only a build can name. */
+const takesTransfers = Boolean(settings.bankAccount);
 
 /** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
@@ -23,7 +27,7 @@ export default observer(function MyAccountScreen() {
           <Row
             text={translate('purchase').trim()}
             value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}
-            onPress={() => OverlayUtil.showPay(true, () => ui.open('BigMoneyScreen'))}
+            onPress={() => OverlayUtil.showPay(takesTransfers, () => ui.open('BigMoneyScreen'))}
           />
           <Row
             text={translate('giftsSent')}
