@@ -40,7 +40,7 @@ export class WorldActivityStore {
   refreshState = RefreshState.Idle;
   /** The own place, for whoever takes part. */
   myRankInfo: CompetitionRankingRow | null = null;
-  private lastViewTime = Date.now();
+  private lastViewTime: number | undefined = undefined;
   /** How far the service's clock is ahead of the phone's. */
   private ahead: number | undefined = undefined;
   private newest = 0;
@@ -122,7 +122,8 @@ export class WorldActivityStore {
     const load = ++this.newest;
     this.setRefreshState(state);
     try {
-      const answer = await competitionApi.getCompetitionRanking(competition, 0, places, this.lastViewTime);
+      const seen = this.lastViewTime ?? Date.now();
+      const answer = await competitionApi.getCompetitionRanking(competition, 0, places, seen);
       if (load === this.newest) this.takeRanking(answer);
     } catch {
       if (load === this.newest) this.setRefreshState(RefreshState.Failure);

@@ -18,11 +18,7 @@ export class HomePageStore {
   worldWallSyncTime: number | null = null;
 
   constructor() {
-    makeObservable(this, { removeWorldWallListWithUserId: action, clear: action, entry: action });
-  }
-
-  clear(): void {
-    this.allUserWorldWallList.clear();
+    makeObservable(this, { removeWorldWallListWithUserId: action, entry: action });
   }
 
   // ── Who is on screen ──────────────────────────────────────────────────────────────────────────────────────

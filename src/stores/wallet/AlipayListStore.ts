@@ -19,11 +19,6 @@ export class AlipayListStore {
     makeObservable(this, { total: observable, setTotal: action });
   }
 
-  clear(): void {
-    this.records.clear();
-    this.setTotal(0);
-  }
-
   setTotal(total: number): void {
     this.total = total;
   }
