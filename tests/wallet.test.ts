@@ -49,7 +49,7 @@ test.each([
   },
 );
 
-test('a gift is paid once and lies wrapped in the chat; without diamonds nothing is sent', async () => {
+test('a gift is paid once and lies wrapped in the chat; of diamonds that are gone nothing is sent', async () => {
   const a = await member(leo);
   const before = a.stores.selfStore.userDiamond!;
   await a.stores.giftStore.getGiftList(true);
@@ -63,7 +63,7 @@ test('a gift is paid once and lies wrapped in the chat; without diamonds nothing
     expect(list.filter(({ contentType }) => contentType === ChatContentType.Gift)).toHaveLength(1);
   });
 
-  service.control.change(leo, { diamond: 10 });
+  a.spentElsewhere(before - 2 * bear.value - 10);
   expect(await a.sendGift(gift)).toBe(false);
   expect(a.seen.at(-1)).toMatchObject(['show', 'purchase', {}]);
 });
@@ -154,16 +154,16 @@ describe.each(Object.entries(payments))(
   'a payment to %s',
   (path, { price, purse = 'diamond', before, pay }) => {
     test.each([
-      ['answer', true],
-      ['request', false],
-    ] as const)('whose %s is lost counts as done: %s', async (lose, done) => {
+      ['lostAnswer', true],
+      ['lostRequest', false],
+    ] as const)('with a %s counts as done: %s', async (trouble, done) => {
       const a = await member(leo, { answers: ['confirm'] });
       const { selfStore, appStore } = a.stores;
       await appStore.updateBackendConifgWithApi();
       await before?.();
       service.control.change(leo, { [purse]: 5000 });
       await selfStore.updateUserInfoWithApi();
-      service.control.faults({ path, method: 'POST', lose });
+      a[trouble](`POST ${path}`);
       expect(await pay(a)).toBe(done);
       // The last word is not an invitation to pay again.
       expect(a.seen.findLast(([what]) => what === 'toast')?.[2] === 'success').toBe(done);
