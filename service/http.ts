@@ -53,6 +53,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   });
 
   server.addHook('onSend', async (request, reply, payload) => {
+    await request.fault?.hold?.();
     const lose = request.fault?.lose;
     if (lose === 'answer') request.raw.socket.destroy();
     if (lose !== 'rest') return payload;

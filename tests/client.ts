@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { when } from 'mobx';
 import { vi } from 'vitest';
+import type { Fault } from '../service/faults';
 import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
 
@@ -41,7 +42,8 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   });
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
-  installUi(recorder(seen, answers, views));
+  let place = 0;
+  installUi({ ...recorder(seen, answers, views), place: () => String(place) });
 
   const { stores } = await import('../src/app/boot');
   const { installApp, installCrashReports } = await import('../src/app/root/installApp');
@@ -62,11 +64,25 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   const { setAppState } = await import('../src/platform/appState/index.node');
   const { fail } = await import('../src/platform/crash/index.node');
   const { restarts } = await import('../src/platform/codeUpdate/index.node');
+  const { logout } = await import('../src/screens/settings/logout');
   const { opened } = await import('../src/platform/link/index.node');
   const { config } = await import('../src/core/config');
   const { eventConfig } = await import('../src/core/eventConfig');
   installLanguageReaction();
   installApp();
+
+  async function signInAs(id: string): Promise<void> {
+    const { mobile, area_code, password } = service.control.members().find((member) => member.id === id)!;
+    await stores.appStore.getLang();
+    await when(() => stores.appStore.translation !== undefined);
+    await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
+  }
+
+  /** Routes are written as the service has them: "POST /gifts/send2". */
+  function fault(route: string, fault: Omit<Fault, 'path' | 'method'>): void {
+    const [method, path] = route.split(' ');
+    service.control.faults({ method, path, ...fault });
+  }
 
   return {
     folder: phone,
@@ -89,12 +105,58 @@ export async function newClient(service: Service, { folder, answers, views = {} 
     /** Passes the start-up gate, as every start of the app does. */
     start: () => startGate.open(),
 
-    async signIn(id: string): Promise<void> {
-      const { mobile, area_code, password } = service.control.members().find((member) => member.id === id)!;
-      await stores.appStore.getLang();
-      await when(() => stores.appStore.translation !== undefined);
-      await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
+    signIn: signInAs,
+
+    /** The member signs out, and somebody else signs in on this phone. */
+    async nextMember(id: string): Promise<void> {
+      logout();
+      await when(() => stores.selfStore.token === undefined);
+      await signInAs(id);
     },
+
+    /** The next such request does its work, and nobody hears of it. */
+    lostAnswer: (route: string) => fault(route, { lose: 'answer' }),
+
+    /** The next such request never reaches the service. */
+    lostRequest: (route: string) => fault(route, { lose: 'request' }),
+
+    /**
+     * Goes away while the answer to `route` is out: the phone ends the app, unless `leave` says what else happens.
+     * Answers what became of the work, if anybody is left to hear it.
+     */
+    async leftMeanwhile<T>(
+      route: string,
+      work: () => Promise<T>,
+      leave: () => unknown = () => life.end(),
+    ): Promise<T | undefined> {
+      let answer = () => {};
+      const left = new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      const asked = new Promise<void>((resolve) => {
+        fault(route, {
+          hold() {
+            resolve();
+            return left;
+          },
+        });
+      });
+      const outcome = work();
+      await Promise.race([asked, outcome]); // work that fails before it asks must not hang the test
+      await leave();
+      answer();
+      return life.ended ? undefined : outcome;
+    },
+
+    /** The member pays on another phone; this one still shows the old balance. */
+    spentElsewhere(diamonds: number): void {
+      const { id } = stores.selfStore.userInfo!;
+      const { diamond } = service.control.change(id, {});
+      service.control.change(id, { diamond: diamond - diamonds });
+    },
+
+    /** The member opens another page. */
+    moveOn: () => void place++,
 
     /** The phone ends the app, whatever it is doing. */
     kill: () => life.end(),
@@ -107,7 +169,7 @@ function recorder(
   seen: Seen,
   answers: DialogResult['type'][] | undefined,
   views: NonNullable<Options['views']>,
-): Ui {
+): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
     ask: async ({ title, content }) => {
@@ -120,9 +182,9 @@ function recorder(
       return Object.assign(Promise.resolve(views[view]?.(props as never)), { close() {} });
     },
     closeAll: () => {},
-    open: (name, params) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
     back: () => void seen.push(['back']),
-    reset: (type, params) => void seen.push(['reset', type, params]),
+    reset: (type, ...[params]) => void seen.push(['reset', type, params]),
     hideKeyboard: () => {},
   };
 }

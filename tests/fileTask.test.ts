@@ -115,10 +115,10 @@ test('files of a deleted post, and files that have gone, are given up; the next 
 });
 
 test('an upload that the end of the app cut off goes out after the next start', async () => {
-  service.control.faults({ path: '/users/file', delay: 1500 });
-  await queue.addTask([task('cut', UserAlbumPhoto)]);
-  await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([FileTaskStatus.Doing]));
-  client.kill();
+  await client.leftMeanwhile('POST /users/file', async () => {
+    await queue.addTask([task('cut', UserAlbumPhoto)]);
+    await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
+  });
 
   await open(client.folder);
   await client.start();

@@ -124,9 +124,7 @@ test("language and don't-ask-again outlive signing out and in", async () => {
   await appStore.setLang(other);
   expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
   await selfStore.setRemindSwitcher('world_wall_like', '1');
-  selfStore.logout();
-  await vi.waitFor(() => expect(selfStore.token).toBeUndefined());
-  await client.signIn(leo);
+  await client.nextMember(leo);
   expect([await selfStore.getRemindSwitcher('world_wall_like'), await keyValue.get('lang')]).toEqual([
     1,
     other,

@@ -49,7 +49,7 @@ test.each([
   },
 );
 
-test('a gift is paid once and lies wrapped in the chat; without diamonds nothing is sent', async () => {
+test('a gift is paid once and lies wrapped in the chat; of diamonds that are gone nothing is sent', async () => {
   const a = await member(leo);
   const before = a.stores.selfStore.userDiamond!;
   await a.stores.giftStore.getGiftList(true);
@@ -63,7 +63,7 @@ test('a gift is paid once and lies wrapped in the chat; without diamonds nothing
     expect(list.filter(({ contentType }) => contentType === ChatContentType.Gift)).toHaveLength(1);
   });
 
-  service.control.change(leo, { diamond: 10 });
+  a.spentElsewhere(before - 2 * bear.value - 10);
   expect(await a.sendGift(gift)).toBe(false);
   expect(a.seen.at(-1)).toMatchObject(['show', 'purchase', {}]);
 });
@@ -134,17 +134,21 @@ const payments: Record<string, Payment> = {
     },
   },
   '/withdraw': {
-    price: 1000,
+    price: 4000,
     purse: 'ticket',
     async before() {
       const { uploadApi } = await import('../src/api/uploadApi');
       const card = join(tmpdir(), 'card.png');
       writeFileSync(card, 'a picture');
-      await uploadApi.uploadIdentityBack(card, '1');
+      const { id } = await uploadApi.uploadIdentityFront(card, 'AB1234567');
+      await uploadApi.uploadIdentityBack(card, id);
+      service.control.review({ approved: true });
+      const { withdrawApi } = await import('../src/api/withdrawApi');
+      await withdrawApi.bindAlipayAccount({ alipay_account: 'leo@corvida.example', true_name: 'Leo' });
     },
     async pay(client) {
       const { withdraw } = await import('../src/screens/wallet/withdraw/withdraw');
-      await withdraw(1000);
+      await withdraw(4000);
       return isToldOfSuccess(client);
     },
   },
@@ -154,16 +158,16 @@ describe.each(Object.entries(payments))(
   'a payment to %s',
   (path, { price, purse = 'diamond', before, pay }) => {
     test.each([
-      ['answer', true],
-      ['request', false],
-    ] as const)('whose %s is lost counts as done: %s', async (lose, done) => {
+      ['lostAnswer', true],
+      ['lostRequest', false],
+    ] as const)('with a %s counts as done: %s', async (trouble, done) => {
       const a = await member(leo, { answers: ['confirm'] });
       const { selfStore, appStore } = a.stores;
       await appStore.updateBackendConifgWithApi();
       await before?.();
       service.control.change(leo, { [purse]: 5000 });
       await selfStore.updateUserInfoWithApi();
-      service.control.faults({ path, method: 'POST', lose });
+      a[trouble](`POST ${path}`);
       expect(await pay(a)).toBe(done);
       // The last word is not an invitation to pay again.
       expect(a.seen.findLast(([what]) => what === 'toast')?.[2] === 'success').toBe(done);

@@ -1,17 +1,22 @@
 import { CommonActions } from '@react-navigation/native';
 import { overlayUi } from '../components/overlay/overlayUi';
 import { installUi, ui } from '../core/ui';
+import { pages } from '../screens/routes';
 import { navigation } from './navigation/Navigator';
 
 /** Connects the door that logic uses with the navigator and the overlay layer. */
 export function installScreen(): void {
   installUi({
     ...overlayUi,
-    open: (name, params, key) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    open: (name, ...[params, key]) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    place() {
+      const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
+      return route ? `${route.key} ${pages[route.name]?.id?.(route.params ?? {}) ?? ''}` : '';
+    },
     back: () => {
       if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
     },
-    reset: (type, params) => navigation.dispatch({ type, params } as never),
+    reset: (type, ...[params]) => navigation.dispatch({ type, params } as never),
   });
   if (__DEV__) {
     // From the browser’s console: corvida.open("Gallery").

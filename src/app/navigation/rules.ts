@@ -1,4 +1,5 @@
 import { mainTabs, NavigationType } from '../../core/navigation';
+import type { PageName } from '../../core/ui';
 
 /**
  * The rules by which the signed-in stack is built anew, as plain functions from one state to the next.
@@ -19,14 +20,16 @@ export interface StackState {
 }
 export interface StackAction {
   type: string;
-  payload?: { key?: string; name?: string; params?: object };
+  /** The page that it is about; without it, the one in front. */
+  source?: string;
+  payload?: { key?: string; name?: string; params?: object; count?: number };
   params?: Record<string, unknown>;
   index?: number;
 }
 
-type Pages = (params: Record<string, unknown>) => [name: string, params?: object][];
+type Pages = (params: Record<string, unknown>) => [name: PageName, params?: object][];
 const page =
-  (name: string, withParams = false): Pages =>
+  (name: PageName, withParams = false): Pages =>
   (params) => [[name, withParams ? params : undefined]];
 
 /** A tab below, and the pages above it. */
@@ -82,8 +85,6 @@ function rootAt(state: StackState, tab: number): Route {
   return { ...root, params: undefined, state: { ...tabs, index: tab, history } };
 }
 
-let opened = 0;
-
 /** Keys of pages that can stand on top of each other end with the time of their opening. */
 const ofTime = /^(.*?)(\d{13})$/;
 const doubleTap = 500;
@@ -97,14 +98,20 @@ function isSamePage(known: string, key: string): boolean {
 
 export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
-  const current = state.routes[state.index];
-  const { key, name = '', params } = action.payload ?? {};
+  const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
   switch (action.type) {
     case 'GO_BACK':
-    case 'POP':
-      if (current.name === 'Root') return null; // the tabs are never taken away: the app closes instead
-      return current.name === 'WorldWallScreen' ? to(wall, rootAt(state, discover)) : undefined;
+    case 'POP': {
+      const at = action.source ? state.routes.findIndex((route) => route.key === action.source) : state.index;
+      if (at < 0) return state; // it has gone already
+      const above = state.routes.slice(at + 1);
+      const isBase = ({ name }: Route) => name === 'Root' || name === 'WorldWallScreen';
+      const base = state.routes.slice(0, at + 1).findLastIndex(isBase);
+      if (base < at) return to(...state.routes.slice(0, Math.max(at - count, base, 0) + 1), ...above);
+      if (state.routes[at].name === 'Root') return null; // the tabs are never taken away: the app closes instead
+      return to(wall, rootAt(state, discover), ...above);
+    }
 
     case 'OPEN': {
       if (!state.routeNames.includes(name)) return undefined; // another stack holds it
@@ -114,8 +121,8 @@ export function stackRules(state: StackState, action: StackAction): StackState |
           name,
           params,
         });
-      const at = state.routes.findIndex((route) => key !== undefined && isSamePage(route.key, key));
-      if (at < 0) return to(...state.routes, { key: key ?? `${name}-${++opened}`, name, params });
+      const at = state.routes.findIndex((route) => isSamePage(route.key, key));
+      if (at < 0) return to(...state.routes, { key, name, params });
       const found = state.routes[at];
       return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });
     }
