@@ -3,6 +3,7 @@ import { debugRecorder } from '../core/debugRecorder';
 import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
+import { kept } from '../core/kept';
 import { masked } from '../core/masked';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
@@ -14,7 +15,6 @@ import {
   noAnswer,
   tooLate,
 } from '../platform/http/types';
-import { keyValue } from '../platform/keyValue';
 import { ApiFailure } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { cacheKey, withQuery } from './path';
@@ -99,7 +99,11 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
+      if (answer != null)
+        kept
+          .answer(key)
+          .set(answer)
+          .catch(() => {});
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
@@ -110,10 +114,12 @@ export class BaseApi {
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
-    const text = await keyValue
-      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
-      .catch(() => null);
-    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
+    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const answer = await kept
+      .answer(key)
+      .get()
+      .catch(() => undefined);
+    return answer as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {

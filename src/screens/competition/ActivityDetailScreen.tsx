@@ -9,10 +9,10 @@ import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, Style, W } from '../../components/theme';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { AnimatePopOver } from './entry/AnimatePopOver';
 import { LikerRow } from './entry/LikerRow';
 import { ShareSheet } from './entry/ShareSheet';
@@ -23,8 +23,6 @@ import { LikesOfPage, useLikes } from './likes/useLikes';
 interface Props {
   route: { params?: { submit_id?: Id; needShare?: boolean } };
 }
-
-const tipKey = () => `showPopOver${createStores().selfStore.userInfo?.id}`;
 
 /** One film of the competition, and who likes it. */
 export default observer(function ActivityDetailScreen({ route: { params = {} } }: Props) {
@@ -48,11 +46,17 @@ export default observer(function ActivityDetailScreen({ route: { params = {} } }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     if (needShare) openSheet();
-    keyValue.get(tipKey()).then((seen) => setHasTip(!seen));
+    kept
+      .hasSharedEntry()
+      .get()
+      .then((seen) => setHasTip(!seen));
   }, []);
 
   const share = () => {
-    keyValue.set(tipKey(), '1').catch(() => {});
+    kept
+      .hasSharedEntry()
+      .set(true)
+      .catch(() => {});
     setHasTip(false);
     const status = Number(store.activityDetail?.check_status);
     if (status === 1 || status === 2) openSheet();

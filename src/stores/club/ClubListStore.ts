@@ -1,4 +1,5 @@
 import { clubApi } from '../../api/clubApi';
+import { kept } from '../../core/kept';
 import type { ClubInfo } from '../../models/club';
 import { cacheUtil } from '../../utils/cacheUtil';
 import { PagedList, type RefreshState } from '../paging/PagedList';
@@ -17,7 +18,7 @@ export interface FoundClub extends ClubInfo {
 /** The clubs that a member can find, in the service's order. */
 export class ClubListStore {
   /** Device key of when the member last saw the newest clubs, in the service's seconds. */
-  readonly unReadNewClubTimeKey = 'unReadNewClubTime';
+  readonly unReadNewClubTimeKey = kept.clubsSeen.key;
 
   /** What was last searched for. */
   private name: string | undefined;
