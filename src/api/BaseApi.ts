@@ -4,9 +4,9 @@ import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { kept } from '../core/kept';
-import { masked } from '../core/masked';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
+import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
   type FormUpload,
@@ -42,6 +42,8 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
+  /** An answer came that is no JSON. The log must not quote it. */
+  unreadable?: boolean;
 }
 
 interface Outcome {
@@ -171,7 +173,8 @@ export class BaseApi {
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
-    if (body === undefined) throw this.failure(call, answer.text, undefined, options);
+    if (body === undefined)
+      throw this.failure({ ...call, unreadable: true }, answer.text, undefined, options);
     return body as T;
   }
 
@@ -244,7 +247,9 @@ export class BaseApi {
       const content = isJson ? parsed(text) : text;
       if (status >= 400 || content === undefined) {
         debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw this.failure(call, text, status >= 400 ? answer : undefined, options);
+        throw status >= 400
+          ? this.failure(call, text, answer, options)
+          : this.failure({ ...call, unreadable: true }, text, undefined, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
       if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
@@ -297,11 +302,16 @@ export class BaseApi {
   }
 
   /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+  private keep({ url, params, unreadable }: Call, reason: string, answer?: HttpAnswer): void {
     if (reason === tooLate || url.includes(errorLogPath)) return;
+    // Names and the service's own phrases: everything else may be what a member wrote.
+    const { error_message } = (parsed(reason) ?? {}) as Payload;
     const response = answer
-      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
-      : reason;
-    logError(JSON.stringify(masked({ url, params, response })));
+      ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
+      : unreadable
+        ? 'unreadable'
+        : reason;
+    const address = url.replace(/=[^&]*/g, '');
+    logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }
 }

@@ -1,4 +1,4 @@
-import { openDatabaseAsync } from 'expo-sqlite';
+import { deserializeDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { write } from '../files/index.web';
 import { connect } from './expo';
 import { oneAtATime } from './queue';
@@ -34,7 +34,15 @@ export const databases: Databases = {
       'pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal',
     );
     return oneAtATime(
-      connect(file, async (path) => write(path, new Blob([(await file.serializeAsync()) as BlobPart]))),
+      connect(file, async (path, without) => {
+        const copy = await deserializeDatabaseAsync(await file.serializeAsync());
+        try {
+          await copy.execAsync(`${without}; vacuum`);
+          await write(path, new Blob([(await copy.serializeAsync()) as BlobPart]));
+        } finally {
+          await copy.closeAsync();
+        }
+      }),
     );
   },
   whenFree: () => hold(),

@@ -1,6 +1,7 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { kept } from '../../core/kept';
+import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { codeUpdate } from '../../platform/codeUpdate';
@@ -74,7 +75,7 @@ export const CatchErrorUtil = {
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
       await kept.isCrashWaiting.set(true);
-      await kept.crash.set(JSON.stringify(told(failure)));
+      await kept.crash.set(JSON.stringify(withoutWords(told(failure))));
       await restart();
     });
   },
