@@ -1,4 +1,5 @@
 import { clubApi } from '../../api/clubApi';
+import type { Page } from '../../api/types';
 import { kept } from '../../core/kept';
 import type { ClubInfo } from '../../models/club';
 import { cacheUtil } from '../../utils/cacheUtil';
@@ -20,10 +21,7 @@ export class ClubListStore {
   /** Device key of when the member last saw the newest clubs, in the service's seconds. */
   readonly unReadNewClubTimeKey = kept.clubsSeen.key;
 
-  /** What was last searched for. */
-  private name: string | undefined;
-
-  readonly result: Record<ClubSearchType, PagedList<FoundClub>> = {
+  readonly result = {
     [ClubSearchType.Newest]: new PagedList<FoundClub>({
       limit: 20,
       load: ({ pos, limit, first }) => this.newest(pos, limit, first),
@@ -34,15 +32,12 @@ export class ClubListStore {
       load: ({ pos, limit }) => clubApi.getClubList(pos, limit, ClubSearchType.Wealthiest),
       keyOf: ({ id }) => id,
     }),
-    [ClubSearchType.ByName]: new PagedList<FoundClub>({
+    [ClubSearchType.ByName]: new PagedList<FoundClub, Page<FoundClub>, string>({
       limit: 20,
-      load: ({ pos, limit }) => clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, this.name),
+      load: ({ pos, limit, question }) =>
+        clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, question),
       keyOf: ({ id }) => id,
     }),
-  };
-
-  setName = (name: string): void => {
-    this.name = name;
   };
 
   getClubList = (state: RefreshState, type: ClubSearchType): Promise<void> => this.result[type].load(state);
