@@ -35,7 +35,9 @@ export const databases: Databases = {
     );
     return oneAtATime(
       connect(file, async (path, without) => {
-        const copy = await deserializeDatabaseAsync(await file.serializeAsync());
+        const bytes = await file.serializeAsync();
+        bytes.fill(1, 18, 20); // a copy in memory has no journal beside it, and can't be read while it names one
+        const copy = await deserializeDatabaseAsync(bytes);
         try {
           await copy.execAsync(`${without}; vacuum`);
           await write(path, new Blob([(await copy.serializeAsync()) as BlobPart]));
