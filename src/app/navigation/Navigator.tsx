@@ -13,9 +13,9 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, type ReactElement, useEffect, useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
+import { Settling } from '../../components/Settling';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
@@ -23,7 +23,7 @@ import { Blank } from './Blank';
 import { Notice } from './Notice';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
-import { sharedPages, stackOf, stacks } from './stacks';
+import { stackOf, stacks } from './stacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
 type Loose = any;
@@ -58,21 +58,17 @@ const NotLoaded = observer(({ again }: { again: () => void }) => {
   return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
 });
 
-/** A tab has no page to go back to. */
-const NotBuilt = observer(({ tab }: { tab: boolean }) => (
-  <Notice text={translate('pageToCome')} button={tab ? undefined : translate('backApp')} onPress={ui.back} />
-));
+const nothing = {};
 
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 function PageScreen(props: Loose) {
-  const { name, params } = props.route;
+  const { name, params = nothing } = props.route;
   const [, again] = useReducer((tries: number) => tries + 1, 0);
-  const page = pages[name] ?? pages[sharedPages[name]];
-  if (!page) return <NotBuilt tab={(mainTabs as readonly string[]).includes(name)} />;
+  const page = pages[name];
   const Loaded = loadedOnce(name, page);
   return (
     <Awaited fallback={<Blank />}>
-      <Loaded key={page.id?.(params)} again={again} {...props} />
+      <Loaded key={page.id?.(params)} again={again} route={{ params }} />
     </Awaited>
   );
 }
@@ -118,11 +114,20 @@ const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack,
 /** In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. */
 const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
 
+function StackPage({ children }: { children: ReactElement }) {
+  const isFront = useIsFocused();
+  return (
+    <Settling state={isFront} style={[styles.page, !isFront && pagesBehind.style]}>
+      {children}
+    </Settling>
+  );
+}
+
 function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      screenLayout={pagesBehind.screenLayout}
+      screenLayout={({ children }) => <StackPage>{children}</StackPage>}
       screenOptions={{
         headerShown: false,
         gestureEnabled: stack !== 'Register',
@@ -185,4 +190,4 @@ export function Navigator(props: {
   );
 }
 
-const styles = StyleSheet.create({ tab: { flex: 1 } });
+const styles = StyleSheet.create({ tab: { flex: 1 }, page: { flex: 1, minHeight: 0 } });

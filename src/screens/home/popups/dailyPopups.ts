@@ -24,8 +24,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   await onceADay(kept.posterShown, dayOf(Date.now()), () =>
     ui.show('activityPoster', {
       url,
-      onOpen: () =>
-        ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }, 'WorldActivityScreen'),
+      onOpen: () => ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }),
     }),
   );
 }
