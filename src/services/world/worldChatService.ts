@@ -2,8 +2,8 @@ import { worldChatApi } from '../../api/worldChatApi';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type Chat, ChatType } from '../../models/chat';
-import { socketWorldMsgPolyfill } from '../../models/chat/wire';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { parsed } from '../socket/parsed';
@@ -73,7 +73,7 @@ export const worldChatService = {
   async onReceive(items: WorldItem[]): Promise<number> {
     const chats = items.flatMap((item): Chat[] => {
       try {
-        return [socketWorldMsgPolyfill.toChat(item, item.datetime)].flat().filter((chat) => chat != null);
+        return [arriving.world(item, item.datetime)].flat().filter((chat) => chat != null);
       } catch (failure) {
         logItem(failure);
         return [];
