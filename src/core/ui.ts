@@ -42,6 +42,8 @@ export interface DialogResult {
   notShowAgain: boolean;
 }
 
+export const nothingShown = (): Shown => Object.assign(Promise.resolve(), { close() {} });
+
 /**
  * What `ui.show` can show, by name. A feature adds its own views where it registers them:
  * `declare module '../../core/ui' { interface Views { giftPicker: { receiverId: string } } }`
@@ -66,7 +68,6 @@ export interface Ui {
   open(name: string, params?: object, key?: string): void;
   /** Stands for the page in front: another one, or the same about somebody else, is another place. */
   place(): string;
-  back(): void;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
   reset(type: NavigationType, params?: object): void;
   hideKeyboard(): void;
@@ -119,7 +120,7 @@ export function installUi(how: Ui): void {
       if (text) ui.toast(plain(text));
       return Promise.resolve({ type: 'dismiss', notShowAgain: false });
     },
-    show: (view, props) => (left ? Object.assign(Promise.resolve(), { close() {} }) : how.show(view, props)),
+    show: (view, props) => (left ? nothingShown() : how.show(view, props)),
     open: (...page) => void (left || how.open(...page)),
     reset: (...pages) => void (left || how.reset(...pages)),
   };

@@ -13,9 +13,9 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, type ReactElement, useEffect, useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
+import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
@@ -59,9 +59,11 @@ const NotLoaded = observer(({ again }: { again: () => void }) => {
 });
 
 /** A tab has no page to go back to. */
-const NotBuilt = observer(({ tab }: { tab: boolean }) => (
-  <Notice text={translate('pageToCome')} button={tab ? undefined : translate('backApp')} onPress={ui.back} />
-));
+const NotBuilt = observer(({ tab }: { tab: boolean }) => {
+  const screen = useScreen();
+  const button = tab ? undefined : translate('backApp');
+  return <Notice text={translate('pageToCome')} button={button} onPress={() => screen.close()} />;
+});
 
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 function PageScreen(props: Loose) {

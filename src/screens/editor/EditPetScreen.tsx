@@ -5,9 +5,9 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
@@ -23,6 +23,7 @@ interface Props {
 }
 
 export default observer(function EditPetScreen({ route }: Props) {
+  const screen = useScreen();
   const { title = translate('petText'), editCompleteCallBack, ...pet } = route.params ?? {};
   const [petType, setType] = useState(pet.petType ?? '');
   const [petName, setName] = useState(pet.petName ?? '');
@@ -47,7 +48,7 @@ export default observer(function EditPetScreen({ route }: Props) {
     </View>
   );
   const save = () => {
-    ui.back();
+    screen.close();
     editCompleteCallBack?.({ petType, petName });
   };
   return (

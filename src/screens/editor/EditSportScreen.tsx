@@ -5,6 +5,7 @@ import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -26,6 +27,7 @@ interface Props {
 
 /** Up to five favourite sports, in the order in which they were chosen. */
 export default observer(function EditSportScreen({ route }: Props) {
+  const screen = useScreen();
   const { title = translate('sportText'), sports, editCompleteCallBack } = route.params ?? {};
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
@@ -43,7 +45,7 @@ export default observer(function EditSportScreen({ route }: Props) {
     else setChosen([...chosen, sport]);
   };
   const save = () => {
-    ui.back();
+    screen.close();
     editCompleteCallBack?.({ sportIdArray: chosen.map(({ id }) => id), sportDetialArray: chosen });
   };
   return (

@@ -5,6 +5,7 @@ import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeA
 import type { Id } from '../../api/types';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -16,6 +17,7 @@ const patience = 1000;
 
 /** One friend who came by the member's invitation, and the rewards to be taken for that. */
 export default observer(function InviterDetailScreen({ route }: { route: { params: { inviter_id: Id } } }) {
+  const screen = useScreen();
   const { inviter_id } = route.params;
   const { appStore, invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
@@ -34,7 +36,7 @@ export default observer(function InviterDetailScreen({ route }: { route: { param
           if (!open) return;
           changed.current = true;
           ui.toast(translate('inviterHasUnbind'));
-          ui.back();
+          screen.close();
         },
       )
       .finally(() => {
@@ -49,7 +51,10 @@ export default observer(function InviterDetailScreen({ route }: { route: { param
   }, [inviter_id]);
 
   return (
-    <Screen left={null} right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => ui.back() }}>
+    <Screen
+      left={null}
+      right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => screen.close() }}
+    >
       {reply && (
         <ScrollView>
           <InviteeRow dataSource={{ ...reply, hasdiamonds: reply.acquisition }} leftClick={openHomePage} />
@@ -63,7 +68,7 @@ export default observer(function InviterDetailScreen({ route }: { route: { param
               }}
               onBroken={() => {
                 changed.current = true;
-                ui.back();
+                screen.close();
               }}
             />
           ))}

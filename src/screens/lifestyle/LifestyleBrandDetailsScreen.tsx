@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { EarthLoading } from '../../components/list/EarthLoading';
 import { Reload } from '../../components/list/Reload';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import { MerchantPage } from './MerchantPage';
 
 interface Props {
@@ -13,6 +13,7 @@ interface Props {
 
 /** One place on a page of its own. */
 export default observer(function LifestyleBrandDetailsScreen({ route }: Props) {
+  const screen = useScreen();
   const { lifestyleDetailStore: store } = createStores();
   const { id } = route.params;
   const [failed, setFailed] = useState(false);
@@ -26,7 +27,7 @@ export default observer(function LifestyleBrandDetailsScreen({ route }: Props) {
   if (!store.detail) return <Screen>{failed ? <Reload onPress={load} /> : <EarthLoading />}</Screen>;
   return (
     <Screen header={null}>
-      <MerchantPage detail={store.detail} leave={ui.back} />
+      <MerchantPage detail={store.detail} leave={() => screen.close()} />
     </Screen>
   );
 });

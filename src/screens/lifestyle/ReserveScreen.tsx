@@ -11,7 +11,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { isYes, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
@@ -102,7 +102,10 @@ export default observer(function ReserveScreen({ route }: Props) {
       if (answer !== 'confirm') return;
       setConfirmed(true);
     }
-    await reserve(booking);
+    const here = pageInFront();
+    if (!(await reserve(booking))) return;
+    here(() => ui.open('MyLifestyleScreen', undefined, 'MyLifestyleScreen'));
+    screen.close();
   };
 
   const couponText = refused

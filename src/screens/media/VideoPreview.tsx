@@ -4,9 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
@@ -23,16 +24,18 @@ interface Params extends FilmLimits {
 }
 
 /** Back to the album. Another film opens this page anew, under the same conditions. */
-async function pickAgain(params: Params): Promise<void> {
+async function pickAgain(params: Params, close: () => void): Promise<void> {
   if (handleVideoCallError()) return;
   const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
-  ui.back();
+  close();
+  const here = pageInFront();
   const res = allowed && (await PhotoPluginBridge.selectAlbumVideo(longest(params) / 1000));
-  if (res) ui.open('VideoPreview', { ...params, res }, 'VideoPreview');
+  if (res) here(() => ui.open('VideoPreview', { ...params, res }, 'VideoPreview'));
 }
 
 /** Shows a film that was picked, and checks it before anybody uses it. */
 export default function VideoPreview({ route: { params } }: { route: { params: Params } }) {
+  const screen = useScreen();
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
   const isFront = useIsFront();
@@ -45,7 +48,7 @@ export default function VideoPreview({ route: { params } }: { route: { params: P
     const against = objection(duration, bytes, params);
     const answer = against && (await ui.ask(against.dialog));
     if (against && !(against.acceptable && answer?.type === 'confirm')) return;
-    ui.back();
+    screen.close();
     params.callBack?.([video, poster, duration]);
   };
 
@@ -61,7 +64,11 @@ export default function VideoPreview({ route: { params } }: { route: { params: P
         }}
       />
       <View style={[styles.back, { top: top + 4 * W }]}>
-        <Tap label={translate('backApp')} style={styles.button} onPress={() => pickAgain(params)}>
+        <Tap
+          label={translate('backApp')}
+          style={styles.button}
+          onPress={() => pickAgain(params, screen.close)}
+        >
           <Picture name="icon_white_back" size={20 * W} />
         </Tap>
       </View>

@@ -64,7 +64,7 @@ const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params
       },
       deleteComment: offerDeletion,
       async deletePost(shown) {
-        if ((await deletePost(shown)) && screen.isFront()) ui.back();
+        if (await deletePost(shown)) screen.close();
       },
     };
   }, [write, screen]);

@@ -51,7 +51,7 @@ export default observer(function SendGiftScreen({ route }: Props) {
       note: isFriend ? undefined : words,
     });
     if (!sent) sending.current = false;
-    else if (screen.isFront()) ui.back();
+    else screen.close();
   };
 
   const balance = (

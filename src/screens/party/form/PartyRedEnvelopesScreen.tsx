@@ -18,17 +18,16 @@ interface Props {
   route: { params?: { editflag?: boolean; minRedMoney?: number } };
 }
 
-function take(amount: string): void {
-  createStores().partyStore.partyInfo.set({ partyRedEnvelops: amount });
-  ui.back();
-}
-
 /** What the guests of a party share. */
 export default observer(function PartyRedEnvelopesScreen({ route }: Props) {
   const { editflag, minRedMoney = 0 } = route.params ?? {};
   const current = editflag ? minRedMoney : 0;
   const [chosen, setChosen] = useState<number | 'other'>();
   const screen = useScreen();
+  const take = (amount: string) => {
+    createStores().partyStore.partyInfo.set({ partyRedEnvelops: amount });
+    screen.close();
+  };
 
   const askOther = async () => {
     setChosen('other');
