@@ -182,8 +182,8 @@ function recorder(
       return Object.assign(Promise.resolve(views[view]?.(props as never)), { close() {} });
     },
     closeAll: () => {},
-    open: (name, params) => void seen.push(params ? ['open', name, params] : ['open', name]),
-    reset: (type, params) => void seen.push(['reset', type, params]),
+    open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    reset: (type, ...[params]) => void seen.push(['reset', type, params]),
     hideKeyboard: () => {},
   };
 }

@@ -51,6 +51,44 @@ export const nothingShown = (): Shown => Object.assign(Promise.resolve(), { clos
 // biome-ignore lint/suspicious/noEmptyInterface: features extend it
 export interface Views {}
 
+/**
+ * Every page by its name, with what it is told; `undefined` where that is nothing. A feature adds its own where it
+ * lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
+ */
+export interface Routes {
+  /** Each side of the door, as it begins. */
+  App: undefined;
+  Auth: undefined;
+}
+export type PageName = keyof Routes;
+
+/** Pages that open without being told anything. */
+export type PlainPage = { [Name in PageName]: Routes[Name] extends undefined ? Name : never }[PageName];
+
+/** What the component of a page receives. */
+export interface PageProps<Name extends PageName> {
+  route: { params: Routes[Name] };
+}
+
+/** What is told to a page, and the key that tells it from others of its name. */
+type Told<Params> = undefined extends Params
+  ? [params?: Params, key?: string]
+  : object extends Params
+    ? [params?: Params, key?: string]
+    : [params: Params, key?: string];
+
+/** Resets that have another name than the page they lead to. */
+interface Renamed {
+  [NavigationType.HomePageAndMyTaskScreen]: Routes['MyTaskScreen'];
+  [NavigationType.DiscoverAndActivityDetailScreen]: Routes['ActivityDetailScreen'];
+  [NavigationType.FirstCompleteClubSecretarySet]: { clubId: string; type: 'new'; clubType: 'self' | 'other' };
+}
+export type ResetParams<Type extends NavigationType> = Type extends keyof Renamed
+  ? Renamed[Type]
+  : `${Type}` extends PageName
+    ? Routes[`${Type}`]
+    : undefined;
+
 /** Settles when the view has gone; `close` sends it away early. */
 export interface Shown extends Promise<void> {
   close(): void;
@@ -64,48 +102,49 @@ export interface Ui {
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
   /** Takes every dialog, sheet and popup away. */
   closeAll(): void;
-  /** Returns to the page with that key, or opens a new one, in whichever stack holds the name. */
-  open(name: string, params?: object, key?: string): void;
+  /**
+   * Returns to that page, or opens it, in whichever stack holds the name. Without a key there is one page of a name.
+   */
+  open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
   /** Stands for the page in front: another one, or the same about somebody else, is another place. */
   place(): string;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
-  reset(type: NavigationType, params?: object): void;
+  reset<Type extends NavigationType>(type: Type, ...told: Told<ResetParams<Type>>): void;
   hideKeyboard(): void;
 }
 
 export const ui = { place: () => '' } as Ui;
 
-/** The member has left the page that this work is for. */
-let left = false;
-
-/** Runs what an answer brings, for the page that asked. */
-export type Here = <Result>(work: () => Result) => Result;
-
 /**
- * An answer that comes late opens nothing over another page. Taken before a wait, used after it:
+ * An answer that comes late opens nothing over another page:
  *
- *     const here = pageInFront();
+ *     const isHere = pageInFront();
  *     const bill = await api.order(room);
- *     here(() => ui.open('Bill', bill));
- *
- * Once the page is covered or gone, `open`, `reset` and `show` do nothing in there, and a dialog is a mere toast.
+ *     if (isHere()) ui.open('Bill', bill);
  */
-export function pageInFront(): Here {
+export function pageInFront(): () => boolean {
   const page = ui.place();
-  return (work) => {
-    const before = left;
-    left ||= ui.place() !== page;
-    try {
-      return work();
-    } finally {
-      left = before;
-    }
-  };
+  return () => ui.place() === page;
+}
+
+let onlyToasts = false;
+
+/** For news whose page has gone: whatever `work` asks is a toast, and nothing that it opens comes. */
+export function inToasts(work: () => void): void {
+  onlyToasts = true;
+  try {
+    work();
+  } finally {
+    onlyToasts = false;
+  }
 }
 
 /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
-export const openAbove = (name: string, params: object, id: string | number = ''): void =>
-  ui.open(name, params, `${name}${id}_${Date.now()}`);
+export const openAbove = <Name extends PageName>(
+  name: Name,
+  params: Routes[Name],
+  id: string | number = '',
+): void => ui.open(name, ...([params, `${name}${id}_${Date.now()}`] as Told<Routes[Name]>));
 
 const plain = (text: RichText) =>
   typeof text === 'string'
@@ -115,14 +154,14 @@ const plain = (text: RichText) =>
 export function installUi(how: Ui): void {
   const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'reset'> = {
     ask(dialog) {
-      if (!left) return how.ask(dialog);
+      if (!onlyToasts) return how.ask(dialog);
       const text = dialog.title || dialog.content;
       if (text) ui.toast(plain(text));
       return Promise.resolve({ type: 'dismiss', notShowAgain: false });
     },
-    show: (view, props) => (left ? nothingShown() : how.show(view, props)),
-    open: (...page) => void (left || how.open(...page)),
-    reset: (...pages) => void (left || how.reset(...pages)),
+    show: (view, props) => (onlyToasts ? nothingShown() : how.show(view, props)),
+    open: (...page) => void (onlyToasts || how.open(...page)),
+    reset: (...pages) => void (onlyToasts || how.reset(...pages)),
   };
   Object.assign(ui, how, doors);
 }

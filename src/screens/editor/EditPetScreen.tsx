@@ -8,21 +8,11 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
+import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
-interface Props {
-  route: {
-    params?: {
-      title?: string;
-      petType?: string | null;
-      petName?: string | null;
-      editCompleteCallBack?: (pet: { petType: string; petName: string }) => void;
-    };
-  };
-}
-
-export default observer(function EditPetScreen({ route }: Props) {
+export default observer(function EditPetScreen({ route }: PageProps<'EditPetScreen'>) {
   const screen = useScreen();
   const { title = translate('petText'), editCompleteCallBack, ...pet } = route.params ?? {};
   const [petType, setType] = useState(pet.petType ?? '');

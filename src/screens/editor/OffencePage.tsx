@@ -12,7 +12,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
 const longest = 100;
@@ -20,7 +20,7 @@ const longest = 100;
 type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][number];
 
 /** Tells the service what somebody has done. */
-export default observer(function OffencePage({ route }: { route: { params: { user_id: string } } }) {
+export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
   const screen = useScreen();
   const [reasons, setReasons] = useState<Reason[]>([]);
   const [chosen, choose] = useState<Reason['id']>();

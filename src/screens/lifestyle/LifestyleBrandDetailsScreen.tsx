@@ -5,14 +5,13 @@ import { Reload } from '../../components/list/Reload';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
+import type { PageProps } from '../../core/ui';
 import { MerchantPage } from './MerchantPage';
 
-interface Props {
-  route: { params: { id: string | number } };
-}
-
 /** One place on a page of its own. */
-export default observer(function LifestyleBrandDetailsScreen({ route }: Props) {
+export default observer(function LifestyleBrandDetailsScreen({
+  route,
+}: PageProps<'LifestyleBrandDetailsScreen'>) {
   const screen = useScreen();
   const { lifestyleDetailStore: store } = createStores();
   const { id } = route.params;

@@ -7,34 +7,27 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
-import { pageInFront, ui } from '../../core/ui';
+import { type PageProps, pageInFront, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
-import type { Film } from '../../platform/film/types';
 import { Video } from '../../platform/video';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { type FilmLimits, longest, objection } from './filmLimits';
-
-interface Params extends FilmLimits {
-  res: Film;
-  /** Gets the film that the member has decided for. */
-  callBack?: (film: Film) => void;
-}
+import { longest, objection } from './filmLimits';
 
 /** Back to the album. Another film opens this page anew, under the same conditions. */
-async function pickAgain(params: Params, close: () => void): Promise<void> {
+async function pickAgain(params: Routes['VideoPreview'], close: () => void): Promise<void> {
   if (handleVideoCallError()) return;
   const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
   close();
-  const here = pageInFront();
+  const isHere = pageInFront();
   const res = allowed && (await PhotoPluginBridge.selectAlbumVideo(longest(params) / 1000));
-  if (res) here(() => ui.open('VideoPreview', { ...params, res }, 'VideoPreview'));
+  if (res && isHere()) ui.open('VideoPreview', { ...params, res });
 }
 
 /** Shows a film that was picked, and checks it before anybody uses it. */
-export default function VideoPreview({ route: { params } }: { route: { params: Params } }) {
+export default function VideoPreview({ route: { params } }: PageProps<'VideoPreview'>) {
   const screen = useScreen();
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();

@@ -7,13 +7,13 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
 /** Why the member wants to join, in his own words. */
-export default observer(function ClubRequestScreen({ route }: { route: { params: { clubID: string } } }) {
+export default observer(function ClubRequestScreen({ route }: PageProps<'ClubRequestScreen'>) {
   const screen = useScreen();
   const { clubID } = route.params;
   const [reason, setReason] = useState('');

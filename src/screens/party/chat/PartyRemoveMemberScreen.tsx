@@ -7,7 +7,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -33,9 +33,7 @@ function removable({ userInfoArray, ownerId }: Params): PartyMember[] {
 /** The leaders of a party choose who is to leave it. */
 export default observer(function PartyRemoveMemberScreen({
   route: { params },
-}: {
-  route: { params: Params };
-}) {
+}: PageProps<'PartyRemoveMemberScreen'>) {
   const screen = useScreen();
   const [members, setMembers] = useState(() => removable(params));
   const [chosen, setChosen] = useState<string[]>([]);

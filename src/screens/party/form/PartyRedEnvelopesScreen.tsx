@@ -9,17 +9,13 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { AmountInputModal } from './AmountInputModal';
 import { fixedRewards, rewardError } from './rewards';
 
-interface Props {
-  route: { params?: { editflag?: boolean; minRedMoney?: number } };
-}
-
 /** What the guests of a party share. */
-export default observer(function PartyRedEnvelopesScreen({ route }: Props) {
+export default observer(function PartyRedEnvelopesScreen({ route }: PageProps<'PartyRedEnvelopesScreen'>) {
   const { editflag, minRedMoney = 0 } = route.params ?? {};
   const current = editflag ? minRedMoney : 0;
   const [chosen, setChosen] = useState<number | 'other'>();

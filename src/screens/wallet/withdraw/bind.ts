@@ -6,7 +6,7 @@ import { pageInFront, ui } from '../../../core/ui';
 
 /** Binds the account, and leaves for the form where money is taken out. `pages` led to it. */
 export async function bind(body: AlipayBody, screen: Screen, pages: number): Promise<void> {
-  const here = pageInFront();
+  const isHere = pageInFront();
   try {
     await withdrawApi.bindAlipayAccount(body);
   } catch (failure) {
@@ -14,6 +14,6 @@ export async function bind(body: AlipayBody, screen: Screen, pages: number): Pro
     return; // the app has said what was wrong; the form stays
   }
   eventConfig.emitBindAlipayEvent(body.true_name, body.alipay_account);
-  here(() => ui.open('GetAlipayScreen', undefined, 'GetAlipayScreen'));
+  if (isHere()) ui.open('GetAlipayScreen');
   screen.close(pages);
 }
