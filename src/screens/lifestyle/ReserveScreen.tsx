@@ -12,7 +12,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { isYes, TouristAuthType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
@@ -103,7 +103,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       if (answer !== 'confirm') return;
       setConfirmed(true);
     }
-    await reserve(booking);
+    const isHere = pageInFront();
+    if (!(await reserve(booking))) return;
+    if (isHere()) ui.open('MyLifestyleScreen');
+    screen.close();
   };
 
   const couponText = refused
