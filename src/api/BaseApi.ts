@@ -6,7 +6,7 @@ import { eventConfig } from '../core/eventConfig';
 import { masked } from '../core/masked';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
-import { type Here, pageInFront } from '../core/ui';
+import { pageInFront } from '../core/ui';
 import { http } from '../platform/http';
 import {
   type FormUpload,
@@ -43,7 +43,7 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
-  here: Here;
+  isHere: () => boolean;
 }
 
 interface Outcome {
@@ -136,7 +136,7 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call: Call = { method: 'POST', url: this.base + path, params: body, here: pageInFront() };
+    const call: Call = { method: 'POST', url: this.base + path, params: body, isHere: pageInFront() };
     this.requireConnection();
     const answer = await http
       .request({
@@ -163,7 +163,7 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call: Call = { method: 'POST', url: path, token, upload: true, here: pageInFront() };
+    const call: Call = { method: 'POST', url: path, token, upload: true, isHere: pageInFront() };
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
@@ -196,11 +196,11 @@ export class BaseApi {
   ): Promise<Answer<T>> {
     const url = this.base + path;
     const { token } = this; // a GET sent again is still the same member's
-    const here = pageInFront();
+    const isHere = pageInFront();
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
-      const call: Call = { method, url, params: body, token, here };
+      const call: Call = { method, url, params: body, token, isHere };
       const request: HttpRequest = {
         method,
         url,
@@ -280,7 +280,7 @@ export class BaseApi {
     if (outcome.log || call.upload) this.keep(call, reason, answer);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
-    if (apiError === undefined) return new ApiFailure({ ...facts, here: call.here });
+    if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else if (!outcome.silent)
       eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);

@@ -11,7 +11,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { isYes, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
@@ -98,7 +98,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       if (answer !== 'confirm') return;
       setConfirmed(true);
     }
-    await reserve(booking);
+    const isHere = pageInFront();
+    if (!(await reserve(booking))) return;
+    if (isHere()) ui.open('MyLifestyleScreen');
+    screen.close();
   };
 
   const couponText = refused
