@@ -56,12 +56,12 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       .useCoupon()
       .get()
       .then(
-      (last) => {
+        (last) => {
           if (last === false) setRefused('asked');
-        else if (hasCoupons) setCoupon(coupons[0]);
-      },
-      () => {}, // the member chooses anew
-    );
+          else if (hasCoupons) setCoupon(coupons[0]);
+        },
+        () => {}, // the member chooses anew
+      );
   }, []);
 
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {

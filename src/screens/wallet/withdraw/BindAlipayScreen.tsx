@@ -35,7 +35,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
       <Button
         text={translate('link')}
         disabled={!account || !name}
-          onPress={() => loading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
+        onPress={() => loading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
         style={styles.button}
       />
       <Text style={styles.tip}>
