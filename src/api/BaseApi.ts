@@ -16,7 +16,7 @@ import {
   noAnswer,
   tooLate,
 } from '../platform/http/types';
-import { ApiFailure } from './ApiFailure';
+import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { cacheKey, withQuery } from './path';
 
@@ -264,7 +264,7 @@ export class BaseApi {
 
   /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
   private requireLogin(token: string): void {
-    if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
+    if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
   private requireConnection(): void {
