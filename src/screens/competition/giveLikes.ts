@@ -3,7 +3,7 @@ import { competitionLikeApi } from '../../api/competitionLikeApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
@@ -26,9 +26,11 @@ const priceOf = (likes: number) =>
 
 /** Asks what it costs, until the member wants to hear it no more. */
 async function agreed(likes: number): Promise<boolean> {
+  const isHere = pageInFront();
   const { selfStore } = createStores();
   const key = `worldCompetitionPraiseNotShowModal${selfStore.userInfo?.id}`;
   if ((await keyValue.get(key)) === '1') return true;
+  if (!isHere()) return false;
   const { type, notShowAgain } = await ui.ask({
     type: 6,
     title: translate('praiseCompetitionAlertTitle'),
