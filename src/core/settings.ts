@@ -21,6 +21,9 @@ export const settings = {
   devSocket: process.env.EXPO_PUBLIC_DEV_SOCKET ?? local,
   testWeb: process.env.EXPO_PUBLIC_TEST_WEB ?? `${local}/web`,
 
+  /** Hours ahead of UTC: the zone in which the service tells moments that name none. */
+  serviceZone: Number(process.env.EXPO_PUBLIC_SERVICE_ZONE ?? 8),
+
   /** The customer service that answers where the build has no vendor's chat. */
   support: process.env.EXPO_PUBLIC_SUPPORT ?? `${local}/support`,
   /** Where files are uploaded to. */
