@@ -3,10 +3,11 @@ import { debugRecorder } from '../core/debugRecorder';
 import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
-import { masked } from '../core/masked';
+import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
 import { pageInFront } from '../core/ui';
+import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
   type FormUpload,
@@ -15,7 +16,6 @@ import {
   noAnswer,
   tooLate,
 } from '../platform/http/types';
-import { keyValue } from '../platform/keyValue';
 import { ApiFailure } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { cacheKey, withQuery } from './path';
@@ -43,6 +43,8 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
+  /** An answer came that is no JSON. The log must not quote it. */
+  unreadable?: boolean;
   isHere: () => boolean;
 }
 
@@ -101,7 +103,11 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
+      if (answer != null)
+        kept
+          .answer(key)
+          .set(answer)
+          .catch(() => {});
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
@@ -112,10 +118,12 @@ export class BaseApi {
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
-    const text = await keyValue
-      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
-      .catch(() => null);
-    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
+    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const answer = await kept
+      .answer(key)
+      .get()
+      .catch(() => undefined);
+    return answer as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
@@ -167,7 +175,8 @@ export class BaseApi {
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
-    if (body === undefined) throw this.failure(call, answer.text, undefined, options);
+    if (body === undefined)
+      throw this.failure({ ...call, unreadable: true }, answer.text, undefined, options);
     return body as T;
   }
 
@@ -241,7 +250,9 @@ export class BaseApi {
       const content = isJson ? parsed(text) : text;
       if (status >= 400 || content === undefined) {
         debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw this.failure(call, text, status >= 400 ? answer : undefined, options);
+        throw status >= 400
+          ? this.failure(call, text, answer, options)
+          : this.failure({ ...call, unreadable: true }, text, undefined, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
       if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
@@ -294,11 +305,16 @@ export class BaseApi {
   }
 
   /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+  private keep({ url, params, unreadable }: Call, reason: string, answer?: HttpAnswer): void {
     if (reason === tooLate || url.includes(errorLogPath)) return;
+    // Names and the service's own phrases: everything else may be what a member wrote.
+    const { error_message } = (parsed(reason) ?? {}) as Payload;
     const response = answer
-      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
-      : reason;
-    logError(JSON.stringify(masked({ url, params, response })));
+      ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
+      : unreadable
+        ? 'unreadable'
+        : reason;
+    const address = url.replace(/=[^&]*/g, '');
+    logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }
 }

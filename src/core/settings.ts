@@ -28,6 +28,8 @@ export const settings = {
   support: process.env.EXPO_PUBLIC_SUPPORT ?? `${local}/support`,
   /** Where files are uploaded to. */
   storage: process.env.EXPO_PUBLIC_STORAGE ?? `${local}/storage`,
+  /** Other hosts that hold members' files, former ones too: names with commas between them. */
+  mediaHosts: process.env.EXPO_PUBLIC_MEDIA_HOSTS ?? '',
   /** The web host that holds the start-up settings files and the downloads. */
   makerWeb: process.env.EXPO_PUBLIC_MAKER_WEB ?? local,
   updateServer: process.env.EXPO_PUBLIC_UPDATE_SERVER ?? `${local}/update/`,
