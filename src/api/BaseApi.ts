@@ -6,6 +6,7 @@ import { eventConfig } from '../core/eventConfig';
 import { masked } from '../core/masked';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
+import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
   type FormUpload,
@@ -13,10 +14,12 @@ import {
   type HttpRequest,
   noAnswer,
   tooLate,
+  unreadable,
 } from '../platform/http/types';
 import { keyValue } from '../platform/keyValue';
 import { ApiFailure } from './ApiFailure';
 import { fileKind } from './fileKind';
+import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 
 type Method = HttpRequest['method'];
@@ -79,6 +82,18 @@ function parsed(text: string): unknown {
     return undefined;
   }
 }
+
+/**
+ * Whether the service itself has spoken. A hotel's login page comes with any status, a proxy in distress with one above
+ * 501: whether the work was done, neither knows.
+ */
+function isFromService({ status, headers, text }: HttpAnswer): boolean {
+  const isPage = /^\s*<(!doctype|html)/i.test(text) || headers['content-type']?.includes('html');
+  if (isPage && text.trim()) return false;
+  return status <= 501 || Boolean((parsed(text) as Payload | undefined)?.error_message);
+}
+
+const isDone = (answer: HttpAnswer): boolean => answer.status < 400 && isFromService(answer);
 
 const serverTime = (answer: HttpAnswer) => answer.headers['x-server-time'] ?? null;
 
@@ -145,7 +160,7 @@ export class BaseApi {
         limit: config.api.overtime,
       })
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error))));
-    if (answer.status >= 400) throw this.failure(call, answer.text, answer);
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer);
   }
 
   /** Sends a local file as a form; `params` travel in the address. */
@@ -164,7 +179,7 @@ export class BaseApi {
     const call: Call = { method: 'POST', url: path, token, upload: true };
     const answer = await this.sendForm(form, call, options);
     const body = parsed(answer.text);
-    if (body === undefined) throw this.failure(call, answer.text, undefined, options);
+    if (body === undefined) throw this.failure(call, answer.text, answer, options);
     return body as T;
   }
 
@@ -173,7 +188,7 @@ export class BaseApi {
     const answer = await http
       .uploadForm(form)
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
-    if (answer.status >= 400) throw this.failure(call, answer.text, answer, options);
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer, options);
     return answer;
   }
 
@@ -185,7 +200,12 @@ export class BaseApi {
     return getEnvEndPoints(createStores().appStore.runtimeEnv)[0];
   }
 
-  private async call<T>(
+  private call<T>(method: Method, path: string, body?: object, options?: RequestOptions): Promise<Answer<T>> {
+    const member = createStores().selfStore.userInfo?.id;
+    return heedLostAnswers({ member, method, path, body }, () => this.sendJson(method, path, body, options));
+  }
+
+  private async sendJson<T>(
     method: Method,
     path: string,
     body?: object,
@@ -236,9 +256,9 @@ export class BaseApi {
       const answered = { ...record, status, responseHeader: headers, responseStamp: now };
       const isJson = headers['content-type']?.includes('json');
       const content = isJson ? parsed(text) : text;
-      if (status >= 400 || content === undefined) {
+      if (content === undefined || !isDone(answer)) {
         debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw this.failure(call, text, status >= 400 ? answer : undefined, options);
+        throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
       if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
@@ -255,10 +275,17 @@ export class BaseApi {
   }
 
   /** Tells whom it concerns, keeps it for the developers, and gives back what the caller is to throw. */
-  private failure(call: Call, reason: string, answer?: HttpAnswer, options: RequestOptions = {}): ApiFailure {
+  private failure(
+    call: Call,
+    reason: string,
+    received?: HttpAnswer,
+    options: RequestOptions = {},
+  ): ApiFailure {
+    // Only a refusal tells that the work was not done. Whatever else came is kept for the developers alone.
+    const answer = received && received.status >= 400 && isFromService(received) ? received : undefined;
     const facts = answer
       ? { status: answer.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(answer) }
-      : { error: reason };
+      : { error: received ? unreadable : reason };
     const { message } = new ApiFailure(facts);
     const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
     const signed = Boolean(call.token) && !ignored; // before a sign-in there is no login that could end
@@ -269,7 +296,7 @@ export class BaseApi {
         (phrase === undefined || phrase === message) &&
         (wanted === undefined || wanted === login),
     )!;
-    if (outcome.log || call.upload) this.keep(call, reason, answer);
+    if (outcome.log || call.upload) this.keep(call, reason, received);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
     if (apiError === undefined) return new ApiFailure(facts);

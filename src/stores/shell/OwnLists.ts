@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
+import { lostAnswersKey } from '../../api/lostAnswers';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -259,6 +260,6 @@ export class OwnLists {
   isSuperClub = (clubId: string) => this.club(clubId)?.flag_super_club === Flag.yes;
 
   async clearLocalDataCache(): Promise<void> {
-    await keyValue.remove(...Object.values(LocalData));
+    await keyValue.remove(...Object.values(LocalData), lostAnswersKey);
   }
 }
