@@ -43,10 +43,17 @@ export const settings = {
   translateKey: process.env.EXPO_PUBLIC_TRANSLATE_KEY ?? '',
   translateSecret: process.env.EXPO_PUBLIC_TRANSLATE_SECRET ?? '',
 
-  /** The account that large deposits are transferred to. */
-  bankHolder: process.env.EXPO_PUBLIC_BANK_HOLDER ?? '—',
-  bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '—',
-  bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '—',
+  /** The account that large deposits are transferred to; without it, none are offered. */
+  bankHolder: process.env.EXPO_PUBLIC_BANK_HOLDER ?? '',
+  bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '',
+  bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '',
+
+  /** Who answers for the service: the legal texts name it. */
+  operatorName: process.env.EXPO_PUBLIC_OPERATOR_NAME ?? '',
+  operatorAddress: process.env.EXPO_PUBLIC_OPERATOR_ADDRESS ?? '',
+  operatorEmail: process.env.EXPO_PUBLIC_OPERATOR_EMAIL ?? '',
+  /** The privacy statement on the operator's own site. */
+  privacyPage: process.env.EXPO_PUBLIC_PRIVACY_PAGE ?? '',
 
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
   /** The small picture beside a link that is shared there. */

@@ -24,6 +24,6 @@ export const call = {
   videoCallRspFail: 'Video Call Failed',
   waitingForResponse: 'Waiting for response',
   backToCall: 'Back to the call',
-  smallerCallWindow: 'Smaller window',
-  swapCallPictures: 'Swap the pictures',
+  smallerCallWindow: 'Minimize Call',
+  swapCallPictures: 'Swap Views',
 };

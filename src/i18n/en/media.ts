@@ -8,7 +8,7 @@ export const media = {
   deleting: 'Deleting',
   downloading: 'Downloading',
   downloadNetworkError: 'Download failed, please check your network',
-  gifTooLarge: 'A GIF may be up to ${size} MB.',
+  gifTooLarge: 'GIFs over ${size} MB were left out.',
   mediaPlace: '${index} of ${total}',
   pauseVideo: 'Pause',
   photo: 'Album',

@@ -59,7 +59,7 @@ export const profile = {
   myAlbum: 'Photo Album',
   myGifts: 'Gifts',
   myPage: 'My Page',
-  myPhotoAlbum: 'My Album',
+  myPhotoAlbum: 'Photos of',
   myWorldWall: 'My World Wall',
   netWorth: 'Net worth',
   neverDrunk: 'Bring it on baby',

@@ -42,8 +42,7 @@ export const shell = {
   micSubTitle: 'Allows you to send voice messages, video chat etc.',
   micTitle: 'Microphone',
   openElsewhere: 'Corvida is open elsewhere',
-  openElsewhereContent:
-    'Another tab of this browser has Corvida open. Close it, and this one goes on by itself.',
+  openElsewhereContent: 'Corvida is already open in another tab. Close that tab to continue here.',
   picSubTitle: 'Allows you to access photos and save them to your device.',
   picTitle: 'Album',
   restartApp: 'Restart',

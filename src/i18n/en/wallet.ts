@@ -48,7 +48,7 @@ export const wallet = {
   chatSendPartyRedPacket: ': [Event Hongbao]',
   chatSendSecretaryRedPacket: ":Club's Secretary Hongbao sent",
   chatSendWelfareRedPacket: ': [Bonus Hongbao]',
-  checkBalanceFirst: 'No answer yet. Check your balance before you send it again.',
+  checkBalanceFirst: "We can't tell yet if it went through. Check your balance before trying again.",
   chooseAGift: 'Pick the type of gift',
   clickToReceive: 'Tap to open',
   clubPacketImg: 'assets/imgs/png/en-club-packet.png',

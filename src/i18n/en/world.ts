@@ -60,7 +60,7 @@ export const world = {
   privateComment: 'Private Comment',
   questionnaireVipLimit: 'To take the questionnaire you need to be at least VIP level 10',
   reportMsgModalConfirmBtnText: 'Confirm',
-  reportMsgModalContent: 'Are you sure to report this message?',
+  reportMsgModalContent: 'Are you sure you want to report this message?',
   reportMsgModalTitle: 'Submit report',
   reportSuccessfully: 'Report sent',
   rules: 'Rules',

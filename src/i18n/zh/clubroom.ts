@@ -92,7 +92,7 @@ export const clubroom: Record<keyof typeof english, string> = {
   taskMustTakeNow: '照片和视频必须现场拍摄',
   taskNewProtectionBtn: '知道了',
   taskNewProtectionContent:
-    '日常任务必须完成。您目前处于新成员保护期，保护期结束后，未提交任务将被移出俱乐部。',
+    '您还在新成员保护期内，这次不受影响。保护期结束后，未按时提交日常任务将被移出俱乐部。',
   taskNewProtectionTip1: '新成员保护期还剩',
   taskNewProtectionTip2: '天',
   taskNewProtectionTitle: '昨日任务未提交',

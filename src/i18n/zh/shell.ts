@@ -44,7 +44,7 @@ export const shell: Record<keyof typeof english, string> = {
   micSubTitle: '可语音、视频等和好友在线沟通',
   micTitle: '麦克风',
   openElsewhere: '蔓云镇已在别处打开',
-  openElsewhereContent: '浏览器的另一个标签页正在使用蔓云镇。关闭那一页，这里会自动继续。',
+  openElsewhereContent: '蔓云镇已在另一个标签页中打开。关闭那个标签页，即可在这里继续。',
   picSubTitle: '可访问相册、保存图片到本地',
   picTitle: '照片',
   restartApp: '重启',

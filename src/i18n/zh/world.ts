@@ -9,7 +9,7 @@ export const world: Record<keyof typeof english, string> = {
   '6noSendingPhishing': '6.请勿发送钓鱼链接或进行诈骗。',
   agentCannotReceiveWorldPacketContent: '商务代理不能领取世界红包',
   agentCannotReceiveWorldPacketTitle: '暂时无法领取',
-  anyBehavior: '违反以上规则的用户将被封禁。',
+  anyBehavior: '违反以上规则的用户可能会被永久封禁。',
   appreciatesFailed: '点赞失败',
   appreciatesTheAmount: '点赞费用',
   areYouSureDeleteDynamic: '确定要删除吗？',

@@ -39,7 +39,6 @@ export default observer(function AnimalsGameDailyScreen({ route }: { route: { pa
   const { animalGameDailyStore: store } = createStores();
   useEffect(() => {
     store.getAnimalDailyList(RefreshState.FirstLoad, id);
-    return () => store.clear();
   }, [store, id]);
   const { response } = store;
   const header = useMemo(() => response && <Result draw={response} />, [response]);

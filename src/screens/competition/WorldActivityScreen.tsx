@@ -64,7 +64,7 @@ export default observer(function WorldActivityScreen() {
     <Screen dark header={null}>
       <LikesOfPage value={likes}>
         <PagedListView
-          paged={{ list, refreshState: store.refreshState, pos: store.pos, load }}
+          paged={{ list, refreshState: store.refreshState, pos: store.ranking.pos, load }}
           Row={CompetitionRankItem}
           keyOf={({ submit_id }) => submit_id}
           pull={false}

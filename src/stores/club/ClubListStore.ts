@@ -1,4 +1,5 @@
 import { clubApi } from '../../api/clubApi';
+import type { Page } from '../../api/types';
 import type { ClubInfo } from '../../models/club';
 import { cacheUtil } from '../../utils/cacheUtil';
 import { PagedList, type RefreshState } from '../paging/PagedList';
@@ -19,10 +20,7 @@ export class ClubListStore {
   /** Device key of when the member last saw the newest clubs, in the service's seconds. */
   readonly unReadNewClubTimeKey = 'unReadNewClubTime';
 
-  /** What was last searched for. */
-  private name: string | undefined;
-
-  readonly result: Record<ClubSearchType, PagedList<FoundClub>> = {
+  readonly result = {
     [ClubSearchType.Newest]: new PagedList<FoundClub>({
       limit: 20,
       load: ({ pos, limit, first }) => this.newest(pos, limit, first),
@@ -33,15 +31,12 @@ export class ClubListStore {
       load: ({ pos, limit }) => clubApi.getClubList(pos, limit, ClubSearchType.Wealthiest),
       keyOf: ({ id }) => id,
     }),
-    [ClubSearchType.ByName]: new PagedList<FoundClub>({
+    [ClubSearchType.ByName]: new PagedList<FoundClub, Page<FoundClub>, string>({
       limit: 20,
-      load: ({ pos, limit }) => clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, this.name),
+      load: ({ pos, limit, question }) =>
+        clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, question),
       keyOf: ({ id }) => id,
     }),
-  };
-
-  setName = (name: string): void => {
-    this.name = name;
   };
 
   getClubList = (state: RefreshState, type: ClubSearchType): Promise<void> => this.result[type].load(state);

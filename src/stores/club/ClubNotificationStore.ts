@@ -71,6 +71,8 @@ export class ClubNotificationStore {
   }
 
   clear = (): void => this.result.clear();
+  /** The member has thrown all of them away. */
+  removeAll = (): void => this.result.removeAll();
 
   getMessageCenterList = (state: RefreshState): Promise<void> => this.result.load(state);
 

@@ -1,4 +1,5 @@
 import { action, makeObservable, observable } from 'mobx';
+import type { Page } from '../../api/types';
 import { type FinishedMission, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -7,10 +8,9 @@ import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** What one member has done for the daily tasks of clubs. */
 export class FinishedMissonStore {
-  private userId = '';
-  readonly missions = new PagedList<FinishedMission>({
+  readonly missions = new PagedList<FinishedMission, Page<FinishedMission>, string>({
     limit: 20,
-    load: ({ pos, limit }) => userApi.getFinishedMissonList({ pos, limit, user_id: this.userId }),
+    load: ({ pos, limit, question }) => userApi.getFinishedMissonList({ pos, limit, user_id: question }),
     keyOf: ({ id }) => id,
   });
   /** Until the app ends, likes are paid without a question. */
@@ -24,16 +24,7 @@ export class FinishedMissonStore {
     this.confirmNotShowAgain = flag;
   }
 
-  clear(): void {
-    this.missions.clear();
-  }
-
-  /** Another member's list is not shown while this one's is on its way. */
-  async getMissonlist(state: RefreshState, userId: string): Promise<void> {
-    if (userId !== this.userId) this.clear();
-    this.userId = userId;
-    await this.missions.load(state);
-  }
+  getMissonlist = (state: RefreshState, userId: string): Promise<void> => this.missions.ask(userId, state);
 
   async like({ id, thumbsnum: before }: FinishedMission): Promise<void> {
     const { appStore, selfStore } = createStores();

@@ -1,23 +1,18 @@
 import { competitionApi } from '../../api/competitionApi';
-import type { Id } from '../../api/types';
+import type { Id, Page } from '../../api/types';
 import type { CompetitionEntry } from '../../models/competition';
 import { sameId } from '../../utils/sameId';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** Every entry of a competition. */
 export class WorldActivityAllStore {
-  private competition: Id = '';
-
-  readonly result = new PagedList<CompetitionEntry>({
-    load: ({ pos, limit }) => competitionApi.getCompetitionSubmitionList(this.competition, pos, limit),
+  readonly result = new PagedList<CompetitionEntry, Page<CompetitionEntry>, Id>({
+    load: ({ pos, limit, question }) => competitionApi.getCompetitionSubmitionList(question, pos, limit),
     keyOf: ({ submit_id }) => submit_id,
   });
 
-  getCompetitionSubList(state: RefreshState, competition: Id): Promise<void> {
-    if (!sameId(competition, this.competition)) this.result.clear();
-    this.competition = competition;
-    return this.result.load(state);
-  }
+  getCompetitionSubList = (state: RefreshState, competition: Id): Promise<void> =>
+    this.result.ask(competition, state);
 
   updateThisDiamonds = (submitId: Id, likes: number): void =>
     this.result.update((entry) =>

@@ -1,4 +1,3 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
@@ -10,39 +9,32 @@ type Answer = Awaited<ReturnType<typeof competitionApi.getSingleCompUserInfo>>;
 
 /** One entry, and who likes it. */
 export class WorldActivityDetailStore {
-  activityDetail: CompetitionEntry | null = null;
-  private submitId: Id = '';
-
-  readonly result = new PagedList<CompetitionLikerRow, Answer>({
-    load: ({ pos, limit }) =>
-      competitionApi.getSingleCompUserInfo(this.submitId, 'info,like_ranking', pos, limit),
+  readonly result = new PagedList<CompetitionLikerRow, Answer, Id>({
+    load: ({ pos, limit, question }) =>
+      competitionApi.getSingleCompUserInfo(question, 'info,like_ranking', pos, limit),
     rows: ({ like_ranking }) => like_ranking.list,
-    onPage: ({ info }) => {
-      this.activityDetail = info;
-    },
   });
 
-  constructor() {
-    makeObservable(this, { activityDetail: observableRef, open: action, updateThisDiamonds: action });
+  get activityDetail(): CompetitionEntry | null {
+    return this.result.head?.info ?? null;
   }
 
   open(submitId: Id): void {
-    this.activityDetail = null;
-    this.result.clear();
-    this.submitId = submitId;
-    this.result.load();
+    this.result.ask(submitId);
   }
 
   /** Another entry may have been looked at on top of this one. */
   comeBackTo(submitId: Id): void {
-    if (!sameId(submitId, this.submitId)) this.open(submitId);
+    if (!sameId(submitId, this.result.question)) this.open(submitId);
   }
 
-  updateThisDiamonds = (submitId: Id, likes: number): void => {
-    const entry = this.activityDetail;
-    if (entry && sameId(entry.submit_id, submitId))
-      this.activityDetail = { ...entry, like_num: entry.like_num + likes };
-  };
+  updateThisDiamonds = (submitId: Id, likes: number): void =>
+    this.result.changeHead((answer) => {
+      const { info } = answer;
+      return sameId(info.submit_id, submitId)
+        ? { ...answer, info: { ...info, like_num: info.like_num + likes } }
+        : answer;
+    });
 
   setHidden(userId: string): void {
     this.result.update((row) => (sameId(row.user.id, userId) ? { ...row, mask_flag: Flag.yes } : row));

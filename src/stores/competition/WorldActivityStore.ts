@@ -13,7 +13,7 @@ import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { RefreshState } from '../paging/PagedList';
+import { PagedList, RefreshState } from '../paging/PagedList';
 
 type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
 
@@ -34,19 +34,26 @@ export class WorldActivityStore {
   /** Somebody defends the first place. */
   masterInfo: CompetitionMaster | null = null;
 
-  result: CompetitionRankingRow[] = [];
+  readonly ranking = new PagedList<CompetitionRankingRow, Ranking, Id>({
+    limit: places,
+    atLeast: { [RefreshState.HeaderRefreshing]: 0 },
+    load: async ({ question }) => {
+      const answer = await competitionApi.getCompetitionRanking(question, 0, places, this.lastViewTime);
+      return { ...answer, total: answer.list.length };
+    },
+    onPage: ({ apiServerTime }) => {
+      if (apiServerTime) this.lastViewTime = Number(apiServerTime);
+    },
+    keyOf: ({ submit_id }) => submit_id,
+  });
   /** So many rows are shown. */
-  pos = 0;
-  refreshState = RefreshState.Idle;
-  /** The own place, for whoever takes part. */
-  myRankInfo: CompetitionRankingRow | null = null;
+  private shown = step;
   private lastViewTime = Date.now();
   /** How far the service's clock is ahead of the phone's. */
   private ahead: number | undefined = undefined;
-  private newest = 0;
 
   constructor() {
-    makeObservable<this, 'takeRanking' | 'show'>(this, {
+    makeObservable<this, 'shown'>(this, {
       competitionInfo: observableRef,
       banner_url: observable,
       cover_url: observable,
@@ -54,23 +61,33 @@ export class WorldActivityStore {
       isCompetitionEnd: observable,
       my_submit_status: observable,
       masterInfo: observableRef,
-      result: observableRef,
-      pos: observable,
-      refreshState: observable,
-      myRankInfo: observableRef,
+      shown: observable,
       showList: computed,
       updateCompetition: action,
       getCompetitionInfo: action,
-      updateThisDiamonds: action,
+      getCompetitionRankingList: action,
       clearShowList: action,
-      setRefreshState: action,
-      takeRanking: action,
-      show: action,
     });
   }
 
+  get result(): CompetitionRankingRow[] {
+    return this.ranking.list;
+  }
+
   get showList(): CompetitionRankingRow[] {
-    return this.result.slice(0, this.pos);
+    return this.result.slice(0, this.shown);
+  }
+
+  /** The own place, for whoever takes part. */
+  get myRankInfo(): CompetitionRankingRow | null {
+    return this.ranking.head?.my_ranking ?? null;
+  }
+
+  /** The ranking is here as a whole, but its end comes only when all of it is shown. */
+  get refreshState(): RefreshState {
+    const { refreshState } = this.ranking;
+    const isAll = refreshState !== RefreshState.NoMoreData || this.shown >= this.result.length;
+    return isAll ? refreshState : RefreshState.Idle;
   }
 
   /** Takes over what the service has reported so far: nothing is asked, and it takes effect at once. */
@@ -117,42 +134,19 @@ export class WorldActivityStore {
   /** Never rejects: a failure is a state that the list shows. */
   async getCompetitionRankingList(state: RefreshState, competition: Id): Promise<void> {
     // More rows are here already, unless the last answer never came.
-    if (state === RefreshState.FooterRefreshing && this.refreshState !== RefreshState.Failure)
-      return this.show(this.pos + step);
-    const load = ++this.newest;
-    this.setRefreshState(state);
-    try {
-      const answer = await competitionApi.getCompetitionRanking(competition, 0, places, this.lastViewTime);
-      if (load === this.newest) this.takeRanking(answer);
-    } catch {
-      if (load === this.newest) this.setRefreshState(RefreshState.Failure);
-    }
-  }
-
-  private takeRanking({ list, my_ranking, apiServerTime }: Ranking): void {
-    if (apiServerTime) this.lastViewTime = Number(apiServerTime);
-    this.result = list;
-    this.myRankInfo = my_ranking ?? null;
-    this.show(Math.max(this.pos, step));
-  }
-
-  private show(rows: number): void {
-    this.pos = rows;
-    this.refreshState = rows >= this.result.length ? RefreshState.NoMoreData : RefreshState.Idle;
-  }
-
-  setRefreshState(state: RefreshState): void {
-    this.refreshState = state;
+    if (state === RefreshState.FooterRefreshing && this.refreshState === RefreshState.Idle)
+      this.shown += step;
+    else await this.ranking.ask(competition, state);
   }
 
   updateThisDiamonds = (submitId: Id, likes: number): void => {
-    this.result = this.result.map((row) =>
+    this.ranking.update((row) =>
       sameId(row.submit_id, submitId) ? { ...row, like_num: row.like_num + likes } : row,
     );
   };
 
   /** The page begins at the top again next time. */
   clearShowList(): void {
-    this.pos = Math.min(this.pos, step);
+    this.shown = step;
   }
 }

@@ -18,24 +18,21 @@ export class Feed {
   /** The list as it is drawn. */
   view: { scrollToTop(): void } | null = null;
 
-  readonly paged: PagedList<StrangerInfo, Page>;
-  /** Later pages belong to the feed as it was when the first one came. */
-  private lastViewTime: string | null = null;
+  /** Asked for a gender; null and the empty text mean everybody. */
+  readonly paged: PagedList<StrangerInfo, Page, string | null>;
 
   constructor(
     private readonly type: number,
-    private readonly gender: () => string | null,
     private readonly autoPlayAtFirst = true,
   ) {
     this.autoPlay = autoPlayAtFirst;
-    this.paged = new PagedList<StrangerInfo, Page>({
+    this.paged = new PagedList<StrangerInfo, Page, string | null>({
       limit,
       firstMayBeShort: true,
       keyOf: (card) => card.user_id,
       load: (request) => this.getPage(request),
-      onPage: ({ list, apiServerTime }, { first, state }) => {
+      onPage: ({ list }, { first, state }) => {
         if (!first) return;
-        this.lastViewTime = apiServerTime;
         const stays = state === RefreshState.FirstLoad && list.some((card) => card.user_id === this.userId);
         if (!stays) this.lookAtFirst(list);
       },
@@ -65,10 +62,11 @@ export class Feed {
   }
 
   /** Shows what was there the last time, and asks for what is there now. */
-  async open(ready?: Promise<unknown>): Promise<void> {
+  async open(gender: string | null, ready?: Promise<unknown>): Promise<void> {
+    this.paged.question = gender;
     this.paged.setRefreshState(RefreshState.FirstLoad);
-    const stored = await girlApi.getStoredGirls(this.type, limit, this.gender());
-    if (stored?.list?.length) {
+    const stored = await girlApi.getStoredGirls(this.type, limit, gender);
+    if (stored?.list?.length && this.paged.question === gender) {
       this.paged.preview(stored.list);
       this.lookAtFirst(this.paged.list);
     }
@@ -82,9 +80,8 @@ export class Feed {
     this.autoPlay = this.autoPlayAtFirst;
   }
 
-  private async getPage({ pos, first, state }: PageRequest): Promise<Page> {
-    const time = first ? undefined : this.lastViewTime;
-    const page = await girlApi.getGirls(this.type, pos, limit, time, this.gender());
+  private async getPage({ pos, since, state, question }: PageRequest<string | null>): Promise<Page> {
+    const page = await girlApi.getGirls(this.type, pos, limit, since, question);
     return state === RefreshState.FirstLoad ? { ...page, list: this.belowWhatWasSeen(page.list) } : page;
   }
 

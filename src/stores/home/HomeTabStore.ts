@@ -53,7 +53,7 @@ export class HomeTabStore {
   hotTip: { current: number; total: number } | undefined = undefined;
 
   readonly result = Object.fromEntries(
-    feedTabs.map((tab) => [tab, new Feed(types[tab], () => this.gender, tab !== 'tab1')]),
+    feedTabs.map((tab) => [tab, new Feed(types[tab], tab !== 'tab1')]),
   ) as Record<FeedTab, Feed>;
 
   private isPlaceAsked = false;
@@ -102,17 +102,21 @@ export class HomeTabStore {
   /** The Home tab has appeared: whoever used it before has left nothing behind. */
   async open(): Promise<void> {
     for (const tab of feedTabs) this.result[tab].clear();
-    this.setGender(await rememberedGender());
+    const gender = await rememberedGender();
+    this.setGender(gender);
 
     const place = this.checkGetGeoLocation();
-    await Promise.all(feedTabs.map((tab) => this.result[tab].open(tab === 'tab1' ? place : undefined)));
+    await Promise.all(
+      feedTabs.map((tab) => this.result[tab].open(gender, tab === 'tab1' ? place : undefined)),
+    );
   }
 
   setCurrentTab(tab: FeedTab): void {
     this.currentTab = tab;
   }
 
-  getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> => this.result[tab].paged.load(state);
+  getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> =>
+    this.result[tab].paged.ask(this.gender, state);
 
   /** Whom to show from now on; the empty text means everybody. */
   async chooseGender(gender: '0' | '1' | ''): Promise<void> {

@@ -8,8 +8,11 @@ type Answer = { list: Row[]; total?: number };
 
 /** A service whose answers a test gives when it likes. */
 function slowList(options = {}) {
-  const asked: (PageRequest & { answer: (...ids: number[]) => void; fail: () => void })[] = [];
-  const paged = new PagedList<Row, Answer>({
+  const asked: (PageRequest<string | undefined> & {
+    answer: (...ids: number[]) => void;
+    fail: () => void;
+  })[] = [];
+  const paged = new PagedList<Row, Answer, string | undefined>({
     limit: 2,
     atLeast: { [HeaderRefreshing]: 0 },
     load: (request) =>
@@ -90,6 +93,88 @@ test('after a failure, trying again asks for the same page', async () => {
     [2, false],
   ]);
   expect(ids()).toEqual([1, 2, 3, 4]);
+});
+
+test('after a failed pull, trying again replaces the rows', async () => {
+  const { paged, asked, ids } = slowList();
+  paged.load(FirstLoad);
+  asked[0].answer(1, 2);
+  await settle();
+  paged.load(HeaderRefreshing);
+  asked[1].fail();
+  await settle();
+  expect([ids(), paged.refreshState]).toEqual([[1, 2], Failure]);
+  paged.load(FooterRefreshing);
+  asked[2].answer(7, 8);
+  await settle();
+  expect([ids(), paged.pos]).toEqual([[7, 8], 2]);
+});
+
+test('what changed while a page was on its way is not undone by it, and leaves no row out', async () => {
+  const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
+  paged.load(PreLoad);
+  paged.insert({ id: 9 });
+  asked[0].answer(1, 2); // knows nothing of 9
+  await settle();
+  asked[1].answer(9, 1);
+  await settle();
+  expect([ids(), paged.refreshState]).toEqual([[9, 1], Idle]);
+
+  paged.load(FooterRefreshing);
+  paged.remove(({ id }) => id === 9);
+  asked[2].answer(3, 4); // the rows after 9, 1 and 2
+  await settle();
+  expect(asked[3].pos).toBe(1);
+  paged.update((row) => row); // nothing that a page could undo
+  asked[3].answer(2, 3);
+  await settle();
+  expect([ids(), asked.length]).toEqual([[1, 2, 3], 4]);
+});
+
+test('another question empties the list and is deaf to the last one; the same one keeps the rows', async () => {
+  const { paged, asked, ids } = slowList();
+  paged.ask('sun');
+  asked[0].answer(1, 2);
+  await settle();
+  paged.ask('sun');
+  expect(ids()).toEqual([1, 2]);
+  paged.ask('sunday');
+  expect([ids(), paged.head]).toEqual([[], undefined]);
+  asked[1].answer(3, 4);
+  asked[2].fail();
+  await settle();
+  paged.load(FooterRefreshing);
+  expect(asked.map(({ question, pos }) => [question, pos])).toEqual([
+    ['sun', 0],
+    ['sun', 0],
+    ['sunday', 0],
+    ['sunday', 0],
+  ]);
+  expect(ids()).toEqual([]);
+});
+
+test('a list whose last row was taken away shows what follows, or that there is nothing', async () => {
+  const { paged, asked, ids } = slowList();
+  paged.load(FirstLoad);
+  asked[0].answer(1, 2);
+  await settle();
+  paged.remove(() => true);
+  asked[1].answer(3, 4);
+  await settle();
+  expect(ids()).toEqual([3, 4]);
+  paged.removeAll();
+  expect([ids(), paged.refreshState]).toEqual([[], NoMoreData]);
+});
+
+test('rows kept from the last time stay until the first page has come', async () => {
+  const { paged, asked, ids } = slowList();
+  paged.setRefreshState(FirstLoad);
+  paged.preview([{ id: 1 }]);
+  paged.load(FirstLoad);
+  expect(ids()).toEqual([1]);
+  asked[0].answer(2, 3);
+  await settle();
+  expect(ids()).toEqual([2, 3]);
 });
 
 test('nothing of one member reaches the list of the next', async () => {

@@ -1,4 +1,5 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
+import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
 
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
@@ -16,21 +17,25 @@ export enum RefreshState {
   PreLoad = 6,
 }
 
-export interface PageRequest {
+export interface PageRequest<Question = undefined> {
   pos: number;
   limit: number;
   /** The page will replace the list. */
   first: boolean;
   state: RefreshState;
+  /** With later pages, the service's time of the first one, in milliseconds: rows that are new since then move none. */
+  since?: number;
+  /** Whose rows, or which: what `ask` was given. */
+  question: Question;
 }
 
-export interface PagedListOptions<Row, Answer> {
-  load: (request: PageRequest) => Promise<Answer>;
+export interface PagedListOptions<Row, Answer, Question> {
+  load: (request: PageRequest<Question>) => Promise<Answer>;
   limit?: number;
   /** Where the rows stand in an answer; without it, in `list`. */
   rows?: (answer: Answer) => Row[];
   /** Takes what else came with a page, in the same moment as its rows. */
-  onPage?: (answer: Answer, request: PageRequest) => void;
+  onPage?: (answer: Answer, request: PageRequest<Question>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
   /** The service leaves members out of a full first page: only a short later one is the end. */
@@ -38,6 +43,8 @@ export interface PagedListOptions<Row, Answer> {
   /** A load shows for at least so many milliseconds; by default only a pull does. */
   atLeast?: Partial<Record<RefreshState, number>>;
 }
+
+type Dated = { apiServerTime?: string | null };
 
 const underWay = new Set([
   RefreshState.HeaderRefreshing,
@@ -47,32 +54,47 @@ const underWay = new Set([
 ]);
 
 /**
- * A list that comes page by page. The newest load wins: answers of an earlier one, or of the member who was signed
- * in before, are dropped. A failure keeps the rows and the position, so that trying again asks for the same page.
+ * A list that comes page by page, and knows what it was asked. The newest load wins: answers of an earlier one, to
+ * another question, or for the member who was signed in before, are dropped. A failure keeps the rows and what was
+ * asked for, so that trying again asks for the same page.
  */
-export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
+export class PagedList<
+  Row,
+  Answer = { list: Row[]; total?: number },
+  Question extends Id | null | undefined = undefined,
+> {
   list: Row[] = [];
   refreshState = RefreshState.Idle;
   total: number | undefined = undefined;
   pos = 0;
+  /** The newest first page as it came: its totals and whatever else stands beside the rows. */
+  head: Answer | undefined = undefined;
 
+  /** What `ask` was given last. */
+  question = undefined as Question;
   private newest = 0;
+  private firstFailed = false;
+  /** Counts what was changed here, and not by an answer. */
+  private changes = 0;
   /** Whose rows they are. */
-  private member: string | undefined;
+  private member: string | undefined = undefined;
   private readonly limit: number;
 
-  constructor(private readonly options: PagedListOptions<Row, Answer>) {
+  constructor(private readonly options: PagedListOptions<Row, Answer, Question>) {
     this.limit = options.limit ?? 10;
-    makeObservable<this, 'take'>(this, {
+    makeObservable<this, 'take' | 'reset'>(this, {
       list: observableRef,
       refreshState: observable,
       total: observable,
+      head: observableRef,
       take: action,
       update: action,
       insert: action,
       preview: action,
       remove: action,
-      clear: action,
+      removeAll: action,
+      changeHead: action,
+      reset: action,
       setRefreshState: action,
     });
   }
@@ -81,10 +103,17 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
     return underWay.has(this.refreshState);
   }
 
+  /** Another question than the last one empties the list at once. */
+  ask(question: Question, state: RefreshState = RefreshState.FirstLoad): Promise<void> {
+    if (String(question) !== String(this.question)) this.reset();
+    this.question = question;
+    return this.load(state);
+  }
+
   /** Never rejects: a failure is a state that the list shows. */
   async load(state: RefreshState = RefreshState.FirstLoad): Promise<void> {
     const member = memberId();
-    if (member !== this.member) this.clear();
+    if (member !== this.member) this.reset();
     this.member = member;
     const next = state === RefreshState.FooterRefreshing;
     if (next && this.isLoading) return;
@@ -92,31 +121,40 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
 
     const load = ++this.newest;
     const isCurrent = () => load === this.newest && member === memberId();
-    // A first page that failed is what the reload button asks for.
-    const first = !next || this.pos === 0;
-    const request = { pos: first ? 0 : this.pos, limit: this.limit, first, state };
+    const { limit, question } = this;
+    // What failed is what the reload button asks for.
+    const first = !next || this.pos === 0 || this.firstFailed;
     this.setRefreshState(state);
     const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
+    const seen = wait && new Promise((done) => setTimeout(done, wait));
     try {
-      const [answer] = await Promise.all([
-        this.options.load(request),
-        wait && new Promise((done) => setTimeout(done, wait)),
-      ]);
-      if (isCurrent()) this.take(answer, request);
+      for (;;) {
+        const { changes } = this;
+        const since = first ? undefined : timeOf(this.head);
+        const request = { pos: first ? 0 : this.pos, limit, first, state, since, question };
+        const [answer] = await Promise.all([this.options.load(request), seen]);
+        if (!isCurrent()) return;
+        // Asked before a change, a first page would undo it, and a later one leave a row out: it is asked for again.
+        if (first ? changes === this.changes : request.pos === this.pos) return this.take(answer, request);
+      }
     } catch {
-      if (isCurrent()) this.setRefreshState(RefreshState.Failure);
+      if (!isCurrent()) return;
+      this.firstFailed = first;
+      this.setRefreshState(RefreshState.Failure);
     }
   }
 
-  private take(answer: Answer, request: PageRequest): void {
+  private take(answer: Answer, request: PageRequest<Question>): void {
     const { rows, onPage } = this.options;
     const { list = [], total } = answer as { list?: Row[]; total?: number };
     const page = rows ? rows(answer) : list;
+    if (request.first) this.head = answer;
     onPage?.(answer, request);
     this.list = this.once(request.first ? page : [...this.list, ...page]);
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
+    this.firstFailed = false;
     const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);
     const ended = total === undefined ? short : this.pos >= total;
     this.refreshState = ended ? RefreshState.NoMoreData : RefreshState.Idle;
@@ -131,7 +169,9 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
 
   /** Rows kept from before, shown until the first page has come. */
   preview(rows: Row[]): void {
-    if (!this.list.length && this.isLoading) this.list = rows;
+    if (this.list.length || !this.isLoading) return;
+    this.list = rows;
+    this.member = memberId();
   }
 
   setRefreshState(state: RefreshState): void {
@@ -140,7 +180,15 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
 
   /** Puts changed copies in place of rows; an unchanged row stays the same object and isn't drawn again. */
   update(change: (row: Row) => Row): void {
-    this.list = this.list.map(change);
+    const list = this.list.map(change);
+    if (list.some((row, index) => row !== this.list[index])) this.setRows(list);
+  }
+
+  /** Changes what stands beside the rows, as `update` does with them. */
+  changeHead(change: (head: Answer) => Answer): void {
+    if (!this.head) return;
+    this.changes += 1;
+    this.head = change(this.head);
   }
 
   /**
@@ -153,6 +201,7 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
 
   /** The count goes along with what the member has added or taken away. */
   private setRows(list: Row[]): void {
+    this.changes += 1;
     if (this.total !== undefined) this.total += list.length - this.list.length;
     this.list = list;
   }
@@ -160,17 +209,34 @@ export class PagedList<Row, Answer = { list: Row[]; total?: number }> {
   remove(matches: (row: Row) => boolean): void {
     const left = this.list.filter((row) => !matches(row));
     if (this.pos) this.pos = Math.max(0, this.pos - (this.list.length - left.length));
+    const isEmptied = !left.length && this.list.length > 0;
     this.setRows(left);
+    if (isEmptied && this.refreshState === RefreshState.Idle) this.load(RefreshState.FooterRefreshing);
+  }
+
+  /** The member has thrown everything away, at the service too. */
+  removeAll(): void {
+    this.reset();
+    this.refreshState = RefreshState.NoMoreData;
   }
 
   /** As at the start, and deaf to what is still on its way. Some first rows may stay, to be shown at once next time. */
   clear(keep = 0): void {
+    this.reset(keep);
+    this.question = undefined as Question;
+    if (!keep) this.member = undefined;
+  }
+
+  private reset(keep = 0): void {
     this.newest += 1;
     this.list = this.list.slice(0, keep);
     this.pos = 0;
     this.total = undefined;
+    this.head = undefined;
+    this.firstFailed = false;
     this.refreshState = RefreshState.Idle;
   }
 }
 
+const timeOf = (answer: unknown) => Number((answer as Dated | undefined)?.apiServerTime) || undefined;
 const memberId = () => createStores().selfStore?.userInfo?.id;

@@ -19,9 +19,6 @@ export class OfflinePartyTablistStore {
   /** Device key of when the member last saw the parties open for sign-up, in the service's seconds. */
   readonly unReadNewPartyTimeKey = 'unReadNewPartyTime';
 
-  /** When the first page was answered: the pages after it continue the same list. */
-  private readonly syncTimes: Record<PartyListTab, number | null> = { tab1: null, tab2: null };
-
   readonly results: Record<PartyListTab, PagedList<PartyListItem>> = {
     tab1: this.listOf('tab1'),
     tab2: this.listOf('tab2'),
@@ -41,11 +38,10 @@ export class OfflinePartyTablistStore {
     });
   }
 
-  private async load(tab: PartyListTab, { pos, limit, first, state }: PageRequest) {
-    const sync_time = first ? undefined : this.syncTimes[tab];
+  private async load(tab: PartyListTab, { pos, limit, first, since: opened, state }: PageRequest) {
+    const sync_time = opened && opened / 1000;
     const answer = await partyApi.getPartyList({ pos, limit, sync_time, type: types[tab] });
     const now = answer.apiServerTime ? Number(answer.apiServerTime) / 1000 : null;
-    if (first) this.syncTimes[tab] = now;
     // Nobody looks at what is fetched in advance.
     if (tab === 'tab2' || state === RefreshState.PreLoad) return answer;
 

@@ -14,8 +14,6 @@ export class HomePageStore {
   readonly allUserWorldWallList = observable.map<string, PagedList<WorldWallPost>>({}, { deep: false });
   /** How many open pages show a member; nobody without a page stands here. */
   readonly userInfoUseNumMap = new Map<string, number>();
-  /** The service's time of the newest first page: later pages belong to the list as it was then. */
-  worldWallSyncTime: number | null = null;
 
   constructor() {
     makeObservable(this, { removeWorldWallListWithUserId: action, clear: action, entry: action });
@@ -50,13 +48,7 @@ export class HomePageStore {
       limit: 5,
       keyOf: ({ id }) => id,
       atLeast: { [FirstLoad]: shown, [HeaderRefreshing]: shown, [FooterRefreshing]: shown },
-      load: async ({ pos, limit, first }) => {
-        if (first) this.worldWallSyncTime = null;
-        const sync = this.worldWallSyncTime;
-        const answer = await worldWallApi.getWorldWallListWithUserId(pos, limit, userId, sync);
-        if (first) this.worldWallSyncTime = Number(answer.apiServerTime) || null;
-        return answer;
-      },
+      load: ({ pos, limit, since }) => worldWallApi.getWorldWallListWithUserId(pos, limit, userId, since),
     });
     this.allUserWorldWallList.set(userId, entry);
     return entry;

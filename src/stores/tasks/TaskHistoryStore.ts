@@ -1,13 +1,12 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { PagedList } from '../paging/PagedList';
-import { sinceFirstPage } from '../paging/sinceFirstPage';
 
 /** The proofs that were sent to the member's own tasks. */
 export class TaskHistoryStore {
   readonly proofs = new PagedList<PersonalTaskSubmission>({
     limit: 20,
-    load: sinceFirstPage(personalTaskApi.getSubmitHistoryList),
+    load: ({ pos, limit, since }) => personalTaskApi.getSubmitHistoryList(pos, limit, since && since / 1000),
   });
 
   addPraiseStatus(id: PersonalTaskSubmission['id'], kind: 'praise' | 'reject'): void {

@@ -2,7 +2,6 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { PagedList, RefreshState } from '../paging/PagedList';
-import { sinceFirstPage } from '../paging/sinceFirstPage';
 
 type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
 
@@ -15,7 +14,7 @@ export class TaskhallStore {
   readonly tasks = new PagedList<PersonalTaskRecord, Page>({
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
     firstMayBeShort: true,
-    load: sinceFirstPage(personalTaskApi.getTaskCenterList),
+    load: ({ pos, limit, since }) => personalTaskApi.getTaskCenterList(pos, limit, since && since / 1000),
     onPage: (page, { first }) => first && this.begin(page),
   });
 

@@ -5,56 +5,43 @@ import { FileCacheType, FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type PostChange, type WorldWallPost, WorldWallStatusEnum } from '../../models/worldWall';
 import { fileCache } from '../../services/file/fileCache';
-import { PagedList, type RefreshState } from '../paging/PagedList';
+import { PagedList, RefreshState } from '../paging/PagedList';
 
 const pageSize = 5;
+type Wall = Awaited<ReturnType<typeof worldWallApi.getWorldWallList>>;
 
 /** The posts of the world wall. */
 export class WorldWallStore {
   /** The service has newer posts than the list. */
   newLabel = false;
-  /** The service's time of the first page: later pages belong to the list as it was then. */
-  private time: string | undefined;
-  /** Whoever only looks ahead leaves the badge of new posts alone. */
-  private keepsBadge = false;
 
-  readonly result = new PagedList<WorldWallPost>({
+  readonly result = new PagedList<WorldWallPost, Wall>({
     limit: pageSize,
     keyOf: ({ id }) => id,
-    load: async ({ pos, limit, first }) => {
-      const { keepsBadge } = this;
-      const answer = await worldWallApi.getWorldWallList(pos, limit, first ? undefined : this.time);
-      if (first) this.begin(answer.list, String(answer.apiServerTime), keepsBadge);
-      return answer;
-    },
+    load: ({ pos, limit, since }) => worldWallApi.getWorldWallList(pos, limit, since),
+    onPage: (answer, { first, state }) => first && this.begin(answer, state),
   });
 
   constructor() {
     makeObservable(this, { newLabel: observable, setNewLabel: action });
   }
 
-  private begin([newest]: WorldWallPost[], time: string, keepsBadge: boolean): void {
+  private begin({ list: [newest], apiServerTime }: Wall, state: RefreshState): void {
     const { bubbleStore } = createStores();
-    this.time = time;
-    if (!keepsBadge) bubbleStore.modifyLastGetWorldWallTime(Number(time));
+    // Whoever only looks ahead leaves the badge of new posts alone.
+    if (state !== RefreshState.PreLoad) bubbleStore.modifyLastGetWorldWallTime(Number(apiServerTime));
     if (newest) bubbleStore.updateViewedLastWorldWallId(newest.id);
   }
 
   clearWorldWallList(): void {
     this.result.clear();
-    this.time = undefined;
   }
 
   setNewLabel(flag: boolean): void {
     this.newLabel = flag;
   }
 
-  getWorldWallList(state: RefreshState, keepsBadge = false): Promise<void> {
-    this.keepsBadge = keepsBadge;
-    const loading = this.result.load(state);
-    this.keepsBadge = false;
-    return loading;
-  }
+  getWorldWallList = (state: RefreshState): Promise<void> => this.result.load(state);
 
   unshiftWorldWallItem(post: WorldWallPost): void {
     this.result.insert(post);

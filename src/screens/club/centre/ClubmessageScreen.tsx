@@ -25,7 +25,7 @@ async function clearAll(): Promise<void> {
   if (type !== 'confirm') return;
   try {
     await clubApi.deleteNotificationList();
-    createStores().clubNotificationStore.clear();
+    createStores().clubNotificationStore.removeAll();
     spaceChatService.clear().catch(() => {}); // without their entries nobody sees them
   } catch {
     ui.toast(translate('clearAllMessageFailed'));

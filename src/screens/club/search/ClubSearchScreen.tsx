@@ -9,7 +9,6 @@ import { createStores } from '../../../core/registry';
 import { openAbove, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubSearchType, type FoundClub } from '../../../stores/club/ClubListStore';
-import { RefreshState } from '../../../stores/paging/PagedList';
 import { dateFormat } from '../../../utils/time/dateFormat';
 import { ClubSearchList } from './ClubSearchList';
 
@@ -37,9 +36,7 @@ export default observer(function ClubSearchScreen() {
     if (wanted.current !== next) return; // cancelled meanwhile
     setSearching(next !== '');
     if (!next) return;
-    const { clubListStore } = createStores();
-    clubListStore.setName(next);
-    clubListStore.getClubList(RefreshState.FirstLoad, ClubSearchType.ByName);
+    createStores().clubListStore.result[ClubSearchType.ByName].ask(next);
   };
   const cancel = () => {
     field.current?.blur();

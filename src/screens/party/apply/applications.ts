@@ -10,23 +10,19 @@ const { Accepted, Refused } = PartyApplyStatus;
 
 /** Those who would like to come to a party, and the answers to them. */
 export class Applications extends PagedList<PartyApplication> {
-  private since: number | undefined;
   private isAnswering = false;
 
   constructor(private readonly partyId: string) {
     super({
       limit: 20,
       keyOf: ({ id }) => id,
-      load: ({ pos, limit, first }) =>
-        partyApi.getPartyApplyListNew(partyId, { pos, limit, sync_time: first ? undefined : this.since }),
-      onPage: (answer, { first }) => {
-        if (!first) return;
-        const { apiServerTime } = answer as { apiServerTime?: string };
-        this.since = apiServerTime ? Number(apiServerTime) / 1000 : undefined;
+      load: ({ pos, limit, since }) =>
+        partyApi.getPartyApplyListNew(partyId, { pos, limit, sync_time: since && since / 1000 }),
+      onPage: (_, { first }) =>
+        first &&
         createStores()
           .partyChatStore.clearUnReadApplyNum(partyId)
-          .catch(() => {}); // the badge stays until the next look
-      },
+          .catch(() => {}), // the badge stays until the next look
     });
   }
 

@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native';
 import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { createStores } from '../../../core/registry';
+import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -12,6 +13,9 @@ import { Diamonds } from '../Diamonds';
 const open = (page: string, params?: object) => () => ui.open(page, params, page);
 
 /** What the member has, and what went out. */
+/** Large deposits go to a bank account, which only a build can name. */
+const takesTransfers = Boolean(settings.bankAccount);
+
 export default observer(function MyAccountScreen() {
   const { selfStore, sentGiftsRequestStore: totals } = createStores();
   useEffect(() => {
@@ -25,7 +29,7 @@ export default observer(function MyAccountScreen() {
           <Row
             text={translate('purchase').trim()}
             value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}
-            onPress={() => OverlayUtil.showPay(true, open('BigMoneyScreen'))}
+            onPress={() => OverlayUtil.showPay(takesTransfers, open('BigMoneyScreen'))}
           />
           <Row
             text={translate('giftsSent')}

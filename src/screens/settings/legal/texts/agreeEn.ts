@@ -1,10 +1,11 @@
 import type { Block } from '../LegalText';
+import { operator } from './operator';
 
 export const agreeEn: Block[] = [
   ['p', 'Welcome to Corvida!'],
   [
     'p',
-    '\nThese terms are an agreement between you and the operator of Corvida. They cover the app, its website and everything offered there. By signing in or going on using Corvida you accept them. If you do not agree, please do not use the service.',
+    `\nThese terms are an agreement between you and ${operator.en}. They cover the app, its website and everything offered there. By signing in or going on using Corvida you accept them. If you do not agree, please do not use the service.`,
   ],
   ['h2', 'ELIGIBILITY'],
   [
@@ -44,7 +45,7 @@ export const agreeEn: Block[] = [
   ['h2', 'LICENCE TO USE VIRTUAL ITEMS'],
   [
     'p',
-    '\n1. Diamonds, gifts and tickets are virtual items. You receive a personal licence to use them within Corvida; they are not money.\n\n2. Members may not trade them with one another outside the app.\n\n3. Items gained by deceit can be taken back.',
+    '\n1. Diamonds, gifts and credit are virtual items. You receive a personal licence to use them within Corvida; they are not money.\n\n2. Members may not trade them with one another outside the app.\n\n3. Items gained by deceit can be taken back.',
   ],
   ['h2', 'PAYMENTS'],
   [

@@ -1,4 +1,5 @@
 import type { Block } from '../LegalText';
+import { operator } from './operator';
 
 export const privacyEn: Block[] = [
   ['h2', 'PRIVACY POLICY'],
@@ -9,7 +10,7 @@ export const privacyEn: Block[] = [
   ['h2', 'TYPES OF INFORMATION WE COLLECT'],
   [
     'p',
-    '\n1. What you tell us: phone number, nickname, gender, birthday, photos and a verification video.\n\n2. What you write and send: chats, posts, comments and entries to competitions.\n\n3. What happens in your account: payments, gifts, red packets and withdrawals.\n\n4. Technical data: the model of your phone, its system, language and connection, and your location if you allow it.',
+    '\n1. What you tell us: phone number, nickname, gender, birthday, photos and a verification video.\n\n2. What you write and send: chats, posts, comments and entries to competitions.\n\n3. What happens in your account: payments, gifts, Hongbaos and withdrawals.\n\n4. Technical data: the model of your phone, its system, language and connection, and your location if you allow it.',
   ],
   ['h2', 'HOW WE COLLECT IT'],
   [
@@ -62,5 +63,8 @@ export const privacyEn: Block[] = [
     '\nWe may change this policy and announce changes in the app before they take effect. You can ask at any time which data we hold about you, and have it corrected or deleted.',
   ],
   ['h2', 'CONTACTING US'],
-  ['p', '\nOpen “Help Center” in the settings: it reaches the people who answer for this policy.'],
+  [
+    'p',
+    `\nOpen “Help Center” in the settings: it reaches the people who answer for this policy.${operator.contact}`,
+  ],
 ];

@@ -1,4 +1,5 @@
 import type { Block } from '../LegalText';
+import { operator } from './operator';
 
 export const privacyZh: Block[] = [
   ['p', '欢迎您使用蔓云镇！'],
@@ -32,5 +33,5 @@ export const privacyZh: Block[] = [
   ['h3', '2. 设备信息'],
   ['p', '您使用的手机或浏览器所提供的技术信息，例如型号和系统版本。'],
   ['p', '您可以在应用内查看、更正和删除您的信息，也可以申请注销账号。'],
-  ['p', '如对本声明有疑问，请通过设置中的“联系客服”与我们联系。'],
+  ['p', `如对本声明有疑问，请通过设置中的“联系客服”与我们联系。${operator.contact}`],
 ];
