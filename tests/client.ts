@@ -42,7 +42,8 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   });
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
-  installUi(recorder(seen, answers, views));
+  let place = 0;
+  installUi({ ...recorder(seen, answers, views), place: () => String(place) });
 
   const { stores } = await import('../src/app/boot');
   const { installApp, installCrashReports } = await import('../src/app/root/installApp');
@@ -154,6 +155,9 @@ export async function newClient(service: Service, { folder, answers, views = {} 
       service.control.change(id, { diamond: diamond - diamonds });
     },
 
+    /** The member opens another page. */
+    moveOn: () => void place++,
+
     /** The phone ends the app, whatever it is doing. */
     kill: () => life.end(),
   };
@@ -165,7 +169,7 @@ function recorder(
   seen: Seen,
   answers: DialogResult['type'][] | undefined,
   views: NonNullable<Options['views']>,
-): Ui {
+): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
     ask: async ({ title, content }) => {

@@ -6,6 +6,7 @@ import { eventConfig } from '../core/eventConfig';
 import { masked } from '../core/masked';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
+import { type Here, pageInFront } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
@@ -45,6 +46,7 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
+  here: Here;
 }
 
 interface Outcome {
@@ -149,7 +151,7 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call: Call = { method: 'POST', url: this.base + path, params: body };
+    const call: Call = { method: 'POST', url: this.base + path, params: body, here: pageInFront() };
     this.requireConnection();
     const answer = await http
       .request({
@@ -176,7 +178,7 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call: Call = { method: 'POST', url: path, token, upload: true };
+    const call: Call = { method: 'POST', url: path, token, upload: true, here: pageInFront() };
     const answer = await this.sendForm(form, call, options);
     const body = parsed(answer.text);
     if (body === undefined) throw this.failure(call, answer.text, answer, options);
@@ -213,10 +215,11 @@ export class BaseApi {
   ): Promise<Answer<T>> {
     const url = this.base + path;
     const { token } = this; // a GET sent again is still the same member's
+    const here = pageInFront();
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
-      const call: Call = { method, url, params: body, token };
+      const call: Call = { method, url, params: body, token, here };
       const request: HttpRequest = {
         method,
         url,
@@ -299,7 +302,7 @@ export class BaseApi {
     if (outcome.log || call.upload) this.keep(call, reason, received);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
-    if (apiError === undefined) return new ApiFailure(facts);
+    if (apiError === undefined) return new ApiFailure({ ...facts, here: call.here });
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else if (!outcome.silent)
       eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);

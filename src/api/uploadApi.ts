@@ -1,6 +1,7 @@
 import { getUcloudEndpoint } from '../core/config';
 import { FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
+import { pageInFront } from '../core/ui';
 import { BaseApi } from './BaseApi';
 import { fileKind } from './fileKind';
 import { path } from './path';
@@ -53,7 +54,7 @@ class UploadApi extends BaseApi {
         file: { field: 'file', path: file, name, type: mime },
         onProgress: isLong ? progressOf(file) : undefined,
       },
-      { method: 'POST', url: storage, upload: true },
+      { method: 'POST', url: storage, upload: true, here: pageInFront() },
     );
   };
 

@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { overlayUi } from '../components/overlay/overlayUi';
 import { installUi, ui } from '../core/ui';
+import { pages } from '../screens/routes';
 import { navigation } from './navigation/Navigator';
 
 /** Connects the door that logic uses with the navigator and the overlay layer. */
@@ -8,6 +9,10 @@ export function installScreen(): void {
   installUi({
     ...overlayUi,
     open: (name, params, key) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    place() {
+      const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
+      return route ? `${route.key} ${pages[route.name]?.id?.(route.params as never) ?? ''}` : '';
+    },
     back: () => {
       if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
     },

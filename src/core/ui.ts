@@ -64,18 +64,64 @@ export interface Ui {
   closeAll(): void;
   /** Returns to the page with that key, or opens a new one, in whichever stack holds the name. */
   open(name: string, params?: object, key?: string): void;
+  /** Stands for the page in front: another one, or the same about somebody else, is another place. */
+  place(): string;
   back(): void;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
   reset(type: NavigationType, params?: object): void;
   hideKeyboard(): void;
 }
 
-export const ui = {} as Ui;
+export const ui = { place: () => '' } as Ui;
+
+/** The member has left the page that this work is for. */
+let left = false;
+
+/** Runs what an answer brings, for the page that asked. */
+export type Here = <Result>(work: () => Result) => Result;
+
+/**
+ * An answer that comes late opens nothing over another page. Taken before a wait, used after it:
+ *
+ *     const here = pageInFront();
+ *     const bill = await api.order(room);
+ *     here(() => ui.open('Bill', bill));
+ *
+ * Once the page is covered or gone, `open`, `reset` and `show` do nothing in there, and a dialog is a mere toast.
+ */
+export function pageInFront(): Here {
+  const page = ui.place();
+  return (work) => {
+    const before = left;
+    left ||= ui.place() !== page;
+    try {
+      return work();
+    } finally {
+      left = before;
+    }
+  };
+}
 
 /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
 export const openAbove = (name: string, params: object, id: string | number = ''): void =>
   ui.open(name, params, `${name}${id}_${Date.now()}`);
 
+const plain = (text: RichText) =>
+  typeof text === 'string'
+    ? text
+    : text.map((piece) => (typeof piece === 'string' ? piece : piece.text)).join('');
+
 export function installUi(how: Ui): void {
-  Object.assign(ui, how);
+  const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'reset'> = {
+    ask(dialog) {
+      if (!left) return how.ask(dialog);
+      const text = dialog.title || dialog.content;
+      if (text) ui.toast(plain(text));
+      return Promise.resolve({ type: 'dismiss', notShowAgain: false });
+    },
+    show: (view, props) => (left ? Object.assign(Promise.resolve(), { close() {} }) : how.show(view, props)),
+    open: (...page) => void (left || how.open(...page)),
+    reset: (...pages) => void (left || how.reset(...pages)),
+  };
+  Object.assign(ui, how, doors);
 }

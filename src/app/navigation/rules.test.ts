@@ -15,10 +15,46 @@ const told = (state: StackState | null | undefined) =>
   state?.routes.map((route) => (route.name === 'Root' ? `Root:${route.state.index}` : route.name)) ?? state;
 
 const open = (name: string, key?: string): StackAction => ({ type: 'OPEN', payload: { name, key } });
+const close = (source: string, count = 1): StackAction => ({ type: 'POP', source, payload: { count } });
 
 test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
   ['back on a tab closes the app', stack('Root'), { type: 'GO_BACK' }, null],
-  ['back above the tabs is ordinary', stack('Root', 'ChatMain'), { type: 'GO_BACK' }, undefined],
+  [
+    'back takes the page in front',
+    stack('Root', 'ChatMain', 'HomePage'),
+    { type: 'GO_BACK' },
+    ['Root:0', 'ChatMain'],
+  ],
+  [
+    'a page closes itself below another',
+    stack('Root', 'ChatMain', 'HomePage'),
+    close('ChatMain'),
+    ['Root:0', 'HomePage'],
+  ],
+  [
+    'a page that has gone closes nothing',
+    stack('Root', 'ChatMain'),
+    close('HomePage', 2),
+    ['Root:0', 'ChatMain'],
+  ],
+  [
+    'a page closes with those that led to it',
+    stack('Root', 'A', 'B', 'C', 'HomePage'),
+    close('C', 2),
+    ['Root:0', 'A', 'HomePage'],
+  ],
+  [
+    'no number of pages takes the tabs away',
+    stack('WorldWallScreen', 'Root', 'A'),
+    close('A', 3),
+    ['WorldWallScreen', 'Root:0'],
+  ],
+  [
+    'nor the wall below them',
+    stack('BlankScreen', 'Root', 'WorldWallScreen', 'A'),
+    close('A', 2),
+    ['BlankScreen', 'Root:0', 'WorldWallScreen'],
+  ],
   [
     'back from the wall',
     stack('BlankScreen', 'Root', 'WorldWallScreen'),

@@ -19,7 +19,9 @@ export interface StackState {
 }
 export interface StackAction {
   type: string;
-  payload?: { key?: string; name?: string; params?: object };
+  /** The page that it is about; without it, the one in front. */
+  source?: string;
+  payload?: { key?: string; name?: string; params?: object; count?: number };
   params?: Record<string, unknown>;
   index?: number;
 }
@@ -97,14 +99,20 @@ function isSamePage(known: string, key: string): boolean {
 
 export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
-  const current = state.routes[state.index];
-  const { key, name = '', params } = action.payload ?? {};
+  const { key, name = '', params, count = 1 } = action.payload ?? {};
 
   switch (action.type) {
     case 'GO_BACK':
-    case 'POP':
-      if (current.name === 'Root') return null; // the tabs are never taken away: the app closes instead
-      return current.name === 'WorldWallScreen' ? to(wall, rootAt(state, discover)) : undefined;
+    case 'POP': {
+      const at = action.source ? state.routes.findIndex((route) => route.key === action.source) : state.index;
+      if (at < 0) return state; // it has gone already
+      const above = state.routes.slice(at + 1);
+      const isBase = ({ name }: Route) => name === 'Root' || name === 'WorldWallScreen';
+      const base = state.routes.slice(0, at + 1).findLastIndex(isBase);
+      if (base < at) return to(...state.routes.slice(0, Math.max(at - count, base, 0) + 1), ...above);
+      if (state.routes[at].name === 'Root') return null; // the tabs are never taken away: the app closes instead
+      return to(wall, rootAt(state, discover), ...above);
+    }
 
     case 'OPEN': {
       if (!state.routeNames.includes(name)) return undefined; // another stack holds it

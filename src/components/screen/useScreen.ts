@@ -1,6 +1,11 @@
-import { NavigationContext, useFocusEffect } from '@react-navigation/native';
+import {
+  NavigationContext,
+  NavigationRouteContext,
+  StackActions,
+  useFocusEffect,
+} from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
-import { type Shown, ui } from '../../core/ui';
+import type { Shown } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
 
 interface Hooks {
@@ -12,11 +17,13 @@ interface Hooks {
 
 export interface Screen {
   isFront(): boolean;
+  /** Takes this page away, and nothing above it; with `pages`, also the ones below that led to it. */
+  close(pages?: number): void;
   /** Draws something above the screens that leaves together with this page. */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
   /** Whether a swipe from the edge leaves the page. */
   allowSwipe(allowed: boolean): void;
-  /** Goes back after a while, unless the member has already moved on. */
+  /** Closes the page after a while, unless the member has already moved on. */
   backLater(ms: number): void;
 }
 
@@ -25,6 +32,9 @@ export function useScreen(hooks: Hooks = {}): Screen {
   const navigation = useContext(NavigationContext);
   const latest = useRef(hooks);
   latest.current = hooks;
+  const context = useContext(NavigationRouteContext);
+  const route = useRef(context);
+  route.current = context;
 
   const [own] = useState(() => ({
     shown: new Set<Shown>(),
@@ -51,6 +61,14 @@ export function useScreen(hooks: Hooks = {}): Screen {
 
   const [screen] = useState<Screen>(() => ({
     isFront: () => navigation?.isFocused() ?? true,
+    close(pages = 1) {
+      const stack = navigation?.getState();
+      // A page with the same key may be about somebody else by now.
+      const isOurs = ({ key, params }: { key: string; params?: object }) =>
+        key === route.current?.key && params === route.current.params;
+      if (stack?.type !== 'stack' || !stack.routes.some(isOurs)) return;
+      navigation?.dispatch({ ...StackActions.pop(pages), source: route.current?.key, target: stack.key });
+    },
     open(draw, frame) {
       const shown = overlay.open(draw, frame);
       own.shown.add(shown);
@@ -61,7 +79,7 @@ export function useScreen(hooks: Hooks = {}): Screen {
     backLater(ms) {
       const timer = setTimeout(() => {
         own.timers.delete(timer);
-        if (screen.isFront()) ui.back();
+        if (screen.isFront()) screen.close();
       }, ms);
       own.timers.add(timer);
     },

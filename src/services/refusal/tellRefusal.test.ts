@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ApiFailure } from '../../api/ApiFailure';
 import { ApiEvent } from '../../core/enums';
-import { installUi, type Ui } from '../../core/ui';
+import { installUi, pageInFront, type Ui, ui } from '../../core/ui';
 import { speak } from '../../i18n/testing';
 import { type Refusals, shortBalance, tellRefusal } from './tellRefusal';
 
@@ -64,4 +64,20 @@ test.each([
 
 test('a mistake of our own is not taken for an answer of the service', () => {
   expect(() => tellRefusal(new TypeError('x is undefined'))).toThrow(TypeError);
+});
+
+test('a refusal that comes when its page has gone is a mere toast', async () => {
+  let place = 'room';
+  ui.place = () => place;
+  const here = pageInFront();
+  place = 'chat';
+  const late = new ApiFailure({
+    status: 403,
+    error: { error_message: 'Diamond Not Enough', least_diamond: 50 },
+    here,
+  });
+  tellRefusal(late, rows);
+  tellRefusal(late);
+  await Promise.resolve();
+  expect(said).toEqual(['Insufficient Balance', 'Insufficient funds, please top up your balance.']);
 });

@@ -37,16 +37,7 @@ export const shortBalance =
     if (type === 'confirm') OverlayUtil.showPay();
   };
 
-/**
- * Tells the member why the service refused, by the screen's own rows first. `otherwise` answers every other failure
- * that the app hasn't told already. True when something was said.
- */
-export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise?: Reaction): boolean {
-  if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
-  if (failure.shown) return true;
-  const known = failure.status === 403 ? (rows[failure.message] ?? common[failure.message]) : undefined;
-  const reaction = known ?? otherwise;
-  if (!reaction) return false;
+function react(reaction: Reaction, failure: ApiFailure): void {
   if (typeof reaction === 'function') reaction(failure);
   else if (typeof reaction === 'string') ui.toast(translate(reaction));
   else {
@@ -58,5 +49,18 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise?: R
       btnString: translate(button),
     });
   }
+}
+
+/**
+ * Tells the member why the service refused, by the screen's own rows first. `otherwise` answers every other failure
+ * that the app hasn't told already. True when something was said.
+ */
+export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise?: Reaction): boolean {
+  if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
+  if (failure.shown) return true;
+  const known = failure.status === 403 ? (rows[failure.message] ?? common[failure.message]) : undefined;
+  const reaction = known ?? otherwise;
+  if (!reaction) return false;
+  failure.here(() => react(reaction, failure));
   return true;
 }
