@@ -30,6 +30,8 @@ const rows: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount'),
 };
 
+const plain = "That didn't work, please try again later";
+
 test.each([
   ['its own row', refused('Already Liked'), rows, [[1, 'Insufficient Balance']]],
   [
@@ -44,8 +46,14 @@ test.each([
     {},
     ['Insufficient funds, please top up your balance.', 'purchase'],
   ],
-  ['nothing for an unknown phrase', refused('Whatever'), rows, []],
-  ['nothing for another status', refused('Already Liked', 500), rows, []],
+  ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
+  ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
+  [
+    'the connection, when no answer came',
+    new ApiFailure({ error: 'Timeout has occurred' }),
+    rows,
+    ['Connection not stable. Please check your network and try again.'],
+  ],
   [
     'nothing that the app has told already',
     new ApiFailure({
