@@ -1,7 +1,9 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
+import type { RegisteredInvitee } from '../src/api/invitePrizeApi';
 import { FileType } from '../src/core/enums';
+import { ChatContentType, ChatGiftStatus, type ChatOf } from '../src/models/chat';
 import { type PartyApplyBody, type PartyBody, PartyJoinStatus } from '../src/models/party';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
@@ -27,7 +29,9 @@ const loadApis = async () => ({
   ...(await import('../src/api/emojIconApi')),
   ...(await import('../src/api/friendApi')),
   ...(await import('../src/api/inviteApi')),
+  ...(await import('../src/api/invitePrizeApi')),
   ...(await import('../src/api/partyApi')),
+  ...(await import('../src/api/personalTaskApi')),
   ...(await import('../src/api/uploadApi')),
   ...(await import('../src/api/userApi')),
   ...(await import('../src/api/worldWallApi')),
@@ -58,10 +62,12 @@ const othersParty = async ({ partyApi }: Apis, status: PartyJoinStatus) => {
   const { list } = await partyApi.getPartyList({ pos: 0, limit: 99, type: 1 });
   return list.find(({ user, join_status }) => user.id !== leo && join_status === status)!.id;
 };
+const dot =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const picture = async () => {
   const { life } = await import('../src/platform/life/index.node');
   const path = join(life.folder, 'picture.png');
-  writeFileSync(path, 'a picture');
+  writeFileSync(path, Buffer.from(dot, 'base64'));
   return path;
 };
 const mobileOf = (id: string) => service.control.members().find((member) => member.id === id)!.mobile;
@@ -168,6 +174,18 @@ const wishes: Wish[] = [
     refusal: 'Repeat Invitation',
   },
   {
+    route: 'POST /introduce/doreceive',
+    async before({ invitePrizeApi }) {
+      const friends = (await invitePrizeApi.getApplynewlist(0)).list as RegisteredInvitee[];
+      const rewards = await Promise.all(
+        friends.map(({ inviter_id }) => invitePrizeApi.getTasks(inviter_id, 'en')),
+      );
+      return String(rewards.flatMap(({ list }) => list).find(({ type }) => type === 0)!.id);
+    },
+    send: ({ invitePrizeApi }, id) => invitePrizeApi.receiveReward(id, 'en'),
+    refusal: 'Task Not Receive',
+  },
+  {
     route: 'PUT /introduce/apply/*',
     who: grace,
     async before() {
@@ -207,4 +225,41 @@ test('a friend whose deletion nobody heard of leaves the phone with the second t
   expect(isHere()).toBe(true);
   await phone.actions.deleteFriend(yueran);
   expect(isHere()).toBe(false);
+});
+
+test('a gift whose opening nobody heard of still shows what was in it', async () => {
+  const giver = await signedIn(yueran);
+  const { phone } = await signedIn(leo);
+  const { privateChatStore, selfStore } = phone.stores;
+  await giver.phone.stores.giftStore.getGiftList(true);
+  const [giftItem] = giver.phone.stores.giftStore.localGiftList;
+  await phone.chats.startChat(privateChatStore, yueran);
+  await giver.phone.sendGift({ giftItem, num: 2, receiver_id: leo, isPrivate: false });
+  const gift = () =>
+    privateChatStore.message!.list.findLast(
+      (chat): chat is ChatOf<ChatContentType.Gift> => chat.contentType === ChatContentType.Gift,
+    )!;
+  await vi.waitFor(() => expect(gift()?.content.status).toBe(ChatGiftStatus.Wrapped));
+  const tickets = Number(selfStore.userInfo!.ticket);
+
+  phone.lostAnswer('PUT /gifts/record/*');
+  await expect(phone.actions.openGift(gift())).rejects.toMatchObject({ unanswered: true });
+  await phone.actions.openGift(gift()).catch(() => {});
+  const totalTicket = 2 * giftItem.value;
+  expect(gift().content).toMatchObject({ status: ChatGiftStatus.Unwrapped, number: 2, totalTicket });
+  expect(selfStore.userInfo!.ticket).toBe(tickets + totalTicket);
+});
+
+test('a proof whose arrival nobody heard of is not asked for again', async () => {
+  const { phone, apis } = await signedIn(yueran);
+  const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
+  const { list } = await apis.personalTaskApi.getTaskCenterList(0, 20);
+  const task = list.find(({ user_submit_flag, content_type }) => !user_submit_flag && content_type === 1)!;
+  phone.lostAnswer('POST /personal_task/submit');
+  await submitTaskService.submitImageTask([await picture()], task);
+  phone.lostRequest('POST /personal_task/submit');
+  const other = list.find(({ id, user_submit_flag }) => id !== task.id && !user_submit_flag)!;
+  await expect(submitTaskService.submitImageTask([await picture()], other)).rejects.toMatchObject({
+    unanswered: true,
+  });
 });

@@ -11,8 +11,8 @@ interface Wish {
 
 /**
  * What the service says to a second try when the first one had worked, and nobody heard of it. Only words that say
- * "it is as you wish" stand here, so it doesn't matter who made it so. Callers of these requests read no field of the
- * answer. What costs money looks for proof of its own.
+ * "it is as you wish" stand here, so it doesn't matter who made it so. The fields of the first answer stay lost. What
+ * costs money looks for proof of its own.
  */
 const wishes: Record<string, Wish> = {
   'DELETE /friends': { fulfilled: [403] },
@@ -28,6 +28,7 @@ const wishes: Record<string, Wish> = {
   'DELETE /users/image': { fulfilled: [404] },
   'POST /custom_expression': { by: 'file_id', fulfilled: ['Already collected'] },
   'POST /introduce/apply': { by: 'mobile', fulfilled: ['Repeat Invitation', 'Invitation Already Approved'] },
+  'POST /introduce/doreceive': { by: 'id', fulfilled: ['Task Not Receive'] },
   'PUT /introduce/apply/*': { by: 'result', fulfilled: ['User Already Has Introducer'] },
 };
 
