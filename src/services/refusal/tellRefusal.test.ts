@@ -28,6 +28,7 @@ const refused = (error_message: string, status = 403, more = {}) =>
 const rows: Refusals = {
   'Already Liked': { title: 'insufficientDiamondsShort', content: 'insufficientDiamonds' },
   'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  404: 'didNotFindTheUser',
 };
 
 const plain = "That didn't work, please try again later";
@@ -46,6 +47,7 @@ test.each([
     {},
     ['Insufficient funds, please top up your balance.', 'purchase'],
   ],
+  ['the row of its status', refused('Member Not Found', 404), rows, ['No matches']],
   ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
   ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
   [

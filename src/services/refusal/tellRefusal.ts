@@ -8,7 +8,7 @@ import { OverlayUtil } from '../overlay/OverlayUtil';
 export type Reaction =
   TextKey | { title?: TextKey; content: TextKey; button?: TextKey } | ((failure: ApiFailure) => unknown);
 
-/** By the service's phrase, such as "Already Liked". */
+/** By the service's phrase, such as "Already Liked", or by the status of refusals that mean one thing here. */
 export type Refusals = Record<string, Reaction>;
 
 /** What means the same on every screen. */
@@ -84,6 +84,7 @@ function react(reaction: Reaction, failure: ApiFailure): void {
 export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Reaction = plainly): void {
   if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
   if (failure.shown) return;
-  const known = failure.status === 403 ? (rows[failure.message] ?? common[failure.message]) : undefined;
-  failure.here(() => react(known ?? otherwise, failure));
+  const { status = 0, message } = failure;
+  const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
+  failure.here(() => react(known ?? rows[status] ?? otherwise, failure));
 }
