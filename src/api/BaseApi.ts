@@ -3,10 +3,10 @@ import { debugRecorder } from '../core/debugRecorder';
 import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
-import { masked } from '../core/masked';
+import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
-import { type Here, pageInFront } from '../core/ui';
+import { pageInFront } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
@@ -17,7 +17,6 @@ import {
   tooLate,
   unreadable,
 } from '../platform/http/types';
-import { keyValue } from '../platform/keyValue';
 import { ApiFailure } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { heedLostAnswers } from './lostAnswers';
@@ -46,7 +45,7 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
-  here: Here;
+  isHere: () => boolean;
 }
 
 interface Outcome {
@@ -116,7 +115,11 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
+      if (answer != null)
+        kept
+          .answer(key)
+          .set(answer)
+          .catch(() => {});
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
@@ -127,10 +130,12 @@ export class BaseApi {
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
-    const text = await keyValue
-      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
-      .catch(() => null);
-    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
+    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const answer = await kept
+      .answer(key)
+      .get()
+      .catch(() => undefined);
+    return answer as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
@@ -151,7 +156,7 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call: Call = { method: 'POST', url: this.base + path, params: body, here: pageInFront() };
+    const call: Call = { method: 'POST', url: this.base + path, params: body, isHere: pageInFront() };
     this.requireConnection();
     const answer = await http
       .request({
@@ -178,7 +183,7 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call: Call = { method: 'POST', url: path, token, upload: true, here: pageInFront() };
+    const call: Call = { method: 'POST', url: path, token, upload: true, isHere: pageInFront() };
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
@@ -216,11 +221,11 @@ export class BaseApi {
   ): Promise<Answer<T>> {
     const url = this.base + path;
     const { token } = this; // a GET sent again is still the same member's
-    const here = pageInFront();
+    const isHere = pageInFront();
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
-      const call: Call = { method, url, params: body, token, here };
+      const call: Call = { method, url, params: body, token, isHere };
       const request: HttpRequest = {
         method,
         url,
@@ -307,7 +312,7 @@ export class BaseApi {
     if (outcome.log || call.upload) this.keep(call, reason, received);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
-    if (apiError === undefined) return new ApiFailure({ ...facts, here: call.here });
+    if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else if (!outcome.silent)
       eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
@@ -321,11 +326,14 @@ export class BaseApi {
   }
 
   /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+  private keep({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
     if (reason === tooLate || url.includes(errorLogPath)) return;
+    // Names and the service's own phrases: everything else may be what a member wrote.
+    const { error_message } = (parsed(reason) ?? {}) as Payload;
     const response = answer
-      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
+      ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
       : reason;
-    logError(JSON.stringify(masked({ url, params, response })));
+    const address = url.replace(/=[^&]*/g, '');
+    logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }
 }

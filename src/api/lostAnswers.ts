@@ -1,4 +1,4 @@
-import { keyValue } from '../platform/keyValue';
+import { kept } from '../core/kept';
 import { QueueUtil } from '../utils/queue/QueueUtil';
 import { ApiFailure } from './ApiFailure';
 
@@ -35,20 +35,21 @@ const wishes: Record<string, Wish> = {
 const matches = (route: string, line: string): boolean =>
   new RegExp(`^${route.replaceAll('*', '[^/]+')}$`).test(line);
 
-/** Kept on the phone until the member signs out: the second try may come after a restart. */
-export const lostAnswersKey = 'lostAnswers';
 const mostKept = 50;
 
-/** One change after the other; answers whether the wish was among them. */
+/**
+ * One change after the other; answers whether the wish was among them. They are kept on the phone, as the second try may
+ * come after a restart.
+ */
 const change = (wish: string, isLost: boolean): Promise<boolean | undefined> =>
   QueueUtil.executeQueue({
-    name: lostAnswersKey,
+    name: 'lostAnswers',
     async handler() {
-      const kept: string[] = JSON.parse((await keyValue.get(lostAnswersKey)) ?? '[]');
-      const others = kept.filter((one) => one !== wish);
-      const now = isLost ? [...others, wish].slice(-mostKept) : others;
-      if (now.length !== kept.length) await keyValue.set(lostAnswersKey, JSON.stringify(now));
-      return others.length < kept.length;
+      const { list } = await kept.lostAnswers.get();
+      const others = list.filter((one) => one !== wish);
+      if (isLost || others.length < list.length)
+        await kept.lostAnswers.set({ list: isLost ? [...others, wish].slice(-mostKept) : others });
+      return others.length < list.length;
     },
   });
 

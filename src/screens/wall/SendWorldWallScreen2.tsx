@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { usePageFiles } from '../../components/usePageFiles';
@@ -29,6 +30,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
   const [isSending, setIsSending] = useState(false);
   const field = useRef<TextInput>(null);
   const files = film ? [film[0], film[1]] : photos;
+  const screen = useScreen();
   const { whileSending } = usePageFiles(files);
   usePlaceOfPhone();
 
@@ -39,7 +41,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
     const media: PostMedia = film
       ? { film: [film[0], film[1], Math.min(Number(film[2]), longestFilm)] }
       : { photos };
-    if (await whileSending(() => publish(text, media))) ui.back();
+    if (await whileSending(() => publish(text, media))) screen.close();
     else setIsSending(false);
   };
   const add = async () => {

@@ -28,7 +28,7 @@ export default observer(function BigMoneyScreen() {
         return tellRefusal(failure, { 403: 'reachVIP10Text' });
       }
       ui.toast(translate('transferRequest'), 'success');
-      if (screen.isFront()) ui.back();
+      screen.close();
     });
 
   const { bankHolder: holder, bankName: bank, bankAccount: account } = settings;

@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { ui } from '../../core/ui';
+import { inToasts, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -86,5 +86,7 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Re
   if (failure.shown) return;
   const { status = 0, message } = failure;
   const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
-  failure.here(() => react(known ?? rows[status] ?? otherwise, failure));
+  const reaction = known ?? rows[status] ?? otherwise;
+  if (failure.isHere()) react(reaction, failure);
+  else inToasts(() => react(reaction, failure));
 }
