@@ -75,6 +75,9 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   return isLarge && isPrivate ? -1 : 1;
 }
 
+/** A proof that was rewarded already shows it. */
+const refuseReward = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
+
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
   const once = oneAtATime();
@@ -85,8 +88,7 @@ export function privateDeals(userId: string) {
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
-    if (flag)
-      await once(() => chatService.likePersonalTask(chat, flag).catch((why) => void tellRefusal(why)));
+    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(refuseReward));
   };
   const call = () => once(() => callPeer(userId));
 

@@ -57,10 +57,9 @@ export async function changeNickname(nickname: string): Promise<boolean> {
         },
         'User Nickname Too Long': 'nickname16Words',
         'User Nickname Invalid': 'nicknameSupport',
+        403: 'profileChecking',
       } as const;
-      tellRefusal(failure, refusals, ({ status }) => {
-        if (status === 403) ui.toast(translate('profileChecking'));
-      });
+      tellRefusal(failure, refusals);
     }
   return false;
 }

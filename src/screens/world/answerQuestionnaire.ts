@@ -13,13 +13,6 @@ export async function answerQuestionnaire(id: string | number): Promise<void> {
       ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: false, questionLog: answer });
     else ui.open('WorldQuestionResultScreen', { questionnaireId: answer.questionnaire_id });
   } catch (failure) {
-    tellRefusal(failure, {
-      'vip level is not enough': 'questionnaireVipLimit',
-      'Agent function prohibition': {
-        title: 'agentCannotReceiveWorldPacketTitle',
-        content: 'agentCannotReceiveWorldPacketContent',
-        button: 'confirm',
-      },
-    });
+    tellRefusal(failure, { 'vip level is not enough': 'questionnaireVipLimit' });
   }
 }

@@ -100,7 +100,6 @@ function refuse(post: PostRef, failure: unknown): void {
   if (failure instanceof ApiFailure && failure.status === 404) tellPostIsGone(post, 'appreciatesFailed');
   else
     tellRefusal(failure, {
-      'User Already Banned': 'theAccountHasBeenBanned',
       'Diamond Not Enough'(refusal) {
         // The price has risen since the app asked for it.
         const world_moment_like_prices = Number(refusal.body.least_diamond);

@@ -62,7 +62,6 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
           OverlayUtil.showPay();
         },
         'Club Banned': 'clubIsFrozen',
-        'U R Not Club Owner': 'uRNotClubOwnerText',
         'Owner Diamond Not Enough': 'updateClubTip2',
         'Owner vip Not Enough': tellGrade,
         'vip Not Enough': tellGrade,
