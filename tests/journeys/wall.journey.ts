@@ -1,20 +1,26 @@
-import { expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
 
 const j = journey();
 
-test('whoever leaves the page while a post goes out loses neither its photo nor the page behind', async () => {
-  const page = await j.signIn('10001');
+async function openWall(page: Page): Promise<void> {
   await page.getByRole('tab', { name: /^Discover/ }).click();
   await page.getByText('World Wall', { exact: true }).first().click();
-  await page.getByRole('button', { name: 'Post', exact: true }).click();
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByText('Select Photos').click();
+}
+const post = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
+
+test('whoever leaves the page while a post goes out loses neither its photo nor the page behind', async () => {
+  const mine = await j.signIn('10030'); // the first post of a day is free
+  await openWall(mine);
+  await post(mine);
+  const choosing = mine.waitForEvent('filechooser');
+  await mine.getByText('Select Photos').click();
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
-  await page.getByRole('textbox').fill('Our street');
+  await mine.getByRole('textbox').fill('Our street');
 
   let answer = () => {};
   const isOut = new Promise<void>((asked) => {
@@ -26,12 +32,14 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
     };
     j.service.control.faults({ method: 'POST', path: '/world_moment', hold });
   });
-  await page.getByRole('button', { name: 'Post', exact: true }).last().click();
+  await post(mine);
   await isOut;
-  await page.goBack();
+  await mine.goBack();
   answer();
+  await mine.getByText('Our street').waitFor();
 
-  const post = page.getByText('Our street').first();
-  await post.waitFor();
-  await expect.poll(() => page.getByText('World Wall').last().isVisible()).toBe(true);
+  // Others see a post once its photo has arrived.
+  const theirs = await j.signIn('10003');
+  await openWall(theirs);
+  await theirs.getByText('Our street').waitFor();
 });
