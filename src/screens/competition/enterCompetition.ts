@@ -71,11 +71,13 @@ async function chooseFilm(onChosen: (film: Film) => void): Promise<void> {
 
 /** A film that got lost on its way is sent again as often as the member wants. */
 async function send(film: Film, competition: Id): Promise<Id | undefined> {
+  const isHere = pageInFront();
   for (;;)
     try {
       return await underLoading(() => submitCompititionService.submitCompitition(film, competition));
     } catch (failure) {
       if (!(failure instanceof UploadFailed)) throw failure;
+      if (!isHere()) return void ui.toast(translate('uploadedFailed'));
       if (!(await agrees('uploadedFailed', 'yourVideoUploadFailedContent', 'tryAgain'))) return;
     }
 }
@@ -90,8 +92,10 @@ async function submit(film: Film, competition: Id, onEntered: (entry: Id) => voi
 
 /** From the touch to the film that is looked at once more. `onEntered` hears of the entry when it takes part. */
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
+  const isHere = pageInFront();
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
+    if (!isHere()) return;
     if (await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow'))
       await chooseFilm((film) => submit(film, competition, onEntered));
   } catch (failure) {

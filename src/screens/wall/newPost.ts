@@ -19,8 +19,9 @@ export async function pickPhotos(count: number): Promise<string[]> {
 const compose = (sources: Sources) => ui.open('SendWorldWallScreen2', sources);
 
 async function choosePhotos(): Promise<void> {
+  const isHere = pageInFront();
   const sources = await pickPhotos(mostPhotos);
-  if (sources.length) compose({ type: 'photos', sources });
+  if (sources.length && isHere()) compose({ type: 'photos', sources });
 }
 
 async function chooseFilm(): Promise<void> {
