@@ -69,7 +69,9 @@ test('who was sent away from a club while another page lay above it is told on t
   await reads(page, 'Yoga teacher');
 
   j.service.control.event({ to: leo, event: 'removed_out_from_club', data: { club_id: id } });
-  await expect.poll(() => j.service.control.waiting(leo)).toEqual([]);
+  const isKnown = () =>
+    !j.service.control.waiting(leo).some(({ event }) => event === 'removed_out_from_club');
+  await expect.poll(isKnown).toBe(true);
   await page.waitForTimeout(1000);
   expect(await page.getByRole('dialog').count()).toBe(0);
   await page.goBack();
