@@ -1,5 +1,4 @@
 import type { ApiEvent } from '../core/enums';
-import type { Here } from '../core/ui';
 import type { Payload } from '../models/payload';
 
 /**
@@ -14,10 +13,12 @@ export class ApiFailure extends Error {
   readonly apiServerTime?: string | null;
   /** What the whole app was told. */
   readonly apiError?: ApiEvent;
-  /** The page that was in front when the call began: what follows from the failure belongs to it. */
-  readonly here: Here = (work) => work();
+  /** Whether the page that was in front when the call began still is. */
+  readonly isHere: () => boolean = () => true;
 
-  constructor(facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'> & { here?: Here }) {
+  constructor(
+    facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'> & { isHere?: () => boolean },
+  ) {
     const { error, status } = facts;
     const phrase = typeof error === 'string' ? error : (error as Payload | undefined)?.error_message;
     super(phrase ?? (status ? `Status ${status}` : 'Not connected'));

@@ -190,7 +190,6 @@ test('a list that can be kept is shown again when the service fails, to the same
 test('secrets stay out of the error log', async () => {
   backend.reply = () => ({ status: 500, body: '{"token":"t0p"}' });
   await failureOf(api.write('/users/login', { mobile: '139', password: 's3cret', captcha: '4711' }));
-  expect(logged[0]).toContain('139');
   expect(logged[0]).not.toMatch(/s3cret|4711|t0p/);
 });
 

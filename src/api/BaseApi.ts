@@ -3,10 +3,11 @@ import { debugRecorder } from '../core/debugRecorder';
 import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
-import { masked } from '../core/masked';
+import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
-import { type Here, pageInFront } from '../core/ui';
+import { pageInFront } from '../core/ui';
+import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
   type FormUpload,
@@ -15,7 +16,6 @@ import {
   noAnswer,
   tooLate,
 } from '../platform/http/types';
-import { keyValue } from '../platform/keyValue';
 import { ApiFailure } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { cacheKey, withQuery } from './path';
@@ -43,7 +43,9 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
-  here: Here;
+  /** An answer came that is no JSON. The log must not quote it. */
+  unreadable?: boolean;
+  isHere: () => boolean;
 }
 
 interface Outcome {
@@ -101,7 +103,11 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
+      if (answer != null)
+        kept
+          .answer(key)
+          .set(answer)
+          .catch(() => {});
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
@@ -112,10 +118,12 @@ export class BaseApi {
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
-    const text = await keyValue
-      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
-      .catch(() => null);
-    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
+    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const answer = await kept
+      .answer(key)
+      .get()
+      .catch(() => undefined);
+    return answer as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
@@ -136,7 +144,7 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call: Call = { method: 'POST', url: this.base + path, params: body, here: pageInFront() };
+    const call: Call = { method: 'POST', url: this.base + path, params: body, isHere: pageInFront() };
     this.requireConnection();
     const answer = await http
       .request({
@@ -163,11 +171,12 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call: Call = { method: 'POST', url: path, token, upload: true, here: pageInFront() };
+    const call: Call = { method: 'POST', url: path, token, upload: true, isHere: pageInFront() };
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
-    if (body === undefined) throw this.failure(call, answer.text, undefined, options);
+    if (body === undefined)
+      throw this.failure({ ...call, unreadable: true }, answer.text, undefined, options);
     return body as T;
   }
 
@@ -196,11 +205,11 @@ export class BaseApi {
   ): Promise<Answer<T>> {
     const url = this.base + path;
     const { token } = this; // a GET sent again is still the same member's
-    const here = pageInFront();
+    const isHere = pageInFront();
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
-      const call: Call = { method, url, params: body, token, here };
+      const call: Call = { method, url, params: body, token, isHere };
       const request: HttpRequest = {
         method,
         url,
@@ -241,7 +250,9 @@ export class BaseApi {
       const content = isJson ? parsed(text) : text;
       if (status >= 400 || content === undefined) {
         debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw this.failure(call, text, status >= 400 ? answer : undefined, options);
+        throw status >= 400
+          ? this.failure(call, text, answer, options)
+          : this.failure({ ...call, unreadable: true }, text, undefined, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
       if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
@@ -280,7 +291,7 @@ export class BaseApi {
     if (outcome.log || call.upload) this.keep(call, reason, answer);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
-    if (apiError === undefined) return new ApiFailure({ ...facts, here: call.here });
+    if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else if (!outcome.silent)
       eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
@@ -294,11 +305,16 @@ export class BaseApi {
   }
 
   /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+  private keep({ url, params, unreadable }: Call, reason: string, answer?: HttpAnswer): void {
     if (reason === tooLate || url.includes(errorLogPath)) return;
+    // Names and the service's own phrases: everything else may be what a member wrote.
+    const { error_message } = (parsed(reason) ?? {}) as Payload;
     const response = answer
-      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
-      : reason;
-    logError(JSON.stringify(masked({ url, params, response })));
+      ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
+      : unreadable
+        ? 'unreadable'
+        : reason;
+    const address = url.replace(/=[^&]*/g, '');
+    logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }
 }

@@ -123,7 +123,7 @@ test('what the service took out of the world is gone, but for packets and own me
   );
   expect(ids(changed)).toBe('own deleted packet');
 
-  const { list } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10);
+  const { list } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10, '7');
   expect(ids(list)).toBe('notice own packet kept');
   expect(ids([(await chatDao.queryForLastWorldChatBubble('7'))!])).toBe('own');
   expect(ids([(await chatDao.queryForLastWorldChatBubble('8'))!])).toBe('packet');

@@ -106,6 +106,21 @@ test.each(both)(
   },
 );
 
+test('a double tap on the way back closes one page', async () => {
+  const page = await j.signIn(leo);
+  await tab(page, 'Profile').click();
+  for (const name of ['Settings', 'Account Settings']) await page.getByRole('button', { name }).click();
+  const back = page.getByRole('button', { name: words.en.backApp }).last();
+  await back.click({ trial: true });
+  const { x, y } = (await back.boundingBox())!;
+  for (let tap = 0; tap < 2; tap++) {
+    await page.touchscreen.tap(x + 5, y + 10);
+    await page.waitForTimeout(60);
+  }
+  await page.waitForTimeout(500);
+  await page.getByText('Account Settings').click();
+});
+
 test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {
   const page = await j.signIn(leo);
   await push(page, { quillfen_type: 6 });

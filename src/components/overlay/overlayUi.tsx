@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { Keyboard } from 'react-native';
 import { createStores } from '../../core/registry';
-import type { Dialog, DialogResult, Shown, Ui } from '../../core/ui';
+import { type Dialog, type DialogResult, nothingShown, type Shown, type Ui } from '../../core/ui';
 import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
 import { type Frame, overlay } from './layer';
@@ -53,7 +53,7 @@ function show(name: string, props: object): Shown {
   const view = viewOf(name);
   if (!view) {
     console.error(`No view is registered as "${name}"`);
-    return Object.assign(Promise.resolve(), { close() {} });
+    return nothingShown();
   }
   const { Component, frame } = view;
   return overlay.open(

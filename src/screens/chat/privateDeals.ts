@@ -1,12 +1,12 @@
 import { action, observable } from 'mobx';
 import { FileCacheType, FileType, Flag } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 import { GiftBoxLevel } from '../../models/gift/Gift';
-import { keyValue } from '../../platform/keyValue';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
@@ -135,8 +135,7 @@ export function privateDeals(userId: string) {
       const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
-      const key = `isShowPersonTaskPraiseConfirm_${selfStore.userInfo?.id}`;
-      if (isLike === Flag.yes || isReject === Flag.yes || (await keyValue.get(key)) === '1') return;
+      if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
       const { type, notShowAgain } = await ui.ask({
         type: 11,
         title: translate('personalTaskPraiseTitle2'),
@@ -144,7 +143,7 @@ export function privateDeals(userId: string) {
         btnString: translate('likeAndReward'),
         notShowAgain: false,
       });
-      if (notShowAgain) await keyValue.set(key, '1');
+      if (notShowAgain) await kept.isProofRewardRefused().set(true);
       if (type === 'confirm') await praise(chat);
     },
   };

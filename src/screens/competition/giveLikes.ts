@@ -2,11 +2,11 @@ import type { ApiFailure } from '../../api/ApiFailure';
 import { competitionLikeApi } from '../../api/competitionLikeApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { paying } from '../../services/wallet/paying';
 
@@ -26,9 +26,7 @@ const priceOf = (likes: number) =>
 
 /** Asks what it costs, until the member wants to hear it no more. */
 async function agreed(likes: number): Promise<boolean> {
-  const { selfStore } = createStores();
-  const key = `worldCompetitionPraiseNotShowModal${selfStore.userInfo?.id}`;
-  if ((await keyValue.get(key)) === '1') return true;
+  if (await kept.likesEntriesUnasked().get()) return true;
   const { type, notShowAgain } = await ui.ask({
     type: 6,
     title: translate('praiseCompetitionAlertTitle'),
@@ -39,7 +37,7 @@ async function agreed(likes: number): Promise<boolean> {
     btnString: translate('praiseCompetitionAlertConfirmBtn'),
   });
   if (type !== 'confirm') return false;
-  if (notShowAgain) await keyValue.set(key, '1');
+  if (notShowAgain) await kept.likesEntriesUnasked().set(true);
   return true;
 }
 

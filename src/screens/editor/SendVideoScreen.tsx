@@ -58,10 +58,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
         ui.toast(translate('networkUnconnected'));
         return;
       }
-      if (screen.isFront()) {
-        ui.back();
-        ui.back(); // the examples lie between
-      }
+      screen.close(2); // the examples lie between
       ui.toast(translate('videoUploadSuccessful').trim(), 'success');
     });
   };

@@ -36,7 +36,7 @@ async function hasChance(): Promise<boolean> {
   return Number(bought.num) > 0;
 }
 
-/** True when the new name has gone to be looked at; the page has then left. */
+/** True when the new name has gone to be looked at. */
 export async function changeNickname(nickname: string): Promise<boolean> {
   if (!isNickname(nickname)) ui.toast(translate('nicknameSupport'));
   else if (isReserved(nickname)) ui.toast(translate('nicknameInvalid'));
@@ -45,7 +45,6 @@ export async function changeNickname(nickname: string): Promise<boolean> {
       if (!(await hasChance())) return false;
       const { selfStore } = createStores();
       await selfStore.saveUserInfoWithApi({ ...selfStore.userInfo, sports: null as never, nickname });
-      ui.back();
       ui.toast(translate('profileSubmitted'), 'success');
       return true;
     } catch (failure) {

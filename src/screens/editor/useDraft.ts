@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ApiFailure } from '../../api/ApiFailure';
+import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -13,6 +14,7 @@ export function useDraft() {
   const { selfStore } = createStores();
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
   const loading = useLoading();
+  const screen = useScreen();
   const record = { ...selfStore.userInfo!, ...changes };
   const isChanged = Object.keys(changes).length > 0;
 
@@ -36,7 +38,7 @@ export function useDraft() {
     });
 
   const leave = async () => {
-    if (!isChanged) return ui.back();
+    if (!isChanged) return screen.close();
     const { type } = await ui.ask({
       type: 2,
       title: translate('leaveConfirmation').trim(),
@@ -44,7 +46,7 @@ export function useDraft() {
       cancelString: translate('leave').trim(),
       btnString: translate('cancel'),
     });
-    if (type === 'cancel') ui.back();
+    if (type === 'cancel') screen.close();
   };
   return {
     record,

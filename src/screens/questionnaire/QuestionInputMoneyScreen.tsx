@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -14,7 +15,7 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { paying } from '../../services/wallet/paying';
 import { worthOf } from '../packet/limits';
 import { QuestionBar } from './QuestionBar';
-import { closePages, useWayOut } from './useWayOut';
+import { useWayOut } from './useWayOut';
 
 const least = 1000;
 /** This page, the questions, and the page that told what it is about. */
@@ -25,6 +26,7 @@ export default observer(function QuestionInputMoneyScreen() {
   const { appStore, selfStore } = createStores();
   const [packetMoney, setPacketMoney] = useState(String(least));
   const loading = useLoading();
+  const screen = useScreen();
 
   const sendQuestion = async () => {
     const money = Number.parseInt(packetMoney, 10) || 0;
@@ -35,7 +37,7 @@ export default observer(function QuestionInputMoneyScreen() {
         const answer = await paying(price, () => worldQuestionApi.postQuestion(money));
         ui.toast(translate('sendQuestionSuccess'), 'success');
         if (answer) selfStore.updateDiamonds(answer.diamond);
-        closePages(pages);
+        screen.close(pages);
       } catch (failure) {
         tellRefusal(failure, {
           'Please choose the subject': 'chooseTheSubject',
@@ -53,7 +55,7 @@ export default observer(function QuestionInputMoneyScreen() {
     loading(async () => {
       try {
         await worldQuestionApi.dumpChoiceQuestion();
-        closePages(pages);
+        screen.close(pages);
       } catch {} // the connection has been told of
     });
   const askToLeave = useWayOut('submit', discard);

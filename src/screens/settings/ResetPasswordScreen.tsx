@@ -6,6 +6,7 @@ import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -22,6 +23,7 @@ const texts = {
 
 /** A first password, typed twice, or a new one in place of the old. */
 export default observer(function ResetPasswordScreen() {
+  const screen = useScreen();
   const { selfStore } = createStores();
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
@@ -40,7 +42,7 @@ export default observer(function ResetPasswordScreen() {
         if (failure.status === 403 && !failure.shown) ui.toast(translate('originPasswordWrong'));
         return;
       }
-      ui.back();
+      screen.close();
       if (!has) selfStore.updateFlagPassword(1);
       ui.toast(translate(has ? 'resetPasswordSuccessfully' : 'passwordHasSet'), 'success');
     });

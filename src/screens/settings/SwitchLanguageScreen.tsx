@@ -5,6 +5,7 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
@@ -21,6 +22,7 @@ const cardStays = 2000;
 
 /** The language of the whole app. The service hears of it first, since it writes to the member as well. */
 export default observer(function SwitchLanguageScreen() {
+  const screen = useScreen();
   const { appStore } = createStores();
   const [chosen, choose] = useState<Language>(appStore.lang === 'zh' ? 'zh' : 'en');
   const loading = useLoading();
@@ -35,7 +37,7 @@ export default observer(function SwitchLanguageScreen() {
       }
       const card = ui.show('successCard', { text: translate('completed') });
       setTimeout(() => card.close(), cardStays);
-      ui.back();
+      screen.close();
     });
 
   return (

@@ -8,6 +8,7 @@ import { CountedField } from '../../components/form/CountedField';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
@@ -26,6 +27,7 @@ const kinds = [
 
 /** What the member asks for, and what he pays for it. */
 export default observer(function EditTaskScreen({ route: { params } }: PageProps<'EditTaskScreen'>) {
+  const screen = useScreen();
   const { taskPersonalStore: store } = createStores();
   const [text, setText] = useState(params.oldTaskDesc ?? '');
   const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
@@ -42,7 +44,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
         const isLater = Number(answer.check_flag) === 1;
         if (!isLater)
           store.modTask(params.taskId, { reward, num: people, context: text, content_type: kind });
-        ui.back();
+        screen.close();
         ui.toast(translate(isLater ? 'modifiedTheNextDay' : 'modified'), 'success');
       } catch (failure) {
         if (!(failure instanceof ApiFailure)) throw failure;

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -102,6 +103,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
 
 /** Temporary files go with the page, unless the post has taken them over. */
 function useOwnFiles(files: string[]): () => void {
+  const screen = useScreen();
   const latest = useRef<string[]>(files);
   const all = useRef(new Set<string>());
   latest.current = files;
@@ -116,7 +118,7 @@ function useOwnFiles(files: string[]): () => void {
   );
   return () => {
     isSent.current = true;
-    ui.back();
+    screen.close();
   };
 }
 

@@ -30,7 +30,7 @@ export default observer(function BigMoneyScreen() {
         return;
       }
       ui.toast(translate('transferRequest'), 'success');
-      if (screen.isFront()) ui.back();
+      screen.close();
     });
 
   const { bankHolder: holder, bankName: bank, bankAccount: account } = settings;

@@ -69,12 +69,12 @@ test('a mistake of our own is not taken for an answer of the service', () => {
 test('a refusal that comes when its page has gone is a mere toast', async () => {
   let place = 'room';
   ui.place = () => place;
-  const here = pageInFront();
+  const isHere = pageInFront();
   place = 'chat';
   const late = new ApiFailure({
     status: 403,
     error: { error_message: 'Diamond Not Enough', least_diamond: 50 },
-    here,
+    isHere,
   });
   tellRefusal(late, rows);
   tellRefusal(late);

@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { ui } from '../../core/ui';
+import { inToasts, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -61,6 +61,7 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise?: R
   const known = failure.status === 403 ? (rows[failure.message] ?? common[failure.message]) : undefined;
   const reaction = known ?? otherwise;
   if (!reaction) return false;
-  failure.here(() => react(reaction, failure));
+  if (failure.isHere()) react(reaction, failure);
+  else inToasts(() => react(reaction, failure));
   return true;
 }

@@ -12,6 +12,7 @@ import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
@@ -42,18 +43,19 @@ const hopeless: Record<string, number | undefined> = {
   'Already In Club': 2,
 };
 
-function tellFailure(failure: unknown): void {
+/** Answers how many pages are of no more use. */
+function tellFailure(failure: unknown): number {
   if (!(failure instanceof ApiFailure)) {
     ui.toast(translate('errorTitle500'));
-    return;
+    return 0;
   }
   tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });
-  const pages = failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
-  for (let page = 0; page < pages; page++) ui.back();
+  return failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
 }
 
 /** Nobody enters some super clubs without having shown herself. */
 export default observer(function ClubRequestVideoScreen({ route }: PageProps<'ClubRequestVideoScreen'>) {
+  const screen = useScreen();
   const { clubID } = route.params;
   const { top } = useSafeAreaInsets();
   const [film, setFilm] = useState<Film>();
@@ -105,11 +107,11 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
     } catch (failure) {
       setSending(false);
       errorLogSerivce.saveErrorLog(`superApplyUploadVideoError${JSON.stringify(failure)}`);
-      tellFailure(failure);
+      screen.close(tellFailure(failure));
       return;
     }
     setSending(false);
-    ui.back();
+    screen.close();
     eventConfig.emitClubApplicationEvent(clubID);
     for (const path of sent.slice(0, 2)) files.remove(String(path)).catch(() => {}); // the system clears the rest
   };

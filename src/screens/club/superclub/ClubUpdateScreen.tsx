@@ -6,6 +6,7 @@ import { clubApi } from '../../../api/clubApi';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
@@ -22,6 +23,7 @@ const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
 /** What a super club may do, and the way to become one. The owner pays, whoever asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
+  const screen = useScreen();
   const { clubId, isCanUpdateClub, isOwner, isSecretary } = params;
   const { top } = useSafeAreaInsets();
   const alone = useOneAtATime();
@@ -47,7 +49,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       await selfStore.changeClubNeedVideo(clubId, Flag.yes);
       clubInfoStore.setVideoApplySwitch(clubId, Flag.yes);
       ui.toast(translate('updateClubSuccess'), 'success');
-      ui.back();
+      screen.close();
     } catch (failure) {
       if (failure instanceof ApiFailure && failure.status === 404) {
         ui.toast(translate('clubDismissedShort'));
@@ -68,7 +70,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
           // Perhaps by an earlier try, whose answer was lost.
           selfStore.updateUserInfoWithApi().catch(() => {});
           ui.toast(translate('clubHasSuperClub'));
-          ui.back();
+          screen.close();
         },
       });
     }

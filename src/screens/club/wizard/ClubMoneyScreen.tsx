@@ -84,7 +84,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       content: translate('amendmentOfHongbaoAmount'),
       btnString: translate('onlyConfirm'),
     });
-    leaveChanged();
+    leaveChanged(screen);
   };
 
   const next = () => {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { appApi } from '../../../api/appApi';
 import { clubApi } from '../../../api/clubApi';
+import { useScreen } from '../../../components/screen/useScreen';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -18,6 +19,7 @@ const longest = 30;
 
 /** First step: what the club is called. */
 export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
+  const screen = useScreen();
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => clubInfoStore.getClubName(clubId) ?? '');
@@ -33,7 +35,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
     if (!(await agreesToPrice(clubId)) || !(await save({ name }))) return;
     clubInfoStore.setClubName(clubId, name);
     ui.toast(translate('modifyClubNameToast'), 'success');
-    ui.back();
+    screen.close();
   };
 
   const next = () => {

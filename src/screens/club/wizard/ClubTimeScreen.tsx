@@ -78,7 +78,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       content: translate('secondDayAfterResetting'),
       btnString: translate('onlyConfirm'),
     });
-    leaveChanged();
+    leaveChanged(screen);
   };
 
   return (

@@ -24,12 +24,14 @@ export async function submitFilm(clubId: string, { task, game }: Submits): Promi
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   const res = await PhotoPluginBridge.selectAlbumVideo(longest);
   if (!res) return;
-  const callBack = async ([video, poster, duration]: Film) => {
+  const callBack = async ([video, poster, length]: Film) => {
     const { clubChatStore } = createStores();
-    const length = Math.min(duration, longest * 1000);
+    const duration = Math.min(length, longest * 1000);
+    const answer = { clubTaskSubmit: task, clubAdventureGameSubmit: game };
+    const film = { video, poster, duration, needsCompression: true, ...answer };
     try {
       await underLoading(async () => {
-        await chatBaseService.sendVideo(clubChatStore, poster, video, length, true, task, game, clubId);
+        await chatBaseService.sendVideo(clubChatStore, film, clubId);
         await files.remove(poster);
       });
     } catch {

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -30,6 +31,7 @@ const refusals: Refusals = {
 
 /** The club's own task for tomorrow. What was begun stays until the room is left. */
 export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSetTaskScreen'>) {
+  const screen = useScreen();
   const { clubId } = route.params;
   const { clubChatStore } = createStores();
   const { taskType, taskContent } = clubChatStore.clubTomorrowTaskInfo;
@@ -49,7 +51,7 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
     }
     clubChatStore.setTomorrowTaskInfo({ taskType: -1, taskContent: '' });
     ui.toast(translate('releasedTheNextDay'), 'success');
-    ui.back();
+    screen.close();
   };
 
   const confirm = {

@@ -122,7 +122,8 @@ const wrongFields: Record<string, TextKey | undefined> = {
 
 const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['tab1', 'tab2']);
 
-function tell(failure: unknown, isNew = false): void {
+/** Answers whether the form has done its work all the same. */
+function tell(failure: unknown, isNew = false): boolean {
   const isUnanswered = failure instanceof ApiFailure && failure.unanswered;
   const isLate = isUnanswered && failure.error === 'Timeout has occurred';
   if (isLate || (isNew && isUnanswered)) {
@@ -130,12 +131,12 @@ function tell(failure: unknown, isNew = false): void {
     if (isLate) createStores().partyStore.clearPartyInfo();
     showOwnParties();
     ui.toast(translate('startPartyTimeout'));
-    ui.back();
-    return;
+    return true;
   }
   tellRefusal(failure, refusals, ({ status, message }: ApiFailure) => {
     if (status === 400) ui.toast(translate(wrongFields[message] ?? 'repubished'));
   });
+  return false;
 }
 
 const updateBalance = () =>
@@ -143,19 +144,19 @@ const updateBalance = () =>
     .selfStore.updateUserInfoWithApi()
     .catch(() => {}); // it follows later
 
-export async function publish(info: PartyInfo, origin: Origin): Promise<void> {
+/** Answers whether the form has done its work. */
+export async function publish(info: PartyInfo, origin: Origin): Promise<boolean> {
   try {
     const body = { ...bodyOf(info), ...origin };
     await paying(body.packet_money, () => partyApi.createParty(body));
   } catch (failure) {
-    tell(failure, true);
-    return;
+    return tell(failure, true);
   }
   updateBalance();
   createStores().partyStore.clearPartyInfo();
   showOwnParties();
   ui.toast(translate('partySuccess'), 'success');
-  ui.back();
+  return true;
 }
 
 /** What is left over goes back to whoever has paid for the party. */
@@ -168,15 +169,16 @@ function changedText(partyId: string, returned: number): string {
   return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
 }
 
-export async function change(partyId: string, info: PartyInfo): Promise<void> {
+/** Answers whether the form has done its work. */
+export async function change(partyId: string, info: PartyInfo): Promise<boolean> {
   try {
     const { party, diamond_change } = await partyApi.modifyParty(partyId, bodyOf(info));
     updateBalance();
     showOwnParties();
     eventConfig.emitPartyModifySuccessfully(party);
     ui.toast(changedText(partyId, Number(diamond_change)), 'success');
-    ui.back();
+    return true;
   } catch (failure) {
-    tell(failure);
+    return tell(failure);
   }
 }
