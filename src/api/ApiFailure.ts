@@ -2,11 +2,12 @@ import type { ApiEvent } from '../core/enums';
 import type { Payload } from '../models/payload';
 
 /**
- * What every failed call rejects with. `message` is the service's phrase ("Diamond Not Enough"), or what went
+ * What every failed call rejects with. It was refused (`status`), or nobody knows what became of it (`unanswered`), or
+ * it was never sent. `message` is the service's phrase ("Diamond Not Enough"), or what went
  * wrong on the way.
  */
 export class ApiFailure extends Error {
-  /** Missing when no answer came. */
+  /** Missing when no answer of the service came. */
   readonly status?: number;
   /** The answer's body: a record, or the text when it is no JSON. */
   readonly error?: unknown;
@@ -31,7 +32,7 @@ export class ApiFailure extends Error {
     return this.apiError !== undefined;
   }
 
-  /** It was sent, and no answer came: the service may have done the work all the same. */
+  /** It was sent, and no answer of the service came: it may have done the work all the same. */
   get unanswered(): boolean {
     return this.status === undefined && this.error !== undefined;
   }
@@ -41,3 +42,6 @@ export class ApiFailure extends Error {
     return typeof this.error === 'object' && this.error ? this.error : {};
   }
 }
+
+/** The service has done the work, but whoever asked for it has signed out meanwhile. */
+export class LateAnswer extends ApiFailure {}

@@ -15,9 +15,11 @@ import {
   type HttpRequest,
   noAnswer,
   tooLate,
+  unreadable,
 } from '../platform/http/types';
-import { ApiFailure } from './ApiFailure';
+import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
+import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 
 type Method = HttpRequest['method'];
@@ -43,8 +45,6 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
-  /** An answer came that is no JSON. The log must not quote it. */
-  unreadable?: boolean;
   isHere: () => boolean;
 }
 
@@ -83,6 +83,18 @@ function parsed(text: string): unknown {
     return undefined;
   }
 }
+
+/**
+ * Whether the service itself has spoken. A hotel's login page comes with any status, a proxy in distress with one above
+ * 501: whether the work was done, neither knows.
+ */
+function isFromService({ status, headers, text }: HttpAnswer): boolean {
+  const isPage = /^\s*<(!doctype|html)/i.test(text) || headers['content-type']?.includes('html');
+  if (isPage && text.trim()) return false;
+  return status <= 501 || Boolean((parsed(text) as Payload | undefined)?.error_message);
+}
+
+const isDone = (answer: HttpAnswer): boolean => answer.status < 400 && isFromService(answer);
 
 const serverTime = (answer: HttpAnswer) => answer.headers['x-server-time'] ?? null;
 
@@ -155,7 +167,7 @@ export class BaseApi {
         limit: config.api.overtime,
       })
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error))));
-    if (answer.status >= 400) throw this.failure(call, answer.text, answer);
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer);
   }
 
   /** Sends a local file as a form; `params` travel in the address. */
@@ -175,8 +187,7 @@ export class BaseApi {
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
-    if (body === undefined)
-      throw this.failure({ ...call, unreadable: true }, answer.text, undefined, options);
+    if (body === undefined) throw this.failure(call, answer.text, answer, options);
     return body as T;
   }
 
@@ -185,7 +196,7 @@ export class BaseApi {
     const answer = await http
       .uploadForm(form)
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
-    if (answer.status >= 400) throw this.failure(call, answer.text, answer, options);
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer, options);
     return answer;
   }
 
@@ -197,7 +208,12 @@ export class BaseApi {
     return getEnvEndPoints(createStores().appStore.runtimeEnv)[0];
   }
 
-  private async call<T>(
+  private call<T>(method: Method, path: string, body?: object, options?: RequestOptions): Promise<Answer<T>> {
+    const member = createStores().selfStore.userInfo?.id;
+    return heedLostAnswers({ member, method, path, body }, () => this.sendJson(method, path, body, options));
+  }
+
+  private async sendJson<T>(
     method: Method,
     path: string,
     body?: object,
@@ -248,11 +264,9 @@ export class BaseApi {
       const answered = { ...record, status, responseHeader: headers, responseStamp: now };
       const isJson = headers['content-type']?.includes('json');
       const content = isJson ? parsed(text) : text;
-      if (status >= 400 || content === undefined) {
+      if (content === undefined || !isDone(answer)) {
         debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw status >= 400
-          ? this.failure(call, text, answer, options)
-          : this.failure({ ...call, unreadable: true }, text, undefined, options);
+        throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
       if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
@@ -264,7 +278,7 @@ export class BaseApi {
 
   /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
   private requireLogin(token: string): void {
-    if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
+    if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
   private requireConnection(): void {
@@ -274,10 +288,17 @@ export class BaseApi {
   }
 
   /** Tells whom it concerns, keeps it for the developers, and gives back what the caller is to throw. */
-  private failure(call: Call, reason: string, answer?: HttpAnswer, options: RequestOptions = {}): ApiFailure {
+  private failure(
+    call: Call,
+    reason: string,
+    received?: HttpAnswer,
+    options: RequestOptions = {},
+  ): ApiFailure {
+    // Only a refusal tells that the work was not done. Whatever else came is kept for the developers alone.
+    const answer = received && received.status >= 400 && isFromService(received) ? received : undefined;
     const facts = answer
       ? { status: answer.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(answer) }
-      : { error: reason };
+      : { error: received ? unreadable : reason };
     const { message } = new ApiFailure(facts);
     const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
     const signed = Boolean(call.token) && !ignored; // before a sign-in there is no login that could end
@@ -288,7 +309,7 @@ export class BaseApi {
         (phrase === undefined || phrase === message) &&
         (wanted === undefined || wanted === login),
     )!;
-    if (outcome.log || call.upload) this.keep(call, reason, answer);
+    if (outcome.log || call.upload) this.keep(call, reason, received);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
     if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
@@ -305,15 +326,13 @@ export class BaseApi {
   }
 
   /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params, unreadable }: Call, reason: string, answer?: HttpAnswer): void {
+  private keep({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
     if (reason === tooLate || url.includes(errorLogPath)) return;
     // Names and the service's own phrases: everything else may be what a member wrote.
     const { error_message } = (parsed(reason) ?? {}) as Payload;
     const response = answer
       ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
-      : unreadable
-        ? 'unreadable'
-        : reason;
+      : reason;
     const address = url.replace(/=[^&]*/g, '');
     logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }

@@ -148,6 +148,8 @@ export const kept = {
   friends: ofLogin('friendsList', record<FriendList>({ list: [] })),
   clubs: ofLogin('clubList', record<StoredClubs>({ list: [], found_list: [] })),
   parties: ofLogin('partyChatList', record<{ list: ListedParty[] }>({ list: [] })),
+  /** Requests that may have done their work unheard. */
+  lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
   /** The newest club and party that she has seen, in the service's seconds. */

@@ -123,6 +123,32 @@ test('a list grows to its end, and begins again when a finger pulls it down', as
   await list.getByText('Loading...').waitFor();
 });
 
+test('a row that comes in above is seen at the top of a list, and moves nothing further down', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Three pages');
+  const row = (name: string) => list.getByText(name, { exact: true });
+  const add = () => list.getByRole('button', { name: 'Add a row above' }).click();
+  await row('1').waitFor();
+  const { y: top } = (await row('1').boundingBox())!;
+  const placeOf = async (name: string) => ((await row(name).boundingBox())?.y ?? Number.NaN) - top;
+
+  for (const name of ['-10', '-11']) {
+    await add();
+    await row(name).waitFor();
+    await page.waitForTimeout(300);
+    expect(await placeOf(name)).toBeCloseTo(21, 0); // a taller row, its text in the middle
+  }
+
+  await row('1').hover();
+  await page.mouse.wheel(0, 300);
+  await row('5').waitFor();
+  await page.waitForTimeout(300);
+  const before = await placeOf('5');
+  await add();
+  await page.waitForTimeout(300);
+  expect(await placeOf('5')).toBeCloseTo(before, 0);
+});
+
 test('only the row that changed is drawn again', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');

@@ -106,6 +106,21 @@ test.each(both)(
   },
 );
 
+test("a view whose code can't be fetched says so, and opens at the next try", async () => {
+  const page = await j.signIn(leo);
+  await tab(page, 'Profile').click();
+  await page.getByText(words.en.inviteFriends).click();
+  await page.getByRole('dialog').getByRole('button', { name: words.en.cancel }).click(); // the rules, the first time
+  await page.route('**/*.js', (route) => route.abort());
+  await press(page, words.en.inviteFriend);
+  const told = page.getByText(words.en.networkUnconnected);
+  await told.waitFor();
+  await page.unroute('**/*.js');
+  await press(page, words.en.tryAgain);
+  await told.waitFor({ state: 'hidden' });
+  await page.getByRole('dialog').waitFor();
+});
+
 test('a double tap on the way back closes one page', async () => {
   const page = await j.signIn(leo);
   await tab(page, 'Profile').click();

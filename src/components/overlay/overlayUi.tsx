@@ -6,7 +6,7 @@ import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
 import { type Frame, overlay } from './layer';
 import './kitViews';
-import { viewOf } from './views';
+import { RegisteredView, viewOf } from './views';
 
 /** The dark card stands on a veil of light, the white cards on the night. */
 function frameOf({ look, type, modal, title, content }: Dialog): Frame {
@@ -55,9 +55,9 @@ function show(name: string, props: object): Shown {
     console.error(`No view is registered as "${name}"`);
     return nothingShown();
   }
-  const { Component, frame } = view;
+  const { frame } = view;
   return overlay.open(
-    (close) => <Component {...props} {...{ close }} />,
+    (close) => <RegisteredView view={view} props={props} close={close} />,
     typeof frame === 'function' ? frame(props) : frame,
   );
 }

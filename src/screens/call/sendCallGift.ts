@@ -27,7 +27,6 @@ export async function sendCallGift({ id, name, image, value }: GiftItem, isPriva
           ui.toast(translate('insufficientDiamondsText'));
           recharge();
         },
-        'User Banned': 'theAccountHasBeenBanned',
         'Not Friend': 'sendGiftNotFriendAlert',
       },
       'outTimeContent',

@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { FileCacheType, FileType, Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
@@ -29,6 +29,7 @@ const patience = 2000;
 
 /** The service opens the gift once; the box then shows what was in it, and at last so does the message. */
 async function openGift(chat: Gift): Promise<void> {
+  const isHere = pageInFront();
   const { renderStore, selfStore, privateChatStore } = createStores();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
@@ -48,7 +49,7 @@ async function openGift(chat: Gift): Promise<void> {
     });
   if (!answer) return;
   const { gift, giftPic, total_ticket: totalTicket } = answer;
-  await ui.show('giftOpening', { giftPic, type });
+  if (isHere()) await ui.show('giftOpening', { giftPic, type });
   const content = { ...chat.content, ...gift, totalTicket, status: ChatGiftStatus.Unwrapped };
   await chatBaseService.updateChat(privateChatStore, { ...chat, content });
   await privateChatStore.wrapGift(chat.target);
@@ -74,6 +75,9 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   return isLarge && isPrivate ? -1 : 1;
 }
 
+/** A proof that was rewarded already shows it. */
+const refuseReward = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
+
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
   const once = oneAtATime();
@@ -86,8 +90,7 @@ export function privateDeals(userId: string) {
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
-    if (flag)
-      await once(() => chatService.likePersonalTask(chat, flag).catch((why) => void tellRefusal(why)));
+    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(refuseReward));
   };
   const call = () => once(() => callPeer(userId));
 
@@ -137,12 +140,14 @@ export function privateDeals(userId: string) {
 
     /** Back from a look at a proof that still waits for a word. The member can ask to be left in peace. */
     async offerReward(): Promise<void> {
+      const isHere = pageInFront();
       const { selfStore, privateChatStore } = createStores();
       const chat = privateChatStore.message?.list.find(({ id }) => id === seen);
       seen = undefined;
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
+      if (!isHere()) return;
       const { type, notShowAgain } = await ui.ask({
         type: 11,
         title: translate('personalTaskPraiseTitle2'),

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { ApiFailure } from '../../api/ApiFailure';
 import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export type Draft = ReturnType<typeof useDraft>;
 
@@ -28,9 +28,7 @@ export function useDraft() {
           sports: (sports?.map(({ id }) => id) ?? null) as never,
         });
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.status === 403 && !failure.shown) ui.toast(translate('profileChecking'));
-        return;
+        return tellRefusal(failure, { 403: 'profileChecking' });
       }
       setChanges({});
       ui.hideKeyboard();

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
@@ -15,6 +16,7 @@ import { objection } from './filmLimits';
 
 /** Shows a film that was picked, and checks it before anybody uses it. */
 export default function VideoPreview({ route: { params }, answer }: PageProps<'VideoPreview'>) {
+  const screen = useScreen();
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
   const isFront = useIsFront();
@@ -25,6 +27,7 @@ export default function VideoPreview({ route: { params }, answer }: PageProps<'V
     const duration = Number(told) || measured.current;
     const bytes = await files.size(video).catch(() => undefined);
     const against = objection(duration, bytes, params);
+    if (!screen.isFront()) return;
     const reply = against && (await ui.ask(against.dialog));
     if (against && !(against.acceptable && reply?.type === 'confirm')) return;
     answer([video, poster, duration]);

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, TextInput } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
@@ -13,6 +12,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const shortest = 4;
 
@@ -38,9 +38,7 @@ export default observer(function ResetPasswordScreen() {
       try {
         await userApi.updatePassword({ ...(has && { old_password: first }), new_password: second });
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.status === 403 && !failure.shown) ui.toast(translate('originPasswordWrong'));
-        return;
+        return tellRefusal(failure, { 403: 'originPasswordWrong' });
       }
       screen.close();
       if (!has) selfStore.updateFlagPassword(1);

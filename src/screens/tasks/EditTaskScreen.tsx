@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
@@ -17,6 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { peopleFor } from '../../models/personalTask';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
 
 const longest = 100;
@@ -47,8 +47,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
         screen.close();
         ui.toast(translate(isLater ? 'modifiedTheNextDay' : 'modified'), 'success');
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.message === 'Diamond Not Enough') ui.toast(translate('insufficientBalance'));
+        tellRefusal(failure, { 'Diamond Not Enough': 'insufficientBalance' });
       }
     });
   };

@@ -28,7 +28,10 @@ const refused = (error_message: string, status = 403, more = {}) =>
 const rows: Refusals = {
   'Already Liked': { title: 'insufficientDiamondsShort', content: 'insufficientDiamonds' },
   'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  404: 'didNotFindTheUser',
 };
+
+const plain = "That didn't work, please try again later";
 
 test.each([
   ['its own row', refused('Already Liked'), rows, [[1, 'Insufficient Balance']]],
@@ -44,8 +47,15 @@ test.each([
     {},
     ['Insufficient funds, please top up your balance.', 'purchase'],
   ],
-  ['nothing for an unknown phrase', refused('Whatever'), rows, []],
-  ['nothing for another status', refused('Already Liked', 500), rows, []],
+  ['the row of its status', refused('Member Not Found', 404), rows, ['No matches']],
+  ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
+  ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
+  [
+    'the connection, when no answer came',
+    new ApiFailure({ error: 'Timeout has occurred' }),
+    rows,
+    ['Connection not stable. Please check your network and try again.'],
+  ],
   [
     'nothing that the app has told already',
     new ApiFailure({

@@ -49,7 +49,6 @@ function tell(failure: unknown): void {
       ui.toast(translate('insufficientDiamonds'));
       OverlayUtil.showPay();
     },
-    'User Banned': 'theAccountHasBeenBanned',
     'Not Friend': 'sendGiftNotFriendAlert',
   });
 }

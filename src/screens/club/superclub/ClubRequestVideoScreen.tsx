@@ -15,13 +15,13 @@ import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
+import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { files } from '../../../platform/files';
 import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { errorLogSerivce } from '../../../services/errorLog/errorLogSerivce';
@@ -62,6 +62,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const [recording, setRecording] = useState(false);
   const [sending, setSending] = useState(false);
   const isFront = useIsFront();
+  const { whileSending } = usePageFiles(film ? [film[0], film[1]] : []);
   const alone = useOneAtATime();
 
   // Without a network the answer may never come: the member can try again at once.
@@ -89,6 +90,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
     } finally {
       setRecording(false);
     }
+    if (!screen.isFront()) return;
     const { type } = await ui.ask({
       type: 2,
       modal: true,
@@ -103,7 +105,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const send = async (sent: Film) => {
     setSending(true);
     try {
-      await submitVideoClubService.submitVideo(sent, longestTold, clubID);
+      await whileSending(() => submitVideoClubService.submitVideo(sent, longestTold, clubID));
     } catch (failure) {
       setSending(false);
       errorLogSerivce.saveErrorLog(`superApplyUploadVideoError${JSON.stringify(failure)}`);
@@ -113,7 +115,6 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
     setSending(false);
     screen.close();
     eventConfig.emitClubApplicationEvent(clubID);
-    for (const path of sent.slice(0, 2)) files.remove(String(path)).catch(() => {}); // the system clears the rest
   };
 
   return (

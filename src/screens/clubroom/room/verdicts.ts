@@ -1,5 +1,5 @@
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -13,7 +13,6 @@ import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import type { Once } from '../../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
-import { frozen } from '../refusals';
 
 type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 type Film = ChatOf<ChatContentType.Video>;
@@ -50,8 +49,10 @@ const gameLike: Like = {
 
 /** Whoever has ticked the box is not asked again. Only a yes keeps the tick. */
 async function confirmed(asks: RemindSwitch, dialog: Parameters<typeof answerInChat>[0]): Promise<boolean> {
+  const isHere = pageInFront();
   const { selfStore } = createStores();
   if (await selfStore.getRemindSwitcher(asks)) return true;
+  if (!isHere()) return false;
   const { type, notShowAgain } = await answerInChat({
     type: 13,
     notShowAgain: false,
@@ -64,6 +65,7 @@ async function confirmed(asks: RemindSwitch, dialog: Parameters<typeof answerInC
 }
 
 async function like({ price: key, asks, title, content, button }: Like, send: () => Promise<void>) {
+  const isHere = pageInFront();
   const { appStore, selfStore } = createStores();
   const price = Number(appStore.backendConfig?.[key] ?? Number.NaN);
   if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
@@ -78,7 +80,7 @@ async function like({ price: key, asks, title, content, button }: Like, send: ()
     if (!agreed) return;
     if (Number(selfStore.userInfo?.diamond ?? 0) < price) {
       ui.toast(translate('insufficientDiamonds'));
-      OverlayUtil.showPay();
+      if (isHere()) OverlayUtil.showPay();
       return;
     }
   }
@@ -106,9 +108,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
     const send = () =>
       underLoading(() => chatService.rejectClubTask(chat)).catch((failure) => {
         const rows = {
-          ...frozen,
           'Task Is Over': 'missionEnd',
-          'U R Not Club Owner': 'uRNotClubOwnerText',
         } as const;
         tellRefusal(failure, rows, ({ status, message }) => {
           const text = status === 409 ? conflicts[message] : undefined;
@@ -127,7 +127,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
     if (!agreed) return;
     const send = () =>
       underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) => {
-        tellRefusal(failure, { ...frozen, 'Has Liked': 'clubMissionPraisedContent' });
+        tellRefusal(failure, { 'Has Liked': 'clubMissionPraisedContent' });
       });
     await once(send);
   },

@@ -13,7 +13,6 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { TaskType } from '../../../models/chat/enums';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
-import { frozen } from '../refusals';
 
 const longest = 150;
 
@@ -23,9 +22,7 @@ const kinds: [TaskType, TextKey][] = [
 ];
 
 const refusals: Refusals = {
-  ...frozen,
   'Backend Task Not Found': 'tomorrowTaskNotOpen',
-  'U R Not Club Owner': 'uRNotClubOwnerText',
   'Under Check': 'submittedCustomTask',
 };
 

@@ -26,9 +26,7 @@ async function exchange({ id, ticket, diamond }: ExchangeOption): Promise<void> 
     }
     ui.toast(translate('diamondsExchange1') + diamond + translate('diamondsExchange2'), 'success');
   } catch (failure) {
-    tellRefusal(failure, {}, ({ status }) => {
-      if (status === 403) ui.toast(translate('exchangeUnsuccessfullyInsufficientTickets'));
-    });
+    tellRefusal(failure, { 403: 'exchangeUnsuccessfullyInsufficientTickets' });
   }
 }
 
