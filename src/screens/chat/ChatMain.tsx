@@ -39,7 +39,7 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const [send] = useState(() => fromBar(userId, deals.call));
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
-  const screen = useScreen();
+  const screen = useScreen({ onFocus: deals.offerReward });
   useEffect(() => warnOfStrangers(userId, screen), [userId, screen]);
 
   const settings = {
