@@ -143,11 +143,12 @@ let onlyToasts = false;
  * toast, and nothing that it opens comes.
  */
 export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Result {
-  onlyToasts = !isHere();
+  const before = onlyToasts;
+  onlyToasts ||= !isHere();
   try {
     return work();
   } finally {
-    onlyToasts = false;
+    onlyToasts = before;
   }
 }
 

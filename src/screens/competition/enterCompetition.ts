@@ -2,7 +2,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';

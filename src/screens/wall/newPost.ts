@@ -1,4 +1,4 @@
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
