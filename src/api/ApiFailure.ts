@@ -42,3 +42,6 @@ export class ApiFailure extends Error {
     return typeof this.error === 'object' && this.error ? this.error : {};
   }
 }
+
+/** The service has done the work, but whoever asked for it has signed out meanwhile. */
+export class LateAnswer extends ApiFailure {}

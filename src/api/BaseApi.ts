@@ -17,7 +17,7 @@ import {
   tooLate,
   unreadable,
 } from '../platform/http/types';
-import { ApiFailure } from './ApiFailure';
+import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
@@ -278,7 +278,7 @@ export class BaseApi {
 
   /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
   private requireLogin(token: string): void {
-    if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
+    if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
   private requireConnection(): void {

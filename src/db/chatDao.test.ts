@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { createStores } from '../core/registry';
+import { settings } from '../core/settings';
 import {
   type Chat,
   ChatContentType,
@@ -99,6 +100,19 @@ test('the unread ones reach back to the first that another sent', async () => {
   expect(ids((await open(3)).list)).toBe('last 3');
   expect((await open(0)).unReadSpan).toBe(0);
   expect((await open(99)).unReadSpan).toBe(6);
+});
+
+test('a message of an earlier version loads nothing from foreign hosts', async () => {
+  const content = {
+    originUrl: 'https://tracker.example/1.png',
+    thumbnailUrl: `${settings.storage}/1.png`,
+    width: 3,
+  };
+  await chatDao.insert([{ ...text('old'), contentType: ChatContentType.Image, content } as Chat]);
+  expect((await chatDao.queryById(`old@${target()}`, '7'))?.content).toEqual({
+    thumbnailUrl: content.thumbnailUrl,
+    width: 3,
+  });
 });
 
 test('what the service took out of the world is gone, but for packets and own messages', async () => {

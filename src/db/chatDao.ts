@@ -1,4 +1,5 @@
 import { Flag } from '../core/enums';
+import { isOwnMedia } from '../core/media';
 import {
   type Chat,
   ChatContentType,
@@ -48,10 +49,16 @@ export interface Page {
   hasOlder: boolean;
 }
 
+const media = [ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
+const addresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];
+
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
-  let content: unknown = {};
+  let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
+    // Earlier versions kept addresses of any host, which would learn who reads the message.
+    if (media.includes(row.contentType))
+      for (const name of addresses) if (!isOwnMedia(String(content[name]))) delete content[name];
   } catch {
     // A damaged row must not take its whole page with it.
   }

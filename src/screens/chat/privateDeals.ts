@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { FileCacheType, FileType, Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
@@ -29,6 +29,7 @@ const patience = 2000;
 
 /** The service opens the gift once; the box then shows what was in it, and at last so does the message. */
 async function openGift(chat: Gift): Promise<void> {
+  const isHere = pageInFront();
   const { renderStore, selfStore, privateChatStore } = createStores();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
@@ -48,7 +49,7 @@ async function openGift(chat: Gift): Promise<void> {
     });
   if (!answer) return;
   const { gift, giftPic, total_ticket: totalTicket } = answer;
-  await ui.show('giftOpening', { giftPic, type });
+  if (isHere()) await ui.show('giftOpening', { giftPic, type });
   const content = { ...chat.content, ...gift, totalTicket, status: ChatGiftStatus.Unwrapped };
   await chatBaseService.updateChat(privateChatStore, { ...chat, content });
   await privateChatStore.wrapGift(chat.target);
@@ -133,11 +134,13 @@ export function privateDeals(userId: string) {
 
     /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
     async offerReward(seen: Chat): Promise<void> {
+      const isHere = pageInFront();
       const { selfStore, privateChatStore } = createStores();
       const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
+      if (!isHere()) return;
       const { type, notShowAgain } = await ui.ask({
         type: 11,
         title: translate('personalTaskPraiseTitle2'),

@@ -4,7 +4,7 @@ import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -26,7 +26,9 @@ const priceOf = (likes: number) =>
 
 /** Asks what it costs, until the member wants to hear it no more. */
 async function agreed(likes: number): Promise<boolean> {
+  const isHere = pageInFront();
   if (await kept.likesEntriesUnasked().get()) return true;
+  if (!isHere()) return false;
   const { type, notShowAgain } = await ui.ask({
     type: 6,
     title: translate('praiseCompetitionAlertTitle'),

@@ -41,7 +41,7 @@ export default observer(function DemoVideoScreen() {
 
   const upload = async () => {
     const videoArray = await pick();
-    if (videoArray) ui.open('SendVideoScreen', { videoArray });
+    if (videoArray && screen.isFront()) ui.open('SendVideoScreen', { videoArray });
   };
   return (
     <Screen dark left={null} right={{ text: translate('close'), onPress: () => screen.close() }}>

@@ -39,6 +39,7 @@ export default function VideoPreview({ route: { params } }: PageProps<'VideoPrev
     const duration = Number(told) || measured.current;
     const bytes = await files.size(video).catch(() => undefined);
     const against = objection(duration, bytes, params);
+    if (!screen.isFront()) return;
     const answer = against && (await ui.ask(against.dialog));
     if (against && !(against.acceptable && answer?.type === 'confirm')) return;
     screen.close();

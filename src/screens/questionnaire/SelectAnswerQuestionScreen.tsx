@@ -56,15 +56,18 @@ export default observer(function SelectAnswerQuestionScreen({
     [questionLog?.surplus_time],
   );
 
-  const questionArrived = useCallback(({ subject, total_num, change_num }: QuestionDraft) => {
-    if (subject) {
-      subjectId.current = subject.subject_id;
-      return show({ question: subject, current: Number(change_num) + 1, total: Number(total_num) });
-    }
-    if (complete.current) return;
-    complete.current = true;
-    ui.open('QuestionInputMoneyScreen');
-  }, []);
+  const questionArrived = useCallback(
+    ({ subject, total_num, change_num }: QuestionDraft) => {
+      if (subject) {
+        subjectId.current = subject.subject_id;
+        return show({ question: subject, current: Number(change_num) + 1, total: Number(total_num) });
+      }
+      if (complete.current || !screen.isFront()) return;
+      complete.current = true;
+      ui.open('QuestionInputMoneyScreen');
+    },
+    [screen],
+  );
   useEffect(() => {
     if (!is4SelectQuestion) return;
     worldQuestionApi

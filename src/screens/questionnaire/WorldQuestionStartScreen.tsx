@@ -22,7 +22,7 @@ export default observer(function WorldQuestionStartScreen() {
   const start = async () => {
     try {
       await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
-      ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
+      if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch {} // the connection has been told of
   };
   return (

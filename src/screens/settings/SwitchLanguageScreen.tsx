@@ -13,12 +13,12 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 
 const languages = [
   ['zh', '简体中文'],
   ['en', 'English'],
 ] as const;
-const cardStays = 2000;
 
 /** The language of the whole app. The service hears of it first, since it writes to the member as well. */
 export default observer(function SwitchLanguageScreen() {
@@ -35,8 +35,7 @@ export default observer(function SwitchLanguageScreen() {
         ui.toast(translate('languageChangedFailed'));
         return;
       }
-      const card = ui.show('successCard', { text: translate('completed') });
-      setTimeout(() => card.close(), cardStays);
+      OverlayUtil.showPaySuccess(translate('completed'));
       screen.close();
     });
 

@@ -103,7 +103,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
         if (isRefused && failure.message === 'Already Liked')
           return taskHistoryStore.addPraiseStatus(id, 'praise');
         ui.toast(translate(isRefused ? 'insufficientDiamonds' : 'outTimeContent'));
-        if (isRefused && failure.message === 'Diamond Not Enough') OverlayUtil.showPay();
+        if (isRefused && failure.message === 'Diamond Not Enough' && failure.isHere()) OverlayUtil.showPay();
       }
     });
   };

@@ -3,7 +3,7 @@ import { worldWallApi } from '../../api/worldWallApi';
 import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { liked } from '../../models/worldWall';
@@ -47,10 +47,13 @@ export const WorldWallLikeService = {
   /** True when the likes were paid. */
   async like(post: PostRef, count: number, check?: LikeCheck): Promise<boolean> {
     const price = this.likePrice * count;
+    const isHere = pageInFront();
     if (!this.mayLike(check) || !(await agreed(price))) return false;
     if (balance() < price) {
-      ui.hideKeyboard();
-      OverlayUtil.showPay();
+      if (isHere()) {
+        ui.hideKeyboard();
+        OverlayUtil.showPay();
+      }
       return false;
     }
     try {
@@ -69,9 +72,10 @@ let asking = false;
 
 /** Asks what it costs, until the member wants to hear it no more. One question at a time. */
 async function agreed(price: number): Promise<boolean> {
+  const isHere = pageInFront();
   const { selfStore } = createStores();
   if ((await selfStore.getRemindSwitcher('world_wall_like')) === 1) return true;
-  if (asking) return false;
+  if (asking || !isHere()) return false;
   asking = true;
   ui.hideKeyboard();
   const { type, notShowAgain } = await ui.ask({

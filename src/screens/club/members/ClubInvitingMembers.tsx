@@ -49,7 +49,8 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
         const content = await invitations.send();
         if (content) {
           const title = translate('temporaryInvitationFailure');
-          ui.ask({ type: 1, title, content, btnString: translate('sureBtnText') });
+          if (screen.isFront()) ui.ask({ type: 1, title, content, btnString: translate('sureBtnText') });
+          else ui.toast(content);
           return;
         }
         OverlayUtil.showPaySuccess(translate('inviteSuccessfully'));

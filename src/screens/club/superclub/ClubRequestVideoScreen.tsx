@@ -90,6 +90,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
     } finally {
       setRecording(false);
     }
+    if (!screen.isFront()) return;
     const { type } = await ui.ask({
       type: 2,
       modal: true,

@@ -53,7 +53,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
     } catch (failure) {
       if (failure instanceof ApiFailure && failure.status === 404) {
         ui.toast(translate('clubDismissedShort'));
-        ui.reset(NavigationType.Club);
+        if (screen.isFront()) ui.reset(NavigationType.Club);
         return;
       }
       tellRefusal(failure, {

@@ -78,12 +78,13 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       if (!(await save({ packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
-    await ui.ask({
-      type: 1,
-      title: translate('amendHongbaoAmount'),
-      content: translate('amendmentOfHongbaoAmount'),
-      btnString: translate('onlyConfirm'),
-    });
+    if (screen.isFront())
+      await ui.ask({
+        type: 1,
+        title: translate('amendHongbaoAmount'),
+        content: translate('amendmentOfHongbaoAmount'),
+        btnString: translate('onlyConfirm'),
+      });
     leaveChanged(screen);
   };
 
@@ -154,6 +155,7 @@ const Chip = ({ text, selected, onPress, rose = true, scale = 1, children }: Chi
 /** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
 function useFounding() {
   const load = useLoading();
+  const screen = useScreen();
   return async () => {
     const { selfStore, createClubStore } = createStores();
     let club: ClubInfo | undefined;
@@ -170,6 +172,7 @@ function useFounding() {
     }, translate('shareLoading'));
     if (!club) return;
     await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
+    if (!screen.isFront()) return screen.close(4); // with the steps before it
     const room = selfStore.getClubInfoAndType(String(club.id));
     if (room) ui.reset(NavigationType.ClubMainScreen, room);
     else ui.reset(NavigationType.Club);

@@ -6,7 +6,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { deleteLineFeed } from '../../../utils/text/text';
@@ -61,6 +61,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
 
 /** The service may give a new name away; otherwise the member sees today's price first. */
 async function agreesToPrice(clubId: string): Promise<boolean> {
+  const isHere = pageInFront();
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
     ({ flag }) => isYes(flag),
     () => false,
@@ -68,6 +69,7 @@ async function agreesToPrice(clubId: string): Promise<boolean> {
   if (isFree) return true;
   try {
     const { change_club_name_diamond } = await appApi.getBackendConfig();
+    if (!isHere()) return false;
     const { type } = await ui.ask({
       type: 7,
       title: translate('nameUnchanged'),

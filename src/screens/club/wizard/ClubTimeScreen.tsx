@@ -72,12 +72,13 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       if (!(await save({ send_time_id: chosen.id }))) return;
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
-    await ui.ask({
-      type: 1,
-      title: translate('resetSendingTimeOfDailyHongbao'),
-      content: translate('secondDayAfterResetting'),
-      btnString: translate('onlyConfirm'),
-    });
+    if (screen.isFront())
+      await ui.ask({
+        type: 1,
+        title: translate('resetSendingTimeOfDailyHongbao'),
+        content: translate('secondDayAfterResetting'),
+        btnString: translate('onlyConfirm'),
+      });
     leaveChanged(screen);
   };
 

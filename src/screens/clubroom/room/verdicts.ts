@@ -1,5 +1,5 @@
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -49,8 +49,10 @@ const gameLike: Like = {
 
 /** Whoever has ticked the box is not asked again. Only a yes keeps the tick. */
 async function confirmed(asks: RemindSwitch, dialog: Parameters<typeof answerInChat>[0]): Promise<boolean> {
+  const isHere = pageInFront();
   const { selfStore } = createStores();
   if (await selfStore.getRemindSwitcher(asks)) return true;
+  if (!isHere()) return false;
   const { type, notShowAgain } = await answerInChat({
     type: 13,
     notShowAgain: false,
@@ -63,6 +65,7 @@ async function confirmed(asks: RemindSwitch, dialog: Parameters<typeof answerInC
 }
 
 async function like({ price: key, asks, title, content, button }: Like, send: () => Promise<void>) {
+  const isHere = pageInFront();
   const { appStore, selfStore } = createStores();
   const price = Number(appStore.backendConfig?.[key] ?? Number.NaN);
   if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
@@ -77,7 +80,7 @@ async function like({ price: key, asks, title, content, button }: Like, send: ()
     if (!agreed) return;
     if (Number(selfStore.userInfo?.diamond ?? 0) < price) {
       ui.toast(translate('insufficientDiamonds'));
-      OverlayUtil.showPay();
+      if (isHere()) OverlayUtil.showPay();
       return;
     }
   }

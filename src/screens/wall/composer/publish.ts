@@ -2,7 +2,7 @@ import { worldWallApi } from '../../../api/worldWallApi';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -10,9 +10,10 @@ import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
 /** Tells the price, until the member wants to hear it no more. */
-async function agreed(price: number): Promise<boolean> {
+async function agreed(price: number, isHere: () => boolean): Promise<boolean> {
   const { selfStore } = createStores();
   if (!price || (await selfStore.getRemindSwitcher('world_wall_post')) === 1) return true;
+  if (!isHere()) return false;
   ui.hideKeyboard();
   const { type, notShowAgain } = await ui.ask({
     type: 13,
@@ -32,15 +33,18 @@ async function agreed(price: number): Promise<boolean> {
 
 /** Asks for the price as it is now. The first post of a day may be free. */
 async function mayPay(): Promise<boolean> {
+  const isHere = pageInFront();
   const { appStore, selfStore } = createStores();
   const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
   if (!Number(costs)) return true;
   const { world_moment_prices } = await appStore.updateBackendConifgWithApi();
   const price = Number(world_moment_prices);
-  if (!(await agreed(price))) return false;
+  if (!(await agreed(price, isHere))) return false;
   if ((selfStore.userDiamond ?? 0) >= price) return true;
-  ui.hideKeyboard();
-  OverlayUtil.showPay();
+  if (isHere()) {
+    ui.hideKeyboard();
+    OverlayUtil.showPay();
+  }
   return false;
 }
 
