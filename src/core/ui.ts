@@ -129,9 +129,12 @@ export function pageInFront(): () => boolean {
 
 let onlyToasts = false;
 
-/** For news whose page has gone: whatever `work` asks is a toast, and nothing that it opens comes. */
-export function inToasts(work: () => void): void {
-  onlyToasts = true;
+/**
+ * Tells what has become of something. Where the page that it concerns isn't in front, whatever `work` asks is a mere
+ * toast, and nothing that it opens comes.
+ */
+export function tell(isHere: () => boolean, work: () => unknown): void {
+  onlyToasts = !isHere();
   try {
     work();
   } finally {

@@ -12,6 +12,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { onAppState, onPush } from './appState';
 import { installArrivals } from './arrivals';
 import { installCodeUpdates } from './codeUpdates';
+import { installNewWidth } from './newWidth';
 import { installSessionReactions } from './sessionReactions';
 
 /** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
@@ -20,6 +21,7 @@ export function installApp(): void {
   installSessionReactions();
   installArrivals();
   installCodeUpdates();
+  installNewWidth();
   audioSession.begin().catch(() => {});
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);

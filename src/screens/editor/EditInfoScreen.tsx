@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Rows';
@@ -43,34 +43,30 @@ export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoSc
   };
   if (type === introduction)
     return (
-      <Screen avoidKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <Heading text={title} />
-          <CountedField
-            autoFocus
-            aria-label={title}
-            value={text}
-            onChangeText={setText}
-            maxLength={most}
-            count={`${text.length}/${most}`}
-          />
-          <Button text={translate('save')} disabled={!text} onPress={done} style={styles.button} />
-        </ScrollView>
+      <Screen form={{}}>
+        <Heading text={title} />
+        <CountedField
+          autoFocus
+          aria-label={title}
+          value={text}
+          onChangeText={setText}
+          maxLength={most}
+          count={`${text.length}/${most}`}
+        />
+        <Button text={translate('save')} disabled={!text} onPress={done} style={styles.button} />
       </Screen>
     );
   return (
-    <Screen avoidKeyboard right={{ text: translate('finished'), onPress: done, gold: true }}>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Heading text={title} />
-        <TextInput
-          autoFocus
-          multiline
-          aria-label={title}
-          value={text}
-          onChange={({ nativeEvent }) => write(nativeEvent.text, textField.isComposing(nativeEvent))}
-          style={styles.field}
-        />
-      </ScrollView>
+    <Screen right={{ text: translate('finished'), onPress: done, gold: true }} form={{}}>
+      <Heading text={title} />
+      <TextInput
+        autoFocus
+        multiline
+        aria-label={title}
+        value={text}
+        onChange={({ nativeEvent }) => write(nativeEvent.text, textField.isComposing(nativeEvent))}
+        style={styles.field}
+      />
     </Screen>
   );
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
@@ -42,18 +42,11 @@ export default observer(function EditPetScreen({ route }: PageProps<'EditPetScre
     editCompleteCallBack?.({ petType, petName });
   };
   return (
-    <Screen avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Heading text={title} />
-        {field('youPetType', petType, setType, true)}
-        {field('youPetName', petName, setName)}
-        <Button
-          text={translate('save')}
-          disabled={!petType || !petName}
-          onPress={save}
-          style={styles.button}
-        />
-      </ScrollView>
+    <Screen form={{}}>
+      <Heading text={title} />
+      {field('youPetType', petType, setType, true)}
+      {field('youPetName', petName, setName)}
+      <Button text={translate('save')} disabled={!petType || !petName} onPress={save} style={styles.button} />
     </Screen>
   );
 });

@@ -18,8 +18,7 @@ export class PageFiles {
     this.clear();
   }
 
-  /** Handed on by itself. */
-  whileSending = async <Result>(send: () => Promise<Result>): Promise<Result> => {
+  readonly whileSending = async <Result>(send: () => Promise<Result>): Promise<Result> => {
     this.sendings++;
     try {
       return await send();
