@@ -8,7 +8,8 @@ import { parseAst } from 'vitest/node';
  */
 const opens =
   /^(ui\.(open|show|reset|ask|choose)|openAbove|openHomePage|OverlayUtil\.(showPay|showAlert|payFinalMoney))$/;
-const member = /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|sheet|dialog)$/;
+const member =
+  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|sheet|dialog)$/;
 const asks = /\b(isHere|isFront)\(\)/;
 const ends = /^(Return|Throw)Statement$/;
 
