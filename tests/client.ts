@@ -17,13 +17,15 @@ export interface Options {
   answers?: DialogResult['type'][];
   /** What the member does in a view, by its name, until it closes. */
   views?: Record<string, (props: never) => Promise<void>>;
+  /** What the member answers on a page that is opened for it, by its name; nothing otherwise. */
+  pages?: Record<string, (params: never) => unknown>;
 }
 
 /**
  * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
  * test talk to each other over the service.
  */
-export async function newClient(service: Service, { folder, answers, views = {} }: Options = {}) {
+export async function newClient(service: Service, { folder, answers, views = {}, pages = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
   process.env.CORVIDA_FOLDER = phone;
   vi.resetModules();
@@ -43,7 +45,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
   let place = 0;
-  installUi({ ...recorder(seen, answers, views), place: () => String(place) });
+  installUi({ ...recorder(seen, answers, views, pages), place: () => String(place) });
 
   const { stores } = await import('../src/app/boot');
   const { installApp, installCrashReports } = await import('../src/app/root/installApp');
@@ -148,6 +150,7 @@ function recorder(
   seen: Seen,
   answers: DialogResult['type'][] | undefined,
   views: NonNullable<Options['views']>,
+  pages: NonNullable<Options['pages']>,
 ): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
@@ -162,6 +165,10 @@ function recorder(
     },
     closeAll: () => {},
     open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    choose: async (name, params) => {
+      seen.push(['open', name, params]);
+      return pages[name]?.(params as never) as never;
+    },
     reset: (type, ...[params]) => void seen.push(['reset', type, params]),
     hideKeyboard: () => {},
   };

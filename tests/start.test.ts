@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { expect, test, vi } from 'vitest';
 
@@ -31,6 +32,7 @@ test.each<NodeJS.Signals>(['SIGTERM', 'SIGHUP', 'SIGKILL'])(
     });
     start.kill(signal);
     await vi.waitFor(async () => expect(await both()).toEqual([false, false]), { timeout: 5000 });
+    rmSync(`.data/service-${service}.json`, { force: true });
   },
   60_000,
 );

@@ -81,6 +81,8 @@ const tellRefused = (failure: unknown) => tellRefusal(failure, { 'Already Liked'
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
   const once = oneAtATime();
+  /** The picture or film that the member looks at on another page. */
+  let seen: string | undefined;
 
   /** What is in the box shows above this chat: nobody leaves it before. */
   const isOpeningGift = observable.box(false);
@@ -132,11 +134,16 @@ export function privateDeals(userId: string) {
       return isOpeningGift.get();
     },
 
-    /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
-    async offerReward(seen: Chat): Promise<void> {
+    lookAt(chat: Chat): void {
+      seen = chat.id;
+    },
+
+    /** Back from a look at a proof that still waits for a word. The member can ask to be left in peace. */
+    async offerReward(): Promise<void> {
       const isHere = pageInFront();
       const { selfStore, privateChatStore } = createStores();
-      const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
+      const chat = privateChatStore.message?.list.find(({ id }) => id === seen);
+      seen = undefined;
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
