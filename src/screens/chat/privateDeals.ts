@@ -76,11 +76,13 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
 }
 
 /** A proof that was rewarded already shows it. */
-const refuseReward = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
+const tellRefused = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
 
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
   const once = oneAtATime();
+  /** The picture or film that the member looks at on another page. */
+  let seen: string | undefined;
 
   /** What is in the box shows above this chat: nobody leaves it before. */
   const isOpeningGift = observable.box(false);
@@ -88,7 +90,7 @@ export function privateDeals(userId: string) {
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
-    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(refuseReward));
+    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(tellRefused));
   };
   const call = () => once(() => callPeer(userId));
 
@@ -114,7 +116,7 @@ export function privateDeals(userId: string) {
         translate('rejectPersonalTaskAlertContent'),
         'confirm',
       );
-      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(() => {}));
+      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
     },
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
     async sendWebRtc(chat) {
@@ -132,11 +134,16 @@ export function privateDeals(userId: string) {
       return isOpeningGift.get();
     },
 
-    /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
-    async offerReward(seen: Chat): Promise<void> {
+    lookAt(chat: Chat): void {
+      seen = chat.id;
+    },
+
+    /** Back from a look at a proof that still waits for a word. The member can ask to be left in peace. */
+    async offerReward(): Promise<void> {
       const isHere = pageInFront();
       const { selfStore, privateChatStore } = createStores();
-      const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
+      const chat = privateChatStore.message?.list.find(({ id }) => id === seen);
+      seen = undefined;
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;

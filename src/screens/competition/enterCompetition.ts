@@ -8,11 +8,9 @@ import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
-import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { chooseFilm } from '../../services/media/chooseFilm';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { submitCompititionService, UploadFailed } from './submitCompititionService';
 
 /** Seconds. */
@@ -61,21 +59,15 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
   return type === 'confirm';
 }
 
-/** Nothing waits for the decision: a member who looks at the film once more may leave it at that. */
-async function chooseFilm(onChosen: (film: Film) => void): Promise<void> {
-  const isHere = pageInFront();
-  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
-  const res = await PhotoPluginBridge.selectAlbumVideo(longest);
-  if (res && isHere()) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen });
-}
-
 /** A film that got lost on its way is sent again as often as the member wants. */
 async function send(film: Film, competition: Id): Promise<Id | undefined> {
+  const isHere = pageInFront();
   for (;;)
     try {
       return await underLoading(() => submitCompititionService.submitCompitition(film, competition));
     } catch (failure) {
       if (!(failure instanceof UploadFailed)) throw failure;
+      if (!isHere()) return void ui.toast(translate('uploadedFailed'));
       if (!(await agrees('uploadedFailed', 'yourVideoUploadFailedContent', 'tryAgain'))) return;
     }
 }
@@ -90,10 +82,14 @@ async function submit(film: Film, competition: Id, onEntered: (entry: Id) => voi
 
 /** From the touch to the film that is looked at once more. `onEntered` hears of the entry when it takes part. */
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
+  const isHere = pageInFront();
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
-    if (await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow'))
-      await chooseFilm((film) => submit(film, competition, onEntered));
+    if (!isHere()) return;
+    if (!(await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow')))
+      return;
+    const film = await chooseFilm(longest, { minDuration: shortest });
+    if (film) await submit(film, competition, onEntered);
   } catch (failure) {
     refuse(failure);
   }

@@ -5,7 +5,6 @@ import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -18,14 +17,8 @@ const introduction = 5;
 const lettersOnly = [0, 2, 3, 8, 9, 10];
 
 /** One text of the profile. */
-export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoScreen'>) {
-  const screen = useScreen();
-  const {
-    title = translate('editModify').trim(),
-    value = '',
-    type = -1,
-    editCompleteCallBack,
-  } = route.params ?? {};
+export default observer(function EditInfoScreen({ route, answer }: PageProps<'EditInfoScreen'>) {
+  const { title = translate('editModify').trim(), value = '', type = -1 } = route.params;
   const [text, setText] = useState(value);
   const most = type === nickname ? 16 : inChinese() ? 50 : 200;
 
@@ -38,8 +31,7 @@ export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoSc
     if (type === nickname && text.length > most) return ui.toast(translate('nickname16Words'));
     if (type === nickname && !isNickname(text)) return ui.toast(translate('nicknameSupport'));
     if (text.length > most) return ui.toast(translate('editTextErrorTip'));
-    screen.close();
-    editCompleteCallBack?.(text);
+    answer(text);
   };
   if (type === introduction)
     return (

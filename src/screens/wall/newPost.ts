@@ -2,6 +2,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
@@ -19,17 +20,14 @@ export async function pickPhotos(count: number): Promise<string[]> {
 const compose = (sources: Sources) => ui.open('SendWorldWallScreen2', sources);
 
 async function choosePhotos(): Promise<void> {
+  const isHere = pageInFront();
   const sources = await pickPhotos(mostPhotos);
-  if (sources.length) compose({ type: 'photos', sources });
+  if (sources.length && isHere()) compose({ type: 'photos', sources });
 }
 
-async function chooseFilm(): Promise<void> {
-  const isHere = pageInFront();
-  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
-  const res = await PhotoPluginBridge.selectAlbumVideo(15);
-  if (!res || !isHere()) return;
-  const callBack = (film: Film) => compose({ type: 'video', sources: [film] });
-  ui.open('VideoPreview', { res, limitDuration: 14_500, minDuration: 5000, callBack });
+async function composeFilm(): Promise<void> {
+  const film = await chooseFilm(15, { limitDuration: 14_500, minDuration: 5000 });
+  if (film) compose({ type: 'video', sources: [film] });
 }
 
 /** A post begins with its pictures. */
@@ -37,6 +35,6 @@ export function offerNewPost(): void {
   if (handleVideoCallError()) return;
   ActionSheetUtil.showActionSheet({
     options: [translate('choosePhoto'), translate('chooseVideo')],
-    buttonIndex: (index) => [choosePhotos, chooseFilm][index]?.(),
+    buttonIndex: (index) => [choosePhotos, composeFilm][index]?.(),
   });
 }

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { Button } from '../../../components/Button';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Group, Heading, Row, SavedSwitchRow } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -13,7 +14,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
 import { chatService } from '../../../services/chat/chatService';
@@ -28,22 +29,23 @@ const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
 const tell = (failure: unknown) =>
   tellRefusal(failure, { 'U R Not Member': 'leftThisParty' }, 'outTimeContent');
 
-function leaveChat(): void {
+function leaveChat(isHere = () => true): void {
   const { selfStore, renderStore } = createStores();
   selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
   renderStore.setChatIndex(0);
-  ui.reset(NavigationType.Message);
+  if (isHere()) ui.reset(NavigationType.Message);
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
 }
 
 async function quit(partyId: string): Promise<void> {
+  const isHere = pageInFront();
   try {
     await chatService.quitParty(partyId);
-    leaveChat();
+    leaveChat(isHere);
   } catch (failure) {
     tellRefusal(
       failure,
-      { 'U R Not Member': leaveChat, 'Party Status Wrong': 'partyOverCanQuitGroup' },
+      { 'U R Not Member': () => leaveChat(), 'Party Status Wrong': 'partyOverCanQuitGroup' },
       'outTimeContent',
     );
   }
@@ -58,22 +60,19 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const [members, setMembers] = useState<PartyMember[]>([]);
   const attempt = useOneAtATime();
 
-  const loadMembers = useCallback(
-    () =>
-      partyApi
-        .getPartyMemberList({ id: partyId, ...everybody })
-        .then(({ list }) => setMembers(list ?? []), tell),
-    [partyId],
-  );
+  const loadMembers = () =>
+    partyApi
+      .getPartyMemberList({ id: partyId, ...everybody })
+      .then(({ list }) => setMembers(list ?? []), tell);
+  useWhileFront(() => void loadMembers()); // who leaves does so on another page
   useEffect(() => {
-    loadMembers();
     partyApi
       .getPartyDetail(partyId)
       .then(
         ({ user, assistant }) => store.insertPartyAdministrators(partyId, user.id, assistant?.id ?? ''),
         tell,
       );
-  }, [loadMembers, store, partyId]);
+  }, [store, partyId]);
 
   const role = store.getPartyMemberType(partyId, selfStore.userInfo?.id ?? '');
   const { owner_id: ownerId = '', secretary_id: secretaryId = '' } =
@@ -85,7 +84,6 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
       ownerId,
       secretaryId,
       partyId,
-      getPartyMemberList: loadMembers,
     });
 
   return (
