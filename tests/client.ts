@@ -68,6 +68,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   const { opened } = await import('../src/platform/link/index.node');
   const { config } = await import('../src/core/config');
   const { eventConfig } = await import('../src/core/eventConfig');
+  Object.assign(config.payment, { firstPause: 20, longestPause: 50, patience: 400 });
   installLanguageReaction();
   installApp();
 
@@ -119,6 +120,9 @@ export async function newClient(service: Service, { folder, answers, views = {} 
 
     /** The next such request never reaches the service. */
     lostRequest: (route: string) => fault(route, { lose: 'request' }),
+
+    /** The next such request arrives when the phone has given it up. */
+    lateRequest: (route: string) => fault(route, { late: 150 }),
 
     /**
      * Goes away while the answer to `route` is out: the phone ends the app, unless `leave` says what else happens.

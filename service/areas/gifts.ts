@@ -1,7 +1,7 @@
 import type { friendApi } from '../../src/api/friendApi';
 import type { rechargeApi } from '../../src/api/rechargeApi';
 import { Flag } from '../../src/core/enums';
-import type { Answers, Call } from '../backend';
+import type { Answers, Backend, Call } from '../backend';
 import { boxFor, catalogue, giftItem } from '../gifts';
 import { earn, pay } from '../money';
 import { areFriends, baseOf } from '../people';
@@ -106,10 +106,20 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
   return { account: me.info.diamond, ...told };
 };
 
+type Given = Pick<GiftRecord, 'gift' | 'number' | 'from' | 'to' | 'state' | 'created_at'>;
+
+/** Gifts that ask for friendship are with their receivers when they are accepted, and come back otherwise. */
+const withRequests = ({ state }: Backend): Given[] =>
+  Object.values(state.friendRequests).map(({ status, ...request }) => ({
+    ...request,
+    state: status === 1 ? 'opened' : status ? 'expired' : 'wrapped',
+  }));
+
 const records = (direction: 'from' | 'to'): Answers<typeof rechargeApi.getSendReceiveGiftList> => {
   const other = direction === 'from' ? 'to' : 'from';
   return ({ backend, me, query }) => {
-    const mine = Object.values(backend.state.gifts).filter((record) => record[direction] === me.id);
+    const given = [...Object.values(backend.state.gifts), ...withRequests(backend)];
+    const mine = given.filter((record) => record[direction] === me.id);
     const newestFirst = mine.toReversed().sort((a, b) => b.created_at - a.created_at);
     const { list } = page(newestFirst, query);
     return {

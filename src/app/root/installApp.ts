@@ -12,6 +12,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { onAppState, onPush } from './appState';
 import { installArrivals } from './arrivals';
 import { installCodeUpdates } from './codeUpdates';
+import { installPayments } from './payments';
 import { installSessionReactions } from './sessionReactions';
 
 /** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
@@ -19,6 +20,7 @@ export function installApp(): void {
   const { appStore, bubbleStore } = createStores();
   installSessionReactions();
   installArrivals();
+  installPayments();
   installCodeUpdates();
   audioSession.begin().catch(() => {});
   appState.watch(onAppState);

@@ -12,6 +12,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
+import { gift } from '../../services/spending/gifts';
+import { isChecking } from '../../services/spending/journal';
 import { sendGift } from '../../services/wallet/sendGift';
 import { NumberStepper } from './NumberStepper';
 
@@ -98,7 +100,12 @@ export default observer(function SendGiftScreen({ route }: Props) {
           </View>
           <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
         </View>
-        <GoldButton text={translate('presentGift')} onPress={send} style={styles.send} />
+        <GoldButton
+          text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
+          disabled={isChecking(gift)}
+          onPress={send}
+          style={styles.send}
+        />
         {!isFriend && (
           <Text style={[styles.tip, styles.refund]}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>
         )}
