@@ -13,12 +13,19 @@ export interface Report {
   body: unknown;
 }
 
+/** How fast what other people do happens by itself, in seconds. */
+export interface Settings {
+  /** 0 approves everything at once. */
+  reviewAfter: number;
+}
+
 /** What every area works with. */
 export class Backend {
   /** Where the service is reached; pictures and files get it in front. */
   url = '';
   /** The newest last; forgotten when the service ends. */
   readonly reports: Report[] = [];
+  settings: Settings = { reviewAfter: 20 };
 
   constructor(
     readonly store: Store,

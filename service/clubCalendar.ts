@@ -5,7 +5,7 @@ import { PartyStatus } from '../src/models/party';
 import { sendTimes } from './areas/clubs';
 import { taskOn } from './areas/clubTasks';
 import type { Backend } from './backend';
-import { clubNotice, dayOf, nextPayday, tellClub } from './clubs';
+import { clubNotice, dayLength, dayOf, nextPayday, release, tellClub } from './clubs';
 import { diamondsPerYuan } from './money';
 import { newPacket } from './packets';
 import { baseOf, timeText } from './people';
@@ -13,10 +13,24 @@ import type { Club } from './records';
 
 /** What a club does by itself, day after day. */
 export function keepClubCalendar(backend: Backend, club: Club): void {
-  if (club.flag_freeze) return;
+  if (endInTime(backend, club) || club.flag_freeze) return;
   announceTask(backend, club);
   giveDailyPacket(backend, club);
   paySecretaries(backend, club);
+}
+
+const ends = [
+  { since: 'frozen_at', days: 7, type: 2, holds: ({ flag_freeze }: Club) => flag_freeze },
+  { since: 'alone_at', days: 3, type: 3, holds: ({ members }: Club) => Object.keys(members).length === 1 },
+] as const;
+
+/** True when a state that no club survives has lasted long enough. */
+function endInTime(backend: Backend, club: Club): boolean {
+  const now = backend.clock.now();
+  for (const { since, holds } of ends) club[since] = holds(club) ? (club[since] ?? now) : undefined;
+  const end = ends.find(({ since, days }) => now - (club[since] ?? now) >= days * dayLength);
+  if (end) release(backend, club, end.type);
+  return !!end;
 }
 
 function announceTask(backend: Backend, club: Club): void {

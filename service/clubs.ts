@@ -98,6 +98,12 @@ export function leave(club: Club, id: string): void {
   club.assistant = club.assistant.filter((assistant) => assistant !== id);
 }
 
+/** The end of a club: 1 its owner wanted it, 2 it was frozen for too long, 3 nobody joined. */
+export function release(backend: Backend, club: Club, type: 1 | 2 | 3, except?: string): void {
+  tellClub(backend, club, 'club_released', { club_id: club.id, type }, except);
+  delete backend.state.clubs[club.id];
+}
+
 /** An event for everybody in the club, or for everybody but one. */
 export function tellClub(backend: Backend, club: Club, event: string, data: object, except?: string): void {
   for (const id of Object.keys(club.members)) if (id !== except) backend.post.notify(id, event, data);

@@ -1,15 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import type { SocketStatus } from '../src/models/chat';
+import { decideNow } from './applications';
 import { endSignIn } from './areas/account';
+import { settlePayout } from './areas/payouts';
 import { cardsGiven } from './areas/profile';
-import type { Backend, Report } from './backend';
+import type { Backend, Report, Settings } from './backend';
 import { sendPrivate } from './chat/private';
 import { markWorldItem } from './chat/world';
 import { clubOf } from './clubs';
 import { doWhatIsDue } from './due';
 import type { Fault, Faults } from './faults';
-import type { Club } from './records';
+import type { Club, Review } from './records';
 import { Refusal } from './refusal';
+import { decideReview } from './reviews';
 import { checkPassword } from './secrets';
 import { seedPassword } from './seed/people';
 import { seedWorld } from './seed/world';
@@ -24,6 +27,11 @@ type Change = Partial<MemberInfo> & {
   banned?: string | null;
   blocks?: string[];
 };
+
+interface Decision extends Partial<Pick<Review, 'id' | 'kind' | 'user' | 'subject'>> {
+  approved: boolean;
+  reason?: string;
+}
 
 interface TopUp {
   diamonds: number;
@@ -88,15 +96,7 @@ export class Control {
     const member = backend.member(id);
     Object.assign(member.info, fields);
     if (blocks) backend.state.blocks[id] = blocks.map(String);
-    if (audit) {
-      const approved = audit === 'approved';
-      member.info.flag_check = approved ? 2 : -1;
-      member.info.rejected_reason = approved ? undefined : (reason ?? 'Your pictures are not clear enough.');
-      // A refused member sends new pictures.
-      member.info.register_steps = approved ? [] : [{ step: 2 }, { step: 3 }];
-      const result = { user_id: Number(id), result: approved ? 1 : -1, reason: reason ?? '' };
-      backend.post.notify(id, 'verified_user', result);
-    }
+    if (audit) decideNow(backend, member, audit === 'approved', reason);
     if (fields.day_popups !== undefined)
       backend.post.send(id, 'give_vip_card', {
         list: cardsGiven(member),
@@ -191,16 +191,36 @@ export class Control {
     return { diamond: info.diamond };
   }
 
-  /** A moderator takes a member's new name back; another one may be chosen. */
-  refuseNickname(id: string) {
-    const { backend } = this;
-    const member = backend.member(id);
-    const { info, formerNickname = '' } = member;
-    info.nickname = formerNickname;
-    info.nickname_chances = Number(info.nickname_chances ?? 1) + 1;
-    backend.post.notify(id, 'modify_approved', { type: 'nickname', is_approved: false });
-    backend.store.changed();
-    return { nickname: info.nickname };
+  /** What waits for the house's staff, the oldest first. */
+  reviews() {
+    return Object.values(this.backend.state.reviews).map(({ id, kind, user, subject, wanted }) => {
+      const { nickname } = this.backend.member(user).info;
+      return { id, kind, user, nickname, subject, wanted };
+    });
+  }
+
+  /** Decides everything that waits, or only what has these features. */
+  review({ approved, reason, ...wanted }: Decision) {
+    const features = Object.entries(wanted);
+    const meant = this.reviews().filter((review) =>
+      features.every(([name, value]) => String(review[name as 'id']) === String(value)),
+    );
+    for (const { id } of meant) decideReview(this.backend, id, approved, reason);
+    this.backend.store.changed();
+    return meant;
+  }
+
+  /** The bank's answer to a member's payouts that are under way. */
+  payouts({ user, result }: { user: string; result: 'paid' | 'fail' }) {
+    const meant = this.backend.state.withdrawals.filter((one) => !one.result && one.user === String(user));
+    for (const payout of meant) settlePayout(this.backend, payout, result);
+    this.backend.store.changed();
+    return meant;
+  }
+
+  /** How fast other people act by themselves. */
+  settings(settings: Partial<Settings>): Settings {
+    return Object.assign(this.backend.settings, settings);
   }
 
   /** Sets fields of a club, such as `flag_chat`, `flag_freeze` or the list `silenced`. */

@@ -32,7 +32,10 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
     'POST /clubs/:id': ({ id, body }) => control.club(id, body),
     'POST /world': ({ body }) => control.world(body),
     'POST /members/:id/top-up': ({ id, body }) => control.topUp(id, body),
-    'POST /members/:id/refuse-nickname': ({ id }) => control.refuseNickname(id),
+    'GET /reviews': () => control.reviews(),
+    'POST /reviews': ({ body }) => control.review(body),
+    'POST /payouts': ({ body }) => control.payouts(body),
+    'POST /settings': ({ body }) => control.settings(body),
     'POST /members/:id/sign-out': ({ id }) => control.signOut(id),
   };
   // So that nobody has to look them up here.

@@ -23,11 +23,11 @@ const ownClub = async (): Promise<string> => (await first('/users/clubs')).id;
 const ownParty = async (): Promise<string> =>
   (await first('/party/chat_list', ({ owner_id, status }) => owner_id === leo && status < 4)).id;
 
-async function sendFile(path: string): Promise<void> {
+async function sendFile(path: string): Promise<Payload> {
   const body = new FormData();
   body.append('media', new Blob(['bytes']), 'img.png');
   const headers = { Authorization: `Bearer ${me.token}` };
-  await fetch(`${service.url}/api${path}`, { method: 'POST', body, headers });
+  return (await fetch(`${service.url}/api${path}`, { method: 'POST', body, headers })).json();
 }
 
 /** The friend has done the club's task. */
@@ -198,10 +198,13 @@ const operations: Record<string, Paid> = {
   },
   'tickets for money': {
     async order() {
-      await sendFile('/identity/back');
-      return ['/withdraw', { ticket: 1000 }];
+      await me.call('PUT', '/withdraw/binding', { alipay_account: 'leo@corvida.example', true_name: 'Leo' });
+      const { id } = await sendFile('/identity/front?id_number=AB1234567');
+      await sendFile(`/identity/back?id=${id}`);
+      service.control.review({ approved: true });
+      return ['/withdraw', { ticket: 4000 }];
     },
-    ...{ costs: 1000, counted: ['ticket'], purse: 'ticket', refusal: 'Tikect Not Enough' },
+    ...{ costs: 4000, counted: ['ticket'], purse: 'ticket', refusal: 'Tikect Not Enough' },
   },
 };
 

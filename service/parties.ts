@@ -1,6 +1,7 @@
 import { Flag } from '../src/core/enums';
 import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../src/models/party';
-import type { Backend } from './backend';
+import { AvatarFrame } from '../src/models/user/UserBase';
+import type { Backend, Call } from './backend';
 import { baseOf } from './people';
 import type { Party, PartyGuest } from './records';
 import { missing, Refusal } from './refusal';
@@ -9,6 +10,31 @@ import type { Member } from './state';
 export function partyOf(backend: Backend, id: unknown): Party {
   const party = backend.state.parties[String(id)];
   if (!party) throw missing('Party');
+  return party;
+}
+
+export const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
+
+/** Somebody who isn't in it may ask to come. */
+export const isOpen = ({ status }: Party): boolean =>
+  status === PartyStatus.Approved || status === PartyStatus.Started;
+
+/** The staff has agreed to it once. */
+export const isPublic = ({ status }: Party): boolean =>
+  status !== PartyStatus.UnderCheck && status !== PartyStatus.Rejected;
+
+export function ownParty({ backend, me }: Call, id: unknown): Party {
+  const party = partyOf(backend, id);
+  if (party.owner !== me.id) throw new Refusal('U R Not Party Owner');
+  return party;
+}
+
+/** The secretary runs a party with its owner. */
+export const leads = ({ owner, assistant }: Party, id: string): boolean => owner === id || assistant === id;
+
+export function ledParty({ backend, me }: Call, id: unknown, phrase = 'U R Not Party Owner'): Party {
+  const party = partyOf(backend, id);
+  if (!leads(party, me.id)) throw new Refusal(phrase);
   return party;
 }
 
@@ -28,8 +54,16 @@ export function guestOf(party: Party, me: Member): PartyGuest {
 
 export const pictureOf = (backend: Backend, { picture }: Party) => backend.address(picture);
 
+/** Whoever gives a party anonymously is known to its guests only. */
+export function hostFor(backend: Backend, party: Party, reader = '') {
+  const host = baseOf(backend, backend.member(party.owner));
+  if (!party.flag_anonymous || isGuest(party, reader)) return host;
+  const nickname = backend.state.members[reader]?.info.language === 'ch' ? '匿名用户' : 'Secret User';
+  return { id: 'anonymous', nickname, avatar: '', vip: 0, avatar_frame: AvatarFrame.None };
+}
+
 /** What phones keep of a party whose chat they are in. */
-export const chatInfo = (backend: Backend, party: Party, me: string) => ({
+export const chatInfo = (backend: Backend, party: Party, me: string, host = hostFor(backend, party, me)) => ({
   id: party.id,
   name: party.name,
   join_num: joined(party),
@@ -39,12 +73,12 @@ export const chatInfo = (backend: Backend, party: Party, me: string) => ({
   packet_status: party.packet_flag,
   head_pic_url: pictureOf(backend, party),
   small_pic_url: pictureOf(backend, party),
-  owner_id: party.owner,
+  owner_id: host.id,
   assistant_id: party.assistant,
   signin_flag: party.guests[me]?.signin_flag ?? SigninFlag.NoSign,
   flag_top: party.guests[me]?.flag_top ?? Flag.no,
   flag_no_disturb: party.guests[me]?.flag_no_disturb ?? Flag.no,
-  user: baseOf(backend, backend.member(party.owner)),
+  user: host,
 });
 
 /** A notice that stands in the party's chat; `type` says which one. */

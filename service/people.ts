@@ -1,19 +1,7 @@
 import type { Backend } from './backend';
 import { ratesOf } from './rates';
-import { Refusal } from './refusal';
 import { type Phone, samePhone } from './sms';
-import type { Member, MemberInfo } from './state';
-
-/** What a member may change of its own record; all else in a sent record is left alone. */
-const editable = new Set([
-  ...['nickname', 'signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade'],
-  ...['position', 'school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking'],
-  ...['annual_income', 'asset', 'lifestyle', 'db_sync', 'information_flag', 'register_photo_num'],
-  ...['longitude', 'latitude', 'auto_choice_girl', 'city', 'visited_country'],
-]);
-
-export const editableFields = (body: Record<string, unknown>): Partial<MemberInfo> =>
-  Object.fromEntries(Object.entries(body).filter(([field]) => editable.has(field)));
+import type { Member } from './state';
 
 export const memberByPhone = (backend: Backend, phone: Phone): Member | undefined =>
   Object.values(backend.state.members).find((member) => samePhone(member, phone));
@@ -147,36 +135,4 @@ export function addNotice(backend: Backend, to: string, content: string, user?: 
   const created_at = backend.clock.seconds();
   backend.state.notices.push({ to, content, user, avatar_type: user ? 2 : 3, created_at });
   backend.post.send(to, 'message_center', { created_at, server_time: created_at });
-}
-
-/** Who holds the great card and can be reached needs neither photos nor an audit. */
-function approvedByCard({ info, register }: Member): boolean {
-  if (!register.flag_mask || !register.wechat || info.flag_check === 2) return false;
-  info.register_steps = [];
-  info.flag_check = 2;
-  return true;
-}
-
-/** A card was bought or redeemed. It makes a member of a guest, and may decide an application that waits. */
-export function grantCard(backend: Backend, member: Member, kind: 'quick' | 'mask'): void {
-  member.register[`flag_${kind}`] = 1;
-  if (member.info.flag_tourist_new) {
-    member.info.flag_tourist_new = 0;
-    backend.post.notify(member.id, 'user_tourist', { user_id: Number(member.id), flag_tourist: 0 });
-  }
-  if (approvedByCard(member))
-    backend.post.notify(member.id, 'verified_user', { user_id: Number(member.id), result: 1, reason: '' });
-}
-
-/** With the last open step the application waits for its decision. */
-export function stepDone(member: Member, step: number): void {
-  const { info } = member;
-  if (info.flag_check > 0) return;
-  info.register_steps = info.register_steps.filter((open) => open.step !== step);
-  if (!approvedByCard(member) && !info.register_steps.length) info.flag_check = 1;
-}
-
-/** What an applicant has sent in stays as it is until the decision. */
-export function notUnderCheck({ info }: Member): void {
-  if (info.flag_check === 1) throw new Refusal('Under Check');
 }

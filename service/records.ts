@@ -44,6 +44,9 @@ export interface Club {
   /** The day of the last daily packet, and how many the owner could not pay since. */
   packet_day: string;
   unpaid: number;
+  /** Since when it is frozen, and since when its owner is alone in it; both end it after some days. */
+  frozen_at?: number;
+  alone_at?: number;
   /** The game from the house. */
   free_game?: 'waits' | 'played';
 }
@@ -170,6 +173,10 @@ export interface Party {
   tags: string;
   picture: string;
   created_at: number;
+  /** When it became a party that is going on. */
+  started_at?: number;
+  /** The hours before the beginning at which its guests were last reminded. */
+  reminded?: number;
   /** Everybody who ever asked to come, by member id. The owner is one of them. */
   guests: Record<string, PartyGuest>;
 }
@@ -277,9 +284,30 @@ export interface PersonalSubmission {
   id: string;
   user: string;
   file: string;
+  /** What the task promised when it was sent. */
+  reward: number;
   created_at: number;
+  /** Its host doesn't know of it before the staff has looked. */
+  unseen?: boolean;
   /** 0 waits, 1 rewarded, -1 rejected. */
   like_flag: number;
+}
+
+export type ReviewKind = 'application' | 'profile' | 'nickname' | 'party' | 'task' | 'proof' | 'identity';
+
+/** Waits for the house's staff. */
+export interface Review {
+  id: string;
+  kind: ReviewKind;
+  /** Who hears of the decision. */
+  user: string;
+  /** What it is about: a member, a party, a task, a proof. */
+  subject: string;
+  /** What becomes true, or what was true before; each kind knows. */
+  wanted: object;
+  created_at: number;
+  /** Only a person decides. */
+  held?: boolean;
 }
 
 /** A visit that a member has booked. Money in yuan, the time in seconds. */
@@ -312,11 +340,14 @@ export interface Order {
 }
 
 export interface Withdrawal {
+  id: string;
   user: string;
   ticket: number;
   money: number;
   /** Milliseconds. */
   created_at: number;
+  /** None while the bank is at work. */
+  result?: 'paid' | 'fail';
 }
 
 /** A film in the competition. */

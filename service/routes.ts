@@ -11,8 +11,12 @@ import * as games from './areas/games';
 import * as gifts from './areas/gifts';
 import * as invites from './areas/invites';
 import * as lifestyle from './areas/lifestyle';
+import * as nickname from './areas/nickname';
+import * as ownRecord from './areas/ownRecord';
 import * as packets from './areas/packets';
 import * as parties from './areas/parties';
+import * as partyGuests from './areas/partyGuests';
+import * as payouts from './areas/payouts';
 import * as personalTasks from './areas/personalTasks';
 import * as posts from './areas/posts';
 import * as profile from './areas/profile';
@@ -43,7 +47,7 @@ export const routes: Record<string, Handler> = {
   'DELETE /users/logout': account.signOut,
 
   'GET /users/info': users.info,
-  'PUT /users/info': users.update,
+  'PUT /users/info': ownRecord.update,
   'GET /users/base_info': users.baseInfo,
   'GET /users/get_area_code': users.areaCode,
   'PUT /users/location': users.location,
@@ -124,24 +128,24 @@ export const routes: Record<string, Handler> = {
   'POST /world_moment/:id/comment': posts.comment,
   'DELETE /world_moment/comment/:id': posts.removeComment,
 
-  'GET /location': parties.findPlaces,
+  'GET /location': partyGuests.findPlaces,
   'GET /party': parties.list,
   'POST /party': parties.create,
-  'GET /party/chat_list': parties.chats,
+  'GET /party/chat_list': partyGuests.chats,
   'GET /party/:id': parties.detail,
   'PUT /party/:id': parties.update,
   'DELETE /party/:id': parties.leaveOrCancel,
   'DELETE /party/close_party/:id': parties.end,
-  'POST /party/apply': parties.apply,
-  'GET /party/:id/applications_new': parties.applications,
-  'PUT /party/applications/:id': parties.answer,
-  'POST /party/invite': parties.invite,
-  'GET /party/:id/users': parties.guests,
-  'POST /party/kick': parties.kick,
-  'POST /party/report': parties.report,
-  'POST /party/signup': parties.signIn,
-  'POST /party/packet': parties.sendPacket,
-  'PUT /party/:id/setting': parties.setChat,
+  'POST /party/apply': partyGuests.apply,
+  'GET /party/:id/applications_new': partyGuests.applications,
+  'PUT /party/applications/:id': partyGuests.answer,
+  'POST /party/invite': partyGuests.invite,
+  'GET /party/:id/users': partyGuests.guests,
+  'POST /party/kick': partyGuests.kick,
+  'POST /party/report': partyGuests.report,
+  'POST /party/signup': partyGuests.signIn,
+  'POST /party/packet': partyGuests.sendPacket,
+  'PUT /party/:id/setting': partyGuests.setChat,
 
   'GET /users/image': profile.photos,
   'DELETE /users/image': profile.removePhoto,
@@ -150,8 +154,8 @@ export const routes: Record<string, Handler> = {
   'GET /users/message_center': profile.notices,
   'POST /change_avatar/opportunity': profile.payForAvatar,
   'POST /avatarframe': profile.buyFrame,
-  'GET /users/changenickname': profile.nicknameChances,
-  'POST /users/changenickname': profile.buyNicknameChance,
+  'GET /users/changenickname': nickname.nicknameChances,
+  'POST /users/changenickname': nickname.buyNicknameChance,
   'GET /users/friends_restrict': profile.friendLimits,
   'GET /ranking': profile.ranking,
   'GET /report/report_list': profile.reportReasons,
@@ -216,12 +220,12 @@ export const routes: Record<string, Handler> = {
   'GET /charge/recharge_list': wallet.purchases,
   'GET /users/diamond/send': wallet.sentTotals,
   'GET /users/diamond/receive': wallet.receivedTotals,
-  'GET /withdraw/user_info': wallet.withdrawInfo,
-  'PUT /withdraw/binding': wallet.bind,
-  'POST /identity/front': wallet.identityFront,
-  'POST /identity/back': wallet.identityBack,
-  'POST /withdraw': wallet.withdraw,
-  'GET /withdraw/records': wallet.withdrawals,
+  'GET /withdraw/user_info': payouts.withdrawInfo,
+  'PUT /withdraw/binding': payouts.bind,
+  'POST /identity/front': payouts.identityFront,
+  'POST /identity/back': payouts.identityBack,
+  'POST /withdraw': payouts.withdraw,
+  'GET /withdraw/records': payouts.withdrawals,
   'GET /users/withdraw': wallet.rates,
   'GET /withdraw/inviteboyaddition': wallet.invitationOffer,
   'POST /clubs/share_packet_notify': users.track,

@@ -1,5 +1,5 @@
 import { dirname, join } from 'node:path';
-import { Backend } from './backend';
+import { Backend, type Settings } from './backend';
 import { Clock } from './clock';
 import { Control } from './control';
 import { controlRoutes } from './controlRoutes';
@@ -22,15 +22,18 @@ export interface Options {
   dataFile?: string;
   /** Says nothing; SMS codes are told by `control.sms` all the same. */
   quiet?: boolean;
+  /** How fast other people act; see `Settings`. */
+  settings?: Partial<Settings>;
 }
 
 /** Starts the whole service in this process, reachable from this machine only. */
-export async function startService({ port, dataFile, quiet }: Options) {
+export async function startService({ port, dataFile, quiet, settings }: Options) {
   const clock = new Clock();
   const store = new Store(dataFile);
   const post = new Post(store, clock);
   const vault = new Vault(dataFile && join(dirname(dataFile), 'files'));
   const backend = new Backend(store, clock, post, vault, quiet ? () => {} : console.log);
+  Object.assign(backend.settings, settings);
   const faults = new Faults();
   const control = new Control(backend, faults);
 

@@ -45,14 +45,17 @@ export function checkCode(backend: Backend, phone: Phone, type: CodeKind, typed:
   return sent;
 }
 
-/** A new password needs a code that was proved a short while ago, and takes it. */
+/** What a code stands for needs that it was proved a short while ago, and takes it. */
+export function spendCheckedCode(backend: Backend, phone: Phone, type: CodeKind): void {
+  const sent = backend.state.codes.find((code) => code.type === type && samePhone(code, phone));
+  if (!sent?.checkedAt || sent.used || backend.clock.now() - sent.checkedAt > lifetime)
+    throw new Refusal('Verify Overtime');
+  sent.used = true;
+}
+
+/** Somebody who isn't signed in says the code once more. */
 export function takeCheckedCode(backend: Backend, phone: Phone, type: CodeKind, typed: unknown): void {
   const sent = backend.state.codes.find((code) => code.type === type && samePhone(code, phone));
-  const good =
-    sent?.checkedAt &&
-    !sent.used &&
-    sent.code === String(typed) &&
-    backend.clock.now() - sent.checkedAt <= lifetime;
-  if (!good) throw new Refusal('Verify Overtime');
-  sent.used = true;
+  if (sent?.code !== String(typed)) throw new Refusal('Verify Overtime');
+  spendCheckedCode(backend, phone, type);
 }

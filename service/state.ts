@@ -19,6 +19,7 @@ import type {
   PostNotice,
   Questionnaire,
   Reservation,
+  Review,
   Withdrawal,
   WorldItem,
 } from './records';
@@ -43,14 +44,12 @@ export interface Member {
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
-  /** Comes back when a moderator refuses the new one. */
-  formerNickname?: string;
   /** Places whose coupon has been used. */
   usedCoupons?: string[];
   /** Files of the sticker collection. */
   stickers?: string[];
   /** Where earned money goes. */
-  payout?: { alipay_account: string; true_name: string; identified?: boolean };
+  payout?: { alipay_account?: string; true_name?: string; identified?: boolean; identity?: string };
   /** Whom a new man liked (1) or passed (-1). */
   judged?: Record<string, 1 | -1>;
   register: Required<Omit<RegisterInfo, 'gender'>>;
@@ -162,6 +161,7 @@ export interface State {
   clubTasks: Record<string, { content_type: FileType; content: string }>;
   games: Record<string, Game>;
   personalTasks: Record<string, PersonalTask>;
+  reviews: Record<string, Review>;
   orders: Record<string, Order>;
   withdrawals: Withdrawal[];
   reservations: Reservation[];
@@ -182,7 +182,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 13,
+  format: 14,
   lastId: 0,
   lastMember: 10_000,
   members: {},
@@ -206,6 +206,7 @@ export const emptyState = (): State => ({
   clubTasks: {},
   games: {},
   personalTasks: {},
+  reviews: {},
   orders: {},
   withdrawals: [],
   reservations: [],

@@ -182,6 +182,7 @@ test("a liked answer to a member's task brings its reward, once on both phones",
   const { list } = await personalTaskApi.getPersonalTask(leo);
   const { file_id } = await uploadApi.createUcloudUpload(list[0].content_type);
   await personalTaskApi.submitTask(list[0].id, file_id);
+  service.control.review({ approved: true });
   const answers = () => shown(a).filter(isTaskAnswer);
   await vi.waitFor(() => expect(answers()).toHaveLength(1));
   await a.actions.likePersonalTask(answers()[0], -1);

@@ -186,9 +186,9 @@ function recorder(
       return Object.assign(Promise.resolve(views[view]?.(props as never)), { close() {} });
     },
     closeAll: () => {},
-    open: (name, params) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
     back: () => void seen.push(['back']),
-    reset: (type, params) => void seen.push(['reset', type, params]),
+    reset: (type, ...[params]) => void seen.push(['reset', type, params]),
     hideKeyboard: () => {},
   };
 }

@@ -131,18 +131,19 @@ test('a new name that is refused goes back to the old one, and another may be ch
   const { selfStore } = client.stores;
   const name = selfStore.userInfo!.nickname;
   await selfStore.saveUserInfoWithApi({ nickname: 'Emperor' });
-  expect(selfStore.userInfo!.nickname).toBe('Emperor');
-  service.control.refuseNickname(leo);
+  service.control.review({ approved: false });
   await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['ask', undefined, expect.any(String)]));
   expect(selfStore.userInfo!.nickname).toBe(name);
   await selfStore.saveUserInfoWithApi({ nickname: 'Leopold' });
-  expect(selfStore.userInfo!.nickname).toBe('Leopold');
+  service.control.review({ approved: true });
+  await vi.waitFor(() => expect(selfStore.userInfo!.nickname).toBe('Leopold'));
 });
 
 test('who was away hears of a refused name even when the own record can not be read', async () => {
   const { appStore, selfStore } = client.stores;
+  await selfStore.saveUserInfoWithApi({ nickname: 'Emperor' });
   appStore.disconnectSocket();
-  service.control.refuseNickname(leo);
+  service.control.review({ approved: false });
   service.control.faults({ path: '/users/info', status: 500, times: 99 });
   await appStore.connectSocket(selfStore.token!);
   await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['ask', undefined, expect.any(String)]));

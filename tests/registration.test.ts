@@ -117,7 +117,9 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   expect(page()).toBe('PerfectInformationScreen');
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
-  expect(phone.stores.selfStore.userInfo).toMatchObject({ nickname: 'Vivienne', stature: 168, vip: 0 });
+  const { selfStore } = phone.stores;
+  service.control.review({ approved: true });
+  await vi.waitFor(() => expect(selfStore.userInfo).toMatchObject({ nickname: 'Vivienne', stature: 168 }));
   await restartedAt('App');
 });
 

@@ -134,17 +134,21 @@ const payments: Record<string, Payment> = {
     },
   },
   '/withdraw': {
-    price: 1000,
+    price: 4000,
     purse: 'ticket',
     async before() {
       const { uploadApi } = await import('../src/api/uploadApi');
       const card = join(tmpdir(), 'card.png');
       writeFileSync(card, 'a picture');
-      await uploadApi.uploadIdentityBack(card, '1');
+      const { id } = await uploadApi.uploadIdentityFront(card, 'AB1234567');
+      await uploadApi.uploadIdentityBack(card, id);
+      service.control.review({ approved: true });
+      const { withdrawApi } = await import('../src/api/withdrawApi');
+      await withdrawApi.bindAlipayAccount({ alipay_account: 'leo@corvida.example', true_name: 'Leo' });
     },
     async pay(client) {
       const { withdraw } = await import('../src/screens/wallet/withdraw/withdraw');
-      await withdraw(1000);
+      await withdraw(4000);
       return isToldOfSuccess(client);
     },
   },

@@ -35,7 +35,14 @@ function checkJoining(backend: Backend, club: Club, member: Member): void {
 export const checkApply: Handler = ({ backend, me, query }) =>
   checkJoining(backend, clubOf(backend, query.club_id), me);
 
+/** Between a club and a person one question is open at a time: the newest. */
 function newRequest(backend: Backend, club: Club, user: string, fields: Partial<ClubRequest>): ClubRequest {
+  const requests = Object.values(backend.state.clubRequests);
+  const open = requests.find((one) => one.club === club.id && one.user === user && isOpen(one));
+  const created_at = backend.clock.seconds();
+  if (open && open.inviter === fields.inviter)
+    return Object.assign(open, { ...fields, created_at, hidden: [] });
+  if (open) open.status = ClubApplicationStatus.Past;
   const request: ClubRequest = {
     id: String(backend.store.newId()),
     type: ClubApplicationType.Apply,
@@ -43,12 +50,21 @@ function newRequest(backend: Backend, club: Club, user: string, fields: Partial<
     club: club.id,
     user,
     reason: '',
-    created_at: backend.clock.seconds(),
+    created_at,
     hidden: [],
     ...fields,
   };
   backend.state.clubRequests[request.id] = request;
   return request;
+}
+
+const isOpen = ({ status }: ClubRequest): boolean => status === ClubApplicationStatus.Applying;
+
+/** A question that nobody answers in a week may be asked again. */
+export function closeOldRequests({ state, clock }: Backend): void {
+  for (const request of Object.values(state.clubRequests))
+    if (isOpen(request) && clock.seconds() - request.created_at > lifetime)
+      request.status = ClubApplicationStatus.Past;
 }
 
 export const apply: Handler = ({ backend, me, body }) => {
@@ -84,8 +100,7 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   const club = backend.state.clubs[request.club];
   if (!club) throw new Refusal('Club Disbanded');
   if (!mayAnswer(request, club)) throw new Refusal('Member no authority');
-  const tooOld = backend.clock.seconds() - request.created_at > lifetime;
-  if (request.status !== ClubApplicationStatus.Applying || tooOld) throw new Refusal('Out Of Date');
+  if (!isOpen(request)) throw new Refusal('Out Of Date');
   const member = backend.member(request.user);
   checkJoining(backend, club, member);
   request.status = ClubApplicationStatus.Passed;
@@ -109,7 +124,7 @@ export const acceptInvitation: Handler = ({ backend, me, params }) => {
 };
 
 /** What concerns a member: as the one who would join, who invited, or who decides. */
-const concerns = ({ state }: Backend, { club, user, inviter }: ClubRequest, id: string): boolean =>
+export const concerns = ({ state }: Backend, { club, user, inviter }: ClubRequest, id: string): boolean =>
   user === id || inviter === id || (!inviter && state.clubs[club] && isManager(state.clubs[club], id));
 
 export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me, query }) => {
@@ -148,8 +163,7 @@ export const empty: Handler = ({ backend, me }) => {
 export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {
   const request = backend.state.clubRequests[params.id];
   if (!request) throw missing('Message');
-  const { reason, status, type, user, inviter, club } = request;
-  const concerns = [user, inviter].includes(me.id) || isManager(clubOf(backend, club), me.id);
-  if (!concerns) throw missing('Message');
+  const { reason, status, type, user, club } = request;
+  if (!concerns(backend, request, me.id)) throw missing('Message');
   return { reason, status, type, user_id: user, club: { id: club } };
 };

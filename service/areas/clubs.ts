@@ -12,6 +12,7 @@ import {
   managedClub,
   newClub,
   payForClub,
+  release,
   tellClub,
 } from '../clubs';
 import { diamondsPerYuan, pay, whole } from '../money';
@@ -52,17 +53,22 @@ function standing({ state }: Backend, club: Club, me: string): number {
   return waits ? 1 : 0;
 }
 
+/** In private mode strangers see the club and its owner, and nobody else. */
+const isSecret = (club: Club, me: Member): boolean => Boolean(club.flag_privacy) && !isMember(club, me.id);
+
 export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
   const owner = backend.member(club.owner);
   const own = club.members[me.id];
   const ids = Object.keys(club.members);
+  const faces = isSecret(club, me) ? [] : ids.filter((one) => one !== club.owner);
   const packets = Object.values(backend.state.packets).filter((packet) => packet.club === club.id);
-  const { id, name, notice, gender_limit, assistant, created_at, send_time_id, packet_money } = club;
+  const { id, name, notice, gender_limit, created_at, send_time_id, packet_money } = club;
   return {
-    ...{ id, name, notice, gender_limit, assistant, created_at, send_time_id, packet_money },
+    ...{ id, name, notice, gender_limit, created_at, send_time_id, packet_money },
+    assistant: isSecret(club, me) ? [] : club.assistant,
     owner: { id: owner.id, ...lookOf(backend, owner), flag_address: owner.info.flag_address ?? 1 },
     member_num: ids.length,
-    picture_member_user: [club.owner, ...ids.filter((one) => one !== club.owner)].slice(0, 6),
+    picture_member_user: [club.owner, ...faces].slice(0, 6),
     join_time: own?.joined,
     membership_flag: standing(backend, club, me.id),
     send_time: sendTimes.find((time) => time.id === send_time_id),
@@ -87,31 +93,33 @@ const changed = (backend: Backend, club: Club): void => {
 
 // ── Lists and records ───────────────────────────────────────────────────────────────────────────────────────
 
-/** 1 the newest, 2 the most generous, 3 those whose name holds a text. Private ones stand in none. */
+/** 1 the newest, 2 the most generous, 3 those whose name holds a text. */
 export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }) => {
-  const open = Object.values(backend.state.clubs).filter(({ flag_privacy }) => !flag_privacy);
+  const all = Object.values(backend.state.clubs);
   const orders: Record<string, () => Club[]> = {
-    1: () => before(open, query.time).toSorted((a, b) => b.created_at - a.created_at),
-    2: () => open.toSorted((a, b) => b.packet_money - a.packet_money),
+    1: () => before(all, query.time).toSorted((a, b) => b.created_at - a.created_at),
+    2: () => all.toSorted((a, b) => b.packet_money - a.packet_money),
     3: () =>
-      query.name ? open.filter(({ name }) => name.toLowerCase().includes(query.name!.toLowerCase())) : [],
+      query.name ? all.filter(({ name }) => name.toLowerCase().includes(query.name!.toLowerCase())) : [],
   };
   const sorted = orders[query.type ?? '']?.();
-  const newer = (sorted ?? open).filter(({ created_at }) => created_at >= Number(query.start_time ?? 0));
+  const newer = (sorted ?? all).filter(({ created_at }) => created_at >= Number(query.start_time ?? 0));
   const { list, total } = page(newer, query);
   return { list: list.map((club) => shown(backend, club, me)), total };
 };
 
 export const info: Answers<typeof clubApi.getClubInfo> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
-  const members = query.get_members === 'true' ? { members: people(backend, club) } : {};
+  const members = query.get_members === 'true' ? { members: people(backend, club, me) } : {};
   return { ...shown(backend, club, me), ...members };
 };
 
 /** The clubs of a member: `found_list` those it made, `list` those it joined. */
 export const ofMember: Answers<typeof clubApi.getJoinedClubList> = ({ backend, me, query }) => {
   const member = query.user_id ? backend.member(query.user_id) : me;
-  const clubs = Object.values(backend.state.clubs).filter((club) => isMember(club, member.id));
+  const clubs = Object.values(backend.state.clubs).filter(
+    (club) => isMember(club, member.id) && (club.owner === member.id || !isSecret(club, me)),
+  );
   const show = (club: Club) => shown(backend, club, me);
   return {
     list: clubs.filter(({ owner }) => owner !== member.id).map(show),
@@ -119,7 +127,8 @@ export const ofMember: Answers<typeof clubApi.getJoinedClubList> = ({ backend, m
   };
 };
 
-function people(backend: Backend, club: Club) {
+function people(backend: Backend, club: Club, me: Member) {
+  if (isSecret(club, me)) return [];
   return Object.entries(club.members).map(([id, { received, task_ignore_flag }]) => {
     const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
     const type =
@@ -142,8 +151,8 @@ function people(backend: Backend, club: Club) {
   });
 }
 
-export const members: Answers<typeof clubApi.getClubMemberList> = ({ backend, params, query }) => {
-  const all = people(backend, clubOf(backend, params.id));
+export const members: Answers<typeof clubApi.getClubMemberList> = ({ backend, me, params, query }) => {
+  const all = people(backend, clubOf(backend, params.id), me);
   const wanted =
     query.type && query.type !== '-1' ? all.filter(({ type }) => type === Number(query.type)) : all;
   // The owner first, then the secretaries.
@@ -154,8 +163,8 @@ export const members: Answers<typeof clubApi.getClubMemberList> = ({ backend, pa
   );
 };
 
-export const memberGroups: Answers<typeof clubApi.getFriendListFromApi> = ({ backend, params }) => ({
-  list: grouped(people(backend, clubOf(backend, params.id))).map(([group, list]) => ({
+export const memberGroups: Answers<typeof clubApi.getFriendListFromApi> = ({ backend, me, params }) => ({
+  list: grouped(people(backend, clubOf(backend, params.id), me)).map(([group, list]) => ({
     group,
     members: list,
   })),
@@ -280,8 +289,7 @@ export const quit: Handler = ({ backend, me, params }) => {
     return;
   }
   if (club.flag_freeze) throw new Refusal('Club Banned');
-  tellClub(backend, club, 'club_released', { club_id: club.id, type: 1 }, me.id);
-  delete backend.state.clubs[club.id];
+  release(backend, club, 1, me.id);
 };
 
 export const removeMember: Handler = ({ backend, me, params }) => {

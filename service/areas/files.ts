@@ -1,6 +1,6 @@
 import { FileType } from '../../src/core/enums';
+import { notUnderCheck, stepDone } from '../applications';
 import type { Backend, Handler } from '../backend';
-import { notUnderCheck, stepDone } from '../people';
 import { missing, Refusal } from '../refusal';
 import { newToken } from '../secrets';
 import type { StoredFile } from '../state';
@@ -65,11 +65,11 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   if (purpose === 'photo') {
     backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
     me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;
-    if (Number(me.info.photos_due) <= 0) stepDone(me, 2);
+    if (Number(me.info.photos_due) <= 0) stepDone(backend, me, 2);
   }
   if (purpose === 'verification_video') {
     me.info.flag_video = 1;
-    stepDone(me, 3);
+    stepDone(backend, me, 3);
   }
   return { file_id: kept.id, url: addressOf(backend, kept) };
 }) satisfies Handler;

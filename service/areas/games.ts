@@ -184,7 +184,8 @@ function told(backend: Backend, game: Game) {
   const users_new = playersOf(backend, game);
   return {
     adventure_game: { id: game.id, type: game.type, content: game.content, expiry_time: game.expiry_time },
-    packet: { id, pid: id, total_money, sender: baseOf(backend, backend.member(sender)) },
+    // The answers go to whoever has set the card.
+    packet: { id, pid: game.sender, total_money, sender: baseOf(backend, backend.member(sender)) },
     user: users_new[0],
     users_new,
   };
@@ -200,7 +201,9 @@ export function checkPlayer(backend: Backend, me: Member, { game }: Packet): voi
 export function startGame(backend: Backend, packet: Packet): void {
   const game = backend.state.games[packet.game ?? ''];
   const club = game && backend.state.clubs[game.club];
-  if (!club || game.expiry_time || !packet.taken.length) return;
+  // One that has passed the card on left its packet behind; only the newest counts.
+  const counts = game?.packet === packet.id && !game.expiry_time;
+  if (!club || !counts || !packet.taken.length) return;
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;

@@ -1,5 +1,5 @@
 import type { personalTaskApi } from '../../src/api/personalTaskApi';
-import { Flag } from '../../src/core/enums';
+import { FileType, Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { peopleFor } from '../../src/models/personalTask';
 import { Gender } from '../../src/models/user';
@@ -10,6 +10,7 @@ import { newPacket } from '../packets';
 import { areFriends, baseOf, befriend } from '../people';
 import type { PersonalSubmission, PersonalTask } from '../records';
 import { missing, Refusal } from '../refusal';
+import { reviewed } from '../reviews';
 import type { Member } from '../state';
 import { addressOf } from './files';
 import { page } from './page';
@@ -43,19 +44,17 @@ function progress(backend: Backend, me: string) {
     submit_limit: perDay,
     total_reward: all
       .filter(({ submission }) => submission.like_flag === 1)
-      .reduce((sum, { task }) => sum + task.reward, 0),
+      .reduce((sum, { submission }) => sum + submission.reward, 0),
   };
 }
 
 export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ backend, me, params }) => {
   const tasks = Object.values(backend.state.personalTasks).filter(({ owner }) => owner === params.id);
-  const rewarded = tasks.map(
-    ({ reward, submissions }) => reward * submissions.filter(({ like_flag }) => like_flag === 1).length,
-  );
+  const rewarded = tasks.flatMap(({ submissions }) => submissions.filter(({ like_flag }) => like_flag === 1));
   return {
     list: tasks.map((task) => shown(backend, task, me.id)),
     progress: progress(backend, me.id),
-    total_send: rewarded.reduce((sum, reward) => sum + reward, 0),
+    total_send: rewarded.reduce((sum, { reward }) => sum + reward, 0),
   };
 };
 
@@ -94,26 +93,43 @@ const fileOf = (backend: Backend, id: string, { content_type }: PersonalTask) =>
   };
 };
 
+const proofs = reviewed('proof', {
+  name: { en: 'Your icebreaker', zh: '您提交的任务' },
+  decide(backend, { subject, user }, approved) {
+    const task = Object.values(backend.state.personalTasks).find(({ submissions }) =>
+      submissions.some(({ id }) => id === subject),
+    )!;
+    const submission = task.submissions.find(({ id }) => id === subject)!;
+    submission.unseen = false;
+    // A refused one leaves its place to another.
+    if (!approved) task.submissions = task.submissions.filter((one) => one !== submission);
+    else
+      backend.post.command(task.owner, 'personal_task_submit', user, {
+        personal_task: { ...shown(backend, task, task.owner), reward: submission.reward },
+        submit: { id: submission.id, file: fileOf(backend, submission.file, task) },
+      });
+  },
+});
+
 export const submit: Handler = ({ backend, me, body }) => {
   const task = taskFor(backend, me, body.task_id);
-  const file = fileOf(backend, body.file_id, task);
+  fileOf(backend, body.file_id, task);
   const submission: PersonalSubmission = {
     id: String(backend.store.newId()),
     user: me.id,
     file: String(body.file_id),
+    reward: task.reward,
     created_at: backend.clock.seconds(),
+    unseen: true,
     like_flag: 0,
   };
   task.submissions.push(submission);
-  backend.post.command(task.owner, 'personal_task_submit', me.id, {
-    personal_task: shown(backend, task, task.owner),
-    submit: { id: submission.id, file },
-  });
+  proofs.ask(backend, me.id, submission.id, {});
 };
 
 function ownSubmission({ state }: Backend, me: string, id: unknown) {
   for (const task of Object.values(state.personalTasks)) {
-    const submission = task.submissions.find((one) => one.id === String(id));
+    const submission = task.submissions.find((one) => one.id === String(id) && !one.unseen);
     if (submission && task.owner === me) return { task, submission };
   }
   throw missing('Submission');
@@ -123,20 +139,21 @@ function ownSubmission({ state }: Backend, me: string, id: unknown) {
 export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }) => {
   const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');
-  pay(me, task.reward);
+  const { reward } = submission;
+  pay(me, reward);
   submission.like_flag = 1;
   const { id, memo, total_money, total_num } = newPacket(backend, me.id, {
     type: PackType.PersonalTask,
-    total_money: task.reward / diamondsPerYuan,
+    total_money: reward / diamondsPerYuan,
     total_num: 1,
-    diamonds: task.reward,
+    diamonds: reward,
     to: submission.user,
   });
   const packet = { id, memo, total_money, total_num };
   const sender = baseOf(backend, me);
   const approved = {
     sender,
-    task_approve: { reward: task.reward, task_context: task.context },
+    task_approve: { reward, task_context: task.context },
     packet,
     message_no: body.message_no || `packet_${id}`,
   };
@@ -160,23 +177,42 @@ export const reject: Handler = ({ backend, me, body }) => {
   submission.like_flag = -1;
 };
 
+const edits = reviewed<Partial<PersonalTask>>('task', {
+  name: { en: 'The change to your icebreaker', zh: '您的任务修改' },
+  decide(backend, { subject, wanted }, approved) {
+    if (approved) publish(backend, backend.state.personalTasks[subject], wanted);
+  },
+});
+
+function publish(backend: Backend, task: PersonalTask, changes: Partial<PersonalTask>): void {
+  Object.assign(task, changes);
+  const user = baseOf(backend, backend.member(task.owner));
+  worldNotice(backend, 6, { user, personal_task: shown(backend, task, task.owner) });
+  for (const id of backend.post.everybodyHere())
+    if (backend.member(id).info.gender === Gender.woman)
+      backend.post.notify(id, 'new_person_task_available', {});
+}
+
+/** Another reward counts at once; the staff reads what else is asked for. */
 export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
   const task = backend.state.personalTasks[params.id];
   if (task?.owner !== me.id) throw missing('Task');
   const reward = whole(body.reward, 50, 10_000);
   if (reward > me.info.diamond) throw new Refusal('Diamond Not Enough');
-  const { context, content_type, shot } = body;
-  Object.assign(task, { context, content_type, shot, reward, num: peopleFor(reward) });
-  worldNotice(backend, 6, { user: baseOf(backend, me), personal_task: shown(backend, task, me.id) });
-  for (const id of backend.post.everybodyHere())
-    if (backend.member(id).info.gender === Gender.woman)
-      backend.post.notify(id, 'new_person_task_available', {});
-  return { check_flag: Flag.no };
+  const context = String(body.context ?? '').slice(0, 100);
+  const content_type = Number(body.content_type) === FileType.Image ? FileType.Image : FileType.Video;
+  const shot = Number(body.shot) ? Flag.yes : Flag.no;
+  const changes = { context, content_type, shot, reward, num: peopleFor(reward) } as const;
+  if (context === task.context && content_type === task.content_type) publish(backend, task, changes);
+  else edits.ask(backend, me.id, task.id, changes);
+  return { check_flag: edits.waiting(backend, task.id) ? Flag.yes : Flag.no };
 };
 
 /** What women have sent to the reader's tasks, the newest first. */
 export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ backend, me, query }) => {
-  const received = submissions(backend).filter(({ task }) => task.owner === me.id);
+  const received = submissions(backend).filter(
+    ({ task, submission }) => task.owner === me.id && !submission.unseen,
+  );
   const { list, total } = page(received, query);
   return {
     total,
@@ -184,7 +220,7 @@ export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ 
       id: submission.id,
       user: baseOf(backend, backend.member(submission.user)),
       created_at: submission.created_at,
-      task: { context: task.context, reward: task.reward },
+      task: { context: task.context, reward: submission.reward },
       file: fileOf(backend, submission.file, task),
       like_flag: submission.like_flag,
     })),
@@ -197,10 +233,10 @@ export const rewards: Answers<typeof personalTaskApi.getRewardList> = ({ backend
   const { list, total } = page(paid, query);
   return {
     total,
-    list: list.map(({ task, submission }) => ({
+    list: list.map(({ submission }) => ({
       id: submission.id,
       user: baseOf(backend, backend.member(submission.user)),
-      reward: task.reward,
+      reward: submission.reward,
     })),
   };
 };

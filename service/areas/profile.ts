@@ -3,9 +3,10 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import { AvatarFrame } from '../../src/models/user/UserBase';
+import { grantCard } from '../applications';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
-import { baseOf, grantCard, timeText } from '../people';
+import { baseOf, timeText } from '../people';
 import { missing, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { prices } from './app';
@@ -98,20 +99,6 @@ export const buyFrame: Answers<typeof userApi.buyAvatarframe> = ({ backend, me, 
     server_time: backend.clock.seconds(),
   });
   return { remain_diamond: me.info.diamond };
-};
-
-const nicknamePrice = 100;
-
-export const nicknameChances: Answers<typeof userApi.getChangeNicknameTime> = ({ me }) => ({
-  under_check: false,
-  num: Number(me.info.nickname_chances ?? 1),
-  update_nickname_diamond_cost: nicknamePrice,
-});
-
-export const buyNicknameChance: Answers<typeof userApi.buyChangeNicknameTime> = ({ me }) => {
-  pay(me, nicknamePrice);
-  me.info.nickname_chances = Number(me.info.nickname_chances ?? 1) + 1;
-  return { remain_diamond: me.info.diamond, num: me.info.nickname_chances as number };
 };
 
 /** The most generous members, or the most admired women. */

@@ -1,6 +1,8 @@
 import { Flag } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
 import { catalogue } from '../gifts';
+import { isPublic } from '../parties';
+import { newsOf } from '../partyLife';
 import { baseOf } from '../people';
 import type { Member } from '../state';
 import { competition, starOf } from './competitions';
@@ -10,8 +12,13 @@ import { cardsGiven, ranked } from './profile';
 
 /** What is newest, so that the client can tell what its member has not seen. */
 
-const newest = <Item extends { created_at: number }>(records: Record<string, Item>, count = 1): Item[] =>
+const newest = <Item extends { created_at: number }>(
+  records: Record<string, Item>,
+  count = 1,
+  counts: (item: Item) => boolean = () => true,
+): Item[] =>
   Object.values(records)
+    .filter(counts)
     .toSorted((a, b) => b.created_at - a.created_at)
     .slice(0, count);
 
@@ -19,14 +26,9 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   // Gifts and places are as old as the service's world.
   gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
   introduce_reward: (backend, me) => rewardsOf(backend, me.id),
-  new_party: ({ state }) => {
-    const parties = newest(state.parties, 10);
-    return (
-      parties.length && {
-        created_at: parties[0].created_at,
-        list: parties.map(({ id, owner }) => ({ id, user_id: owner })),
-      }
-    );
+  new_party: (backend, me) => {
+    const parties = newest(backend.state.parties, 10, isPublic);
+    return parties.length && newsOf(backend, parties, me.id);
   },
   new_club: ({ state }) => {
     const [club] = newest(state.clubs);

@@ -1,12 +1,7 @@
 import type { userApi } from '../../src/api/userApi';
-import { Flag } from '../../src/core/enums';
-import { Gender } from '../../src/models/user';
 import type { Answers, Handler } from '../backend';
-import { baseOf, editableFields, notUnderCheck, ownRecord, publicRecord, stepDone } from '../people';
-import { Refusal } from '../refusal';
-import type { Member } from '../state';
+import { baseOf, ownRecord, publicRecord } from '../people';
 import { standingOf } from './competitions';
-import { sportsOf } from './profile';
 import { certifyVideo } from './strangers';
 
 export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query }) => {
@@ -20,39 +15,6 @@ export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query })
 
 export const baseInfo: Answers<typeof userApi.getBaseUserInfo> = ({ backend, query }) =>
   baseOf(backend, backend.member(query.user_id));
-
-/**
- * Changes the own record. While somebody registers, the same call also carries the answers of the first steps:
- * the gender, which is chosen once, and the basic information.
- */
-export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
-  if (body.gender !== undefined && body.gender !== null && me.info.flag_check !== 2) {
-    if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
-    me.info.gender = body.gender;
-    // A man counts as having liked enough women; he picks them in another place.
-    if (body.gender === Gender.man) me.register.liked_user_num = 10;
-  }
-  if (body.nickname !== undefined && body.nickname !== me.info.nickname) rename(me, String(body.nickname));
-  Object.assign(me.info, editableFields(body));
-  if (Array.isArray(body.sports)) me.info.sports = sportsOf(body.sports);
-  if (body.register_photo_num) notUnderCheck(me);
-  if (body.register_photo_num) me.info.photos_due = Number(body.register_photo_num);
-  if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
-  if (me.info.nickname && me.register.wechat) stepDone(me, 1);
-  const photosOpen = me.info.register_steps.some(({ step }) => step === 2);
-  return { ...ownRecord(backend, me), register_step_2: photosOpen ? Flag.no : Flag.yes };
-};
-
-/** Later on a new name takes one of the member's chances. */
-function rename(me: Member, nickname: string): void {
-  if (nickname.length > 16) throw new Refusal('User Nickname Too Long');
-  if (!nickname.trim()) throw new Refusal('User Nickname Invalid');
-  if (me.info.flag_check !== 2) return;
-  const chances = Number(me.info.nickname_chances ?? 1);
-  if (!chances) throw new Refusal('No Chance Left');
-  me.info.nickname_chances = chances - 1;
-  me.formerNickname = me.info.nickname;
-}
 
 export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me }) => ({
   ...me.register,

@@ -1,21 +1,20 @@
 import type { rechargeApi } from '../../src/api/rechargeApi';
-import type { uploadApi } from '../../src/api/uploadApi';
 import type { withdrawApi } from '../../src/api/withdrawApi';
-import { Flag } from '../../src/core/enums';
 import type { LifestyleReservation } from '../../src/models/lifestyle';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
-import { toCents } from '../../src/utils/money';
+import { grantCard } from '../applications';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
-import { grantCard, timeText } from '../people';
-import { bestRate, mayWithdraw, ratesOf } from '../rates';
+import { timeText } from '../people';
+import { ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { prices } from './app';
 import { competition, standingOf } from './competitions';
 import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
+import { paidOut } from './payouts';
 
 /** Buying diamonds and cards, and taking out what was earned. */
 
@@ -164,72 +163,9 @@ export const receivedTotals = (({ backend, me }) => {
     gift_ticket,
     packet_ticket: Math.round((cents * diamondsPerYuan) / 100),
     total_ticket: me.info.total_ticket,
-    withdraw_total: withdrawn(backend, me.id).reduce((sum, { money }) => sum + money, 0),
+    withdraw_total: paidOut(backend, me.id),
   };
 }) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'receive'>>;
-
-// ── Taking money out ────────────────────────────────────────────────────────────────────────────────────────
-
-/** A payout takes a day. */
-const payoutTime = 86_400_000;
-
-const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
-
-export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
-  withdraw_money: withdrawn(backend, me.id).reduce((sum, { money }) => sum + money, 0),
-  true_name: me.payout?.true_name ?? '',
-  alipay_account: me.payout?.alipay_account ?? '',
-  flag_identity: me.payout?.identified ? Flag.yes : Flag.no,
-  max_withdraw_ratio: bestRate,
-});
-
-export const bind: Handler = ({ me, body }) => {
-  const { alipay_account, true_name } = body;
-  me.payout = { ...me.payout, alipay_account: String(alipay_account), true_name: String(true_name) };
-};
-
-export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({ backend, file }) => {
-  if (!file) throw new Refusal('No File', 400);
-  return { id: backend.store.newId() };
-};
-
-/** Nobody looks at the pictures, and nothing of them is kept. */
-export const identityBack: Handler = ({ me, file }) => {
-  if (!file) throw new Refusal('No File', 400);
-  me.payout = { alipay_account: '', true_name: '', ...me.payout, identified: true };
-};
-
-export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
-  const ticket = Number(body.ticket);
-  const money = toCents((ticket * ratesOf(backend, me).total_withdraw_rate) / 100 / diamondsPerYuan);
-  if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
-  if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
-  if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
-  if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
-  if (money > 10_000) throw new Refusal('Amount Limit');
-  const now = backend.clock.now();
-  if (
-    withdrawn(backend, me.id).some(
-      ({ created_at }) => timeText(created_at).slice(0, 10) === timeText(now).slice(0, 10),
-    )
-  )
-    throw new Refusal('Daily Limit');
-  me.info.ticket -= ticket;
-  backend.state.withdrawals.push({ user: me.id, ticket, money, created_at: now });
-  return { remain_ticket: me.info.ticket };
-};
-
-export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
-  const mine = withdrawn(backend, me.id);
-  return {
-    total_withdraw_ticket: mine.reduce((sum, { ticket }) => sum + ticket, 0),
-    list: page(mine.toReversed(), query).list.map(({ ticket, money, created_at }) => ({
-      ...{ ticket, money, created_at },
-      status: backend.clock.now() < created_at + payoutTime ? '1' : '2',
-      result: 'paid',
-    })),
-  };
-};
 
 export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me }) => ({
   data: {

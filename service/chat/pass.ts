@@ -1,13 +1,19 @@
 import type { Payload } from '../../src/models/payload';
+import { concerns } from '../areas/clubRequests';
 import type { Backend } from '../backend';
 import { areFriends } from '../people';
 import type { Member } from '../state';
 
-/** A reply to an application or an invitation of a club. It travels as text, unlike all else. */
+/**
+ * A reply to an application or an invitation of a club goes from one of its two sides to the other. It travels as
+ * text, unlike all else.
+ */
 export function passReply(backend: Backend, me: Member, { to, msg }: Payload): string {
   const data = { from: me.id, to: String(to), msg };
-  if (backend.state.members[data.to])
-    backend.post.send(data.to, 'space msg', JSON.stringify({ data, datetime: backend.clock.stamp() }));
+  const request = backend.state.clubRequests[String(msg?.club_msg_id)];
+  const isBetween = request && [me.id, data.to].every((id) => concerns(backend, request, id));
+  if (!isBetween || (me.id === request.user) === (data.to === request.user)) return 'no relationship';
+  backend.post.send(data.to, 'space msg', JSON.stringify({ data, datetime: backend.clock.stamp() }));
   return 's';
 }
 

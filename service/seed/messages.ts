@@ -1,10 +1,10 @@
 import { PackType } from '../../src/models/chat';
 import { PartyStatus } from '../../src/models/party';
 import { tellWorldOfDraw } from '../areas/animals';
-import { tellWorldOfParty } from '../areas/parties';
 import type { Backend } from '../backend';
 import { deliver } from '../chat/private';
 import { addToWorld, worldNotice } from '../chat/world';
+import { tellWorldOfParty } from '../partyLife';
 import { baseOf } from '../people';
 import { idOf } from './people';
 

@@ -1,5 +1,5 @@
 import { Flag } from '../../src/core/enums';
-import { PartyJoinStatus, PartyStatus, PartyType } from '../../src/models/party';
+import { PacketFlag, PartyJoinStatus, PartyStatus, PartyType } from '../../src/models/party';
 import type { Backend } from '../backend';
 import { addGuest, newParty } from '../parties';
 import { idOf } from './people';
@@ -112,6 +112,8 @@ export function seedParties(backend: Backend): void {
       ticket_hotel_flag: flies ? Flag.yes : Flag.no,
       flag_anonymous: anonymous ? Flag.yes : Flag.no,
       created_at: now - 2 * 86_400,
+      started_at: status === PartyStatus.Started ? now : undefined,
+      packet_flag: status === PartyStatus.Ended ? PacketFlag.Sended : PacketFlag.NoSend,
     });
     for (const guest of guests) addGuest(backend, party, idOf(guest));
     for (const applicant of applicants)

@@ -77,7 +77,15 @@ export function seedRest(backend: Backend): void {
       ...{ id: file, owner: user, type: FileType.Image, name: '', signature: '', arrived: true },
       ...{ drawn: `/media/photo/${file}.png`, width: 900, height: 1200 },
     };
-    first.submissions.push({ id: String(store.newId()), user, file, created_at: now - age, like_flag });
+    const { reward } = first;
+    first.submissions.push({
+      id: String(store.newId()),
+      user,
+      file,
+      reward,
+      created_at: now - age,
+      like_flag,
+    });
   }
 
   [
@@ -93,7 +101,10 @@ export function seedRest(backend: Backend): void {
     [40, 8000, 400],
     [9, 4000, 200],
   ])
-    state.withdrawals.push({ user: idOf(9), ticket, money, created_at: (now - days * 86_400) * 1000 });
+    state.withdrawals.push({
+      ...{ id: String(store.newId()), user: idOf(9), ticket, money, result: 'paid' },
+      created_at: (now - days * 86_400) * 1000,
+    });
 
   for (let place = 1; place <= 9; place++)
     state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>

@@ -165,6 +165,7 @@ export class BaseApi {
     };
     const call: Call = { method: 'POST', url: path, token, upload: true, here: pageInFront() };
     const answer = await this.sendForm(form, call, options);
+    this.requireLogin(token);
     const body = parsed(answer.text);
     if (body === undefined) throw this.failure(call, answer.text, undefined, options);
     return body as T;
@@ -208,8 +209,7 @@ export class BaseApi {
       };
       try {
         const answer = await this.exchange<T>(request, call, options);
-        // What was asked for one member must not reach the next one on this phone.
-        if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
+        this.requireLogin(token);
         return answer;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
@@ -249,6 +249,11 @@ export class BaseApi {
         Object.assign(content, { apiServerTime: serverTime(answer) });
       return content as Answer<T>;
     }
+  }
+
+  /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
+  private requireLogin(token: string): void {
+    if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
   }
 
   private requireConnection(): void {

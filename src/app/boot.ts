@@ -2,6 +2,7 @@
  * Builds the application stores, once and in this order. A constructor may use the stores above its own line.
  * Nothing else constructs a store, and nothing below `app` imports this module.
  */
+import { ofMember } from '../core/memory';
 import { createStores, type Stores } from '../core/registry';
 import { VideoCallStore } from '../stores/call/VideoCallStore';
 import { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';
@@ -121,5 +122,20 @@ const classes = {
   lifestyleDetailStore: LifestyleDetailStore,
 } satisfies { [Key in keyof Stores]: new () => Stores[Key] };
 
+/** What the phone itself, this run or the sign-in page needs. Everything else in the stores is the member's. */
+export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
+  appStore: [
+    ...(['runtimeEnv', 'isSocketConnect', 'isNetConnect', 'socket', 'lastPing', 'timeCorrect'] as const),
+    ...(['lang', 'systemLang', 'translation', 'backendConfig', 'localPackage', 'registrationId'] as const),
+    ...(['rootRoute', 'mainTabRoute', 'previousMainTabRoute', 'route', 'isKeyboardShow'] as const),
+    ...(['appState', 'realHeight', 'authLocation', 'authNotification'] as const),
+  ],
+  selfStore: ['idfa', 'lastLogout'],
+  homeTabStore: ['hotTip'],
+  authStore: ['codeArea'],
+  bubbleStore: ['deviceHyphennateBubble'],
+};
+
 export const stores = createStores();
-for (const [key, Store] of Object.entries(classes)) Object.assign(stores, { [key]: new Store() });
+for (const [key, Store] of Object.entries(classes))
+  Object.assign(stores, { [key]: ofMember<object>(new Store(), ofPhone[key as keyof Stores] as []) });

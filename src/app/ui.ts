@@ -8,15 +8,15 @@ import { navigation } from './navigation/Navigator';
 export function installScreen(): void {
   installUi({
     ...overlayUi,
-    open: (name, params, key) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    open: (name, ...[params, key]) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
     place() {
       const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
-      return route ? `${route.key} ${pages[route.name]?.id?.(route.params as never) ?? ''}` : '';
+      return route ? `${route.key} ${pages[route.name]?.id?.(route.params ?? {}) ?? ''}` : '';
     },
     back: () => {
       if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
     },
-    reset: (type, params) => navigation.dispatch({ type, params } as never),
+    reset: (type, ...[params]) => navigation.dispatch({ type, params } as never),
   });
   if (__DEV__) {
     // From the browser’s console: corvida.open("Gallery").

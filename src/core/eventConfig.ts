@@ -14,6 +14,7 @@ import type { PartyChatInfoDto } from '../models/party/PartyChatInfo';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
+import { ofMember } from './memory';
 import { createStores } from './registry';
 
 export interface DiamondEntry {
@@ -327,4 +328,9 @@ export class EventConfig {
   }
 }
 
-export const eventConfig = new EventConfig();
+export const eventConfig = ofMember(new EventConfig(), [
+  'apiEvent',
+  'appStateEvent',
+  'liveUpdate',
+  'showLiveUpdateProgress',
+]);

@@ -37,6 +37,19 @@ export enum NavigationType {
 export const mainTabs = ['Home', 'Messages', 'Club', 'Discover', 'Profile'] as const;
 export type MainTab = (typeof mainTabs)[number];
 
+/** One stack is on screen at a time. Each begins with this page. */
+export const firstPages = {
+  ForceUpdateStack: 'ForceUpdate',
+  LiveUpdateStack: 'LiveUpdate',
+  App: 'Root',
+  Auth: 'SignIn',
+  Register: 'ChooseSex',
+  ChangeLogStack: 'ChangeLog',
+  UnifiedAuth: 'UnifiedAuth',
+} as const;
+export type Stack = keyof typeof firstPages;
+export const everyStack = Object.keys(firstPages) as Stack[];
+
 /** The side from which a tab is reached, seen from the one before it. */
 export enum MainTabRootFromType {
   Current = 'Current',

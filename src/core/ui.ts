@@ -49,6 +49,44 @@ export interface DialogResult {
 // biome-ignore lint/suspicious/noEmptyInterface: features extend it
 export interface Views {}
 
+/**
+ * Every page by its name, with what it is told; `undefined` where that is nothing. A feature adds its own where it
+ * lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
+ */
+export interface Routes {
+  /** Each side of the door, as it begins. */
+  App: undefined;
+  Auth: undefined;
+}
+export type PageName = keyof Routes;
+
+/** Pages that open without being told anything. */
+export type PlainPage = { [Name in PageName]: Routes[Name] extends undefined ? Name : never }[PageName];
+
+/** What the component of a page receives. */
+export interface PageProps<Name extends PageName> {
+  route: { params: Routes[Name] };
+}
+
+/** What is told to a page, and the key that tells it from others of its name. */
+type Told<Params> = undefined extends Params
+  ? [params?: Params, key?: string]
+  : object extends Params
+    ? [params?: Params, key?: string]
+    : [params: Params, key?: string];
+
+/** Resets that have another name than the page they lead to. */
+interface Renamed {
+  [NavigationType.HomePageAndMyTaskScreen]: Routes['MyTaskScreen'];
+  [NavigationType.DiscoverAndActivityDetailScreen]: Routes['ActivityDetailScreen'];
+  [NavigationType.FirstCompleteClubSecretarySet]: { clubId: string; type: 'new'; clubType: 'self' | 'other' };
+}
+export type ResetParams<Type extends NavigationType> = Type extends keyof Renamed
+  ? Renamed[Type]
+  : `${Type}` extends PageName
+    ? Routes[`${Type}`]
+    : undefined;
+
 /** Settles when the view has gone; `close` sends it away early. */
 export interface Shown extends Promise<void> {
   close(): void;
@@ -62,13 +100,15 @@ export interface Ui {
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
   /** Takes every dialog, sheet and popup away. */
   closeAll(): void;
-  /** Returns to the page with that key, or opens a new one, in whichever stack holds the name. */
-  open(name: string, params?: object, key?: string): void;
+  /**
+   * Returns to that page, or opens it, in whichever stack holds the name. Without a key there is one page of a name.
+   */
+  open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
   /** Stands for the page in front: another one, or the same about somebody else, is another place. */
   place(): string;
   back(): void;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
-  reset(type: NavigationType, params?: object): void;
+  reset<Type extends NavigationType>(type: Type, ...told: Told<ResetParams<Type>>): void;
   hideKeyboard(): void;
 }
 
@@ -103,8 +143,11 @@ export function pageInFront(): Here {
 }
 
 /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
-export const openAbove = (name: string, params: object, id: string | number = ''): void =>
-  ui.open(name, params, `${name}${id}_${Date.now()}`);
+export const openAbove = <Name extends PageName>(
+  name: Name,
+  params: Routes[Name],
+  id: string | number = '',
+): void => ui.open(name, ...([params, `${name}${id}_${Date.now()}`] as Told<Routes[Name]>));
 
 const plain = (text: RichText) =>
   typeof text === 'string'

@@ -1,31 +1,36 @@
 import type { ComponentType } from 'react';
+import type { Stack } from '../core/navigation';
 
 /**
- * Each feature lists its pages in a `routes.ts` of its own folder; this module finds them all. The code of a page
- * loads when it is opened for the first time.
+ * Each feature lists its pages in a `routes.ts` of its own folder, with what they are told; this module finds them
+ * all. The code of a page loads when it is opened for the first time.
  */
-export interface Page {
-  // biome-ignore lint/suspicious/noExplicitAny: each page reads parameters of its own
-  load(): Promise<{ default: ComponentType<any> }>;
+// biome-ignore lint/suspicious/noExplicitAny: each page is told something else
+export interface Page<Params = any> {
+  load(): Promise<{ default: ComponentType<{ route: { params: Params } }> }>;
+  /** The stacks that hold it: none but the signed-in one, unless they are named. */
+  stacks?: readonly Stack[];
   /** A page about another member or club is made anew, not filled with somebody else's data. */
-  // biome-ignore lint/suspicious/noExplicitAny: as above
-  id?(params: any): string | undefined;
+  id?(params: Params): string | undefined;
   /** False: nobody leaves it by a swipe, unless whoever opens it says so with `gesturesEnabled`. */
   gestures?: false;
 }
-export type Pages = Record<string, Page>;
+export type Pages<Routes> = { [Name in keyof Routes]: Page<Routes[Name]> };
 
 declare const require: {
   context(
     folder: string,
     deep: boolean,
     names: RegExp,
-  ): { keys(): string[]; (key: string): { default: Pages } };
+  ): { keys(): string[]; (key: string): { default: Record<string, Page> } };
 };
 
 const found = require.context('.', true, /^\.\/.+\/routes\.ts$/);
 
-export const pages: Pages = Object.assign({}, ...found.keys().map((key) => found(key).default));
+export const pages: Record<string, Page> = Object.assign(
+  {},
+  ...found.keys().map((key) => found(key).default),
+);
 
 // biome-ignore lint/suspicious/noExplicitAny: as above
 const ready = new Map<string, ComponentType<any>>();

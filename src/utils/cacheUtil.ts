@@ -1,6 +1,7 @@
+import { ofMember } from '../core/memory';
 import { keyValue } from '../platform/keyValue';
 
-const memory = new Map<string, string>();
+const { memory } = ofMember({ memory: new Map<string, string>() });
 
 /**
  * Stored texts that lists compare themselves with while they are paged through. What `setStorage` writes counts

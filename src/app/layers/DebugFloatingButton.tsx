@@ -91,10 +91,7 @@ export const DebugFloatingButton = observer(({ onPress, style, children }: Props
 /** The way into the developer tools. */
 export default function DebugLayer() {
   return (
-    <DebugFloatingButton
-      style={styles.yellow}
-      onPress={() => ui.open('DebugScreen', undefined, 'DebugScreen')}
-    >
+    <DebugFloatingButton style={styles.yellow} onPress={() => ui.open('DebugScreen')}>
       <Text style={styles.text}>Debug</Text>
     </DebugFloatingButton>
   );

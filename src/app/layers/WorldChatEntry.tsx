@@ -77,11 +77,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
         },
       ]}
     >
-      <Tap
-        hitSlop={4}
-        onPress={() => ui.open('WorldChat', undefined, 'WorldChat')}
-        style={[styles.pill, onFeed && styles.clear]}
-      >
+      <Tap hitSlop={4} onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
         <Sender chat={chat} />
         <Text numberOfLines={1} style={styles.text}>
           {text}

@@ -15,7 +15,6 @@ import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
@@ -23,7 +22,7 @@ import { Blank } from './Blank';
 import { Notice } from './Notice';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
-import { sharedPages, stackOf, stacks } from './stacks';
+import { stackOf, stacks } from './stacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
 type Loose = any;
@@ -58,21 +57,17 @@ const NotLoaded = observer(({ again }: { again: () => void }) => {
   return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
 });
 
-/** A tab has no page to go back to. */
-const NotBuilt = observer(({ tab }: { tab: boolean }) => (
-  <Notice text={translate('pageToCome')} button={tab ? undefined : translate('backApp')} onPress={ui.back} />
-));
+const nothing = {};
 
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 function PageScreen(props: Loose) {
-  const { name, params } = props.route;
+  const { name, params = nothing } = props.route;
   const [, again] = useReducer((tries: number) => tries + 1, 0);
-  const page = pages[name] ?? pages[sharedPages[name]];
-  if (!page) return <NotBuilt tab={(mainTabs as readonly string[]).includes(name)} />;
+  const page = pages[name];
   const Loaded = loadedOnce(name, page);
   return (
     <Awaited fallback={<Blank />}>
-      <Loaded key={page.id?.(params)} again={again} {...props} />
+      <Loaded key={page.id?.(params)} again={again} route={{ params }} />
     </Awaited>
   );
 }

@@ -61,13 +61,7 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
     { type: 'GO_BACK' },
     ['WorldWallScreen', 'Root:3'],
   ],
-  [
-    'the wall by its key',
-    stack('Root'),
-    open('WorldWallScreen', 'WorldWallScreen'),
-    ['BlankScreen', 'Root:3', 'WorldWallScreen'],
-  ],
-  ['the wall without key is pushed', stack('Root'), open('WorldWallScreen'), ['Root:0', 'WorldWallScreen']],
+  ['the wall', stack('Root'), open('WorldWallScreen'), ['BlankScreen', 'Root:3', 'WorldWallScreen']],
   [
     'a known key returns',
     stack('Root', 'ChatMain', 'HomePage'),

@@ -1,4 +1,5 @@
 import { mainTabs, NavigationType } from '../../core/navigation';
+import type { PageName } from '../../core/ui';
 
 /**
  * The rules by which the signed-in stack is built anew, as plain functions from one state to the next.
@@ -26,9 +27,9 @@ export interface StackAction {
   index?: number;
 }
 
-type Pages = (params: Record<string, unknown>) => [name: string, params?: object][];
+type Pages = (params: Record<string, unknown>) => [name: PageName, params?: object][];
 const page =
-  (name: string, withParams = false): Pages =>
+  (name: PageName, withParams = false): Pages =>
   (params) => [[name, withParams ? params : undefined]];
 
 /** A tab below, and the pages above it. */
@@ -84,8 +85,6 @@ function rootAt(state: StackState, tab: number): Route {
   return { ...root, params: undefined, state: { ...tabs, index: tab, history } };
 }
 
-let opened = 0;
-
 /** Keys of pages that can stand on top of each other end with the time of their opening. */
 const ofTime = /^(.*?)(\d{13})$/;
 const doubleTap = 500;
@@ -99,7 +98,7 @@ function isSamePage(known: string, key: string): boolean {
 
 export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
-  const { key, name = '', params, count = 1 } = action.payload ?? {};
+  const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
   switch (action.type) {
     case 'GO_BACK':
@@ -122,8 +121,8 @@ export function stackRules(state: StackState, action: StackAction): StackState |
           name,
           params,
         });
-      const at = state.routes.findIndex((route) => key !== undefined && isSamePage(route.key, key));
-      if (at < 0) return to(...state.routes, { key: key ?? `${name}-${++opened}`, name, params });
+      const at = state.routes.findIndex((route) => isSamePage(route.key, key));
+      if (at < 0) return to(...state.routes, { key, name, params });
       const found = state.routes[at];
       return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });
     }

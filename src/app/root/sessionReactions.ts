@@ -1,6 +1,7 @@
 import { autorun, reaction } from 'mobx';
 import { ApiEvent, Flag, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { forgetMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -20,7 +21,6 @@ export function installSessionReactions(): void {
   const { appStore, selfStore } = createStores();
   const isInApp = () => appStore.rootRoute === 'App';
 
-  /** Nothing of one member may be left for the next. */
   reaction(
     () => selfStore.token,
     (token) => {
@@ -28,29 +28,8 @@ export function installSessionReactions(): void {
         selfStore.lastLogout = undefined;
         return;
       }
-      const stores = createStores();
-      appStore.setLastJpushMsg(null);
-      stores.privateChatStore.clear();
-      stores.privateChatHistoryStore.clearHistory();
-      stores.clubChatStore.clear();
-      stores.clubChatStore.clearHistory();
-      stores.partyChatStore.clearPartyChatInfo();
-      stores.offlinePartyTablistStore.clearPartyList();
-      stores.videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
-      stores.clubMemberListStore.clearClubsMembers();
-      stores.clubNotificationStore.clear();
-      stores.createClubStore.clear();
-      stores.homeTabStore.setOutIndex(0);
-      stores.friendRequestStore.result.clear();
-      stores.notificationListRequestStore.result.clear();
-      stores.homePageStore.clear();
-      stores.sentGiftsRequestStore.clear();
-      stores.sentPocketsRequestStore.clear();
-      stores.purchaseHistoryStore.purchases.clear();
-      stores.alipayListStore.clear();
-      stores.clubMessageStore.cleanMsgs();
-      stores.partyStore.clearPartyInfo();
-      stores.invitePrizeStore.clearInviteInfo();
+      createStores().videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
+      forgetMember();
     },
   );
 

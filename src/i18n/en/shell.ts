@@ -36,7 +36,6 @@ export const shell = {
   liveUpdateText: 'Updating',
   locationSubTitle: 'Allows you to see and befriend nearby users.',
   locationTitle: 'Location',
-  pageToCome: 'This page is still being built.',
   logUploaded: 'Log successfully uploaded',
   logUploadFail: 'Failed to upload log, please try again',
   micSubTitle: 'Allows you to send voice messages, video chat etc.',

@@ -38,7 +38,6 @@ export const shell: Record<keyof typeof english, string> = {
   liveUpdateText: '正在更新',
   locationSubTitle: '打开定位，认识一下附近的朋友',
   locationTitle: '位置',
-  pageToCome: '这一页还在建设中。',
   logUploaded: '日志已上传',
   logUploadFail: '日志上传失败，请您重试',
   micSubTitle: '可语音、视频等和好友在线沟通',

@@ -90,6 +90,9 @@ export interface LifestyleMerchant {
   info: LifestyleMerchantInfo;
 }
 
+/** What a reservation needs to know of a place, from a list or from its own page. */
+export type BookedMerchant = Pick<LifestyleMerchant, 'id' | 'theme' | 'collected_num' | 'coupon' | 'info'>;
+
 /** A listed merchant, as the service tells of it alone. */
 export const detailOf = ({
   id,
@@ -97,7 +100,7 @@ export const detailOf = ({
   collected_num,
   coupon = [],
   info,
-}: LifestyleMerchant): LifestyleMerchantDetail => ({ ...info, id, theme, collected_num, coupon });
+}: BookedMerchant): LifestyleMerchantDetail => ({ ...info, id, theme, collected_num, coupon });
 
 /** A merchant as a ready-made place for a party. */
 export interface LifestylePlace extends LifestyleMerchant {

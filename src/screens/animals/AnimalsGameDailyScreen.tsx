@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
-import type { Id } from '../../api/types';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { animalGameRecordType } from '../../models/games/animals';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -27,14 +26,8 @@ const prizeNames: Record<animalGameRecordType, string> = {
   [animalGameRecordType.Participation]: '参与奖',
 };
 
-interface Params {
-  id: Id;
-  /** The member comes from the world channel and may want to join. */
-  isFromWorld?: boolean;
-}
-
 /** What came out of one draw, who was lucky, and the member's own bets. */
-export default observer(function AnimalsGameDailyScreen({ route }: { route: { params: Params } }) {
+export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'AnimalsGameDailyScreen'>) {
   const { id, isFromWorld = false } = route.params;
   const { animalGameDailyStore: store } = createStores();
   useEffect(() => {
@@ -60,7 +53,7 @@ export default observer(function AnimalsGameDailyScreen({ route }: { route: { pa
           autoImage="daily_join"
           pressInImage="daily_join_click"
           wrapStyle={styles.join}
-          onPress={() => ui.open('AnimalsGameMainScreen', undefined, 'AnimalsGameMainScreen')}
+          onPress={() => ui.open('AnimalsGameMainScreen')}
         />
       )}
     </GamePage>

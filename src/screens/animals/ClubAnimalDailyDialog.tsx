@@ -69,7 +69,7 @@ const ClubAnimalDailyDialog = observer(
           width={128 * W}
           wrapStyle={styles.join}
           onPress={() => {
-            ui.open('AnimalsGameMainScreen', undefined, 'AnimalsGameMainScreen');
+            ui.open('AnimalsGameMainScreen');
             close();
           }}
         />

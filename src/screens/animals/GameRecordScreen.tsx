@@ -47,7 +47,7 @@ export default observer(function GameRecordScreen() {
     setDraw(undefined);
     store.clear();
     store.getGameRecordList(RefreshState.HeaderRefreshing);
-    ui.open('AnimalsGameDailyScreen', { id: draw.id }, 'AnimalsGameDailyScreen');
+    ui.open('AnimalsGameDailyScreen', { id: draw.id });
   };
 
   return (
@@ -60,7 +60,7 @@ export default observer(function GameRecordScreen() {
               label={translate('gameRecord')}
               autoImage="gameHistoryTitle"
               width={90 * W}
-              onPress={() => ui.open('AnimalGameHistoryScreen', undefined, 'AnimalGameHistoryScreen')}
+              onPress={() => ui.open('AnimalGameHistoryScreen')}
             />
           }
         />

@@ -61,7 +61,7 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
         pressInImage="lookDetalPressed"
         wrapStyle={styles.details}
         onPress={() => {
-          ui.open('GameRecordScreen', undefined, 'GameRecordScreen');
+          ui.open('GameRecordScreen');
           onBackCallBack();
         }}
       />

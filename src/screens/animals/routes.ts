@@ -4,7 +4,15 @@ import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
 
+interface AnimalsPages {
+  AnimalsGameMainScreen: undefined;
+  GameRecordScreen: undefined;
+  AnimalGameHistoryScreen: undefined;
+  /** `isFromWorld`: the member comes from the world channel and may want to join. */
+  AnimalsGameDailyScreen: { id: Id; winString?: string; isFromWorld?: boolean };
+}
 declare module '../../core/ui' {
+  interface Routes extends AnimalsPages {}
   interface Views {
     /** What a club's members have won in a draw. */
     clubAnimals: { clubAnimalsGame: GuessDaily; handicapId: Id; clubId: Id };
@@ -23,6 +31,6 @@ export default {
   AnimalGameHistoryScreen: { load: () => import('./AnimalGameHistoryScreen') },
   AnimalsGameDailyScreen: {
     load: () => import('./AnimalsGameDailyScreen'),
-    id: ({ id }: { id: Id }) => String(id),
+    id: ({ id }) => String(id),
   },
-} satisfies Pages;
+} satisfies Pages<AnimalsPages>;

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../utils/friendList';
@@ -30,7 +30,7 @@ function fromBar(userId: string, call: () => void): Omit<ChatFooterProps, 'type'
 }
 
 /** The conversation with one other member. */
-const ChatMain = observer(({ route }: { route: { params: { userId: string } } }) => {
+const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const userId = String(route.params.userId); // a push may bring a number
   const { privateChatStore } = createStores();
   const [deals] = useState(() => privateDeals(userId));

@@ -10,7 +10,7 @@ import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
@@ -30,7 +30,7 @@ const confirmed = async (content: string): Promise<boolean> => {
 };
 
 /** The whole collection: new stickers come from the album, and those that aren't wanted any more go. */
-export default observer(function EmojManagerScreen({ route }: { route: { params?: { editing?: boolean } } }) {
+export default observer(function EmojManagerScreen({ route }: PageProps<'EmojManagerScreen'>) {
   const { selfEmoIconStore: store } = createStores();
   const [editing, setEditing] = useState(route.params?.editing ?? false);
   const [selects, setSelects] = useState<readonly string[]>([]);

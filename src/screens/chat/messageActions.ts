@@ -58,7 +58,7 @@ async function collect(sticker: EmojItem): Promise<void> {
     btnString: translate('del'),
     cancelString: translate('cancel'),
   });
-  if (makesRoom) ui.open('EmojManagerScreen', { editing: true }, 'EmojManagerScreen');
+  if (makesRoom) ui.open('EmojManagerScreen', { editing: true });
 }
 
 async function recall(store: ChatStore, chat: Chat): Promise<void> {

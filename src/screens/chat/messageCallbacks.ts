@@ -79,7 +79,7 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
         chatStore: store,
         callBack: callBack(chat),
       };
-      ui.open('VideoPreviewProgress', preview, 'VideoPreviewProgress');
+      ui.open('VideoPreviewProgress', preview);
     },
 
     gotoHomeDetail: openHomePage,

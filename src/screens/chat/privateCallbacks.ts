@@ -2,6 +2,7 @@ import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
+import type { Reservation } from '../party/form/partyForm';
 import { askInChat } from './askInChat';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { messageCallbacks } from './messageCallbacks';
@@ -16,7 +17,7 @@ export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCa
     gotoMyTask: (userID) => openAbove('MyTaskScreen', { isSelf: true, userID }, userID),
     gotoCreateParty(chat) {
       if (chat.contentType === ChatContentType.System)
-        ui.open('PartyStartScreen', { data: chat.content.data }, 'PartyStartScreen');
+        ui.open('PartyStartScreen', { data: chat.content.data as Reservation | undefined });
     },
     joinWorldGame() {
       askInChat({

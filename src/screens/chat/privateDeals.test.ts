@@ -65,6 +65,7 @@ test('a proof is rewarded once; its packet can be opened, and then only be looke
     list.find(({ content_type }) => content_type === FileType.Image)!.id,
     file_id,
   );
+  service.control.review({ approved: true });
   const proof = await arrival(a, Kind.Image);
   await a.on.praiseP2PTask!(proof);
   expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });

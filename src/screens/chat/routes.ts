@@ -1,6 +1,27 @@
 import { lazy } from 'react';
+import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
+import type { MediaItem } from '../../components/viewer/types';
+import type { FileCacheType } from '../../core/enums';
+import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { Pages } from '../routes';
+
+interface ChatPages {
+  /** `editing`: stickers are to make room. */
+  EmojManagerScreen: { editing?: boolean };
+  ChatMain: { userId: Id };
+  VideoImageListScreen: { chatStore: ChatStore };
+  ImageVideoPreviewScreen: {
+    /** Oldest first. */
+    source: MediaItem[];
+    sourceIndex: number;
+    thumbSize: string;
+    cacheType: FileCacheType;
+  };
+}
+declare module '../../core/ui' {
+  interface Routes extends ChatPages {}
+}
 
 registerView(
   'giftOpening',
@@ -10,7 +31,7 @@ registerView(
 
 export default {
   EmojManagerScreen: { load: () => import('./EmojManagerScreen') },
-  ChatMain: { load: () => import('./ChatMain'), id: ({ userId }: { userId: string }) => userId },
+  ChatMain: { load: () => import('./ChatMain'), id: ({ userId }) => String(userId) },
   VideoImageListScreen: { load: () => import('./gallery/VideoImageListScreen') },
   ImageVideoPreviewScreen: { load: () => import('./gallery/ImageVideoPreviewScreen') },
-} satisfies Pages;
+} satisfies Pages<ChatPages>;

@@ -8,5 +8,5 @@ export function openRoom({ clubId, clubName, clubOwner, packetStatus }: ClubChat
   if (renderStore.isShowGetting) return;
   const isOwn = clubOwner === selfStore.userInfo?.id;
   const club = { clubId, clubName, clubOwner, ...(!isOwn && { packetStatus }) };
-  ui.open('ClubMainScreen', { type: isOwn ? 'self' : 'other', club }, 'ClubMainScreen');
+  ui.open('ClubMainScreen', { type: isOwn ? 'self' : 'other', club });
 }

@@ -38,7 +38,7 @@ async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
     cancelString: translate(cancel),
     btnString: translate('inviteFriends'),
   });
-  if (type === 'confirm') ui.open('InvitePrize', { beforePage: '' }, 'InvitePrize');
+  if (type === 'confirm') ui.open('InvitePrize', { beforePage: '' });
 }
 
 export const tooManyClubs = (cancel: TextKey) => () =>

@@ -1,7 +1,39 @@
+import type { Id } from '../../api/types';
+import type { ClubInfo } from '../../models/club';
 import type { Pages } from '../routes';
 
+/** A step of founding a club, or the one thing that is changed of it. */
+export type WizardStep = { type: 'create' } | { type: 'update'; clubId: string };
+
+interface ClubPages {
+  ClubSearchScreen: undefined;
+  ClubDetailScreen: { clubID?: Id; club?: ClubInfo };
+  ClubRequestScreen: { clubID: string };
+  ClubNameScreen: WizardStep;
+  ClubGenderScreen: WizardStep;
+  ClubDescScreen: WizardStep;
+  ClubTimeScreen: WizardStep;
+  ClubMoneyScreen: WizardStep;
+  ClubSetting: { clubId: string; type: 'self' | 'other' };
+  ClubMemberManagement: { clubId: string };
+  ClubInvitingMembers: { clubId: string };
+  ClubInvitingMembersIos: { clubId: string };
+  ClubSecretaryScreen: { clubId: string };
+  ClubAddSecretaryScreen: { clubId: string; type: 'new' | 'update' };
+  ClubSetSecretaryMoneyScreen:
+    | { type: 'new'; clubId: string; secretaries: string[] }
+    | { type: 'update'; clubId: string; packetAmount: number; day: number };
+  ClubManageSecretaryScreen: { clubId: string };
+  ClubmessageScreen: undefined;
+  ClubUpdateScreen: { clubId: string; isCanUpdateClub: boolean; isOwner: boolean; isSecretary: boolean };
+  ClubRequestVideoScreen: { clubID: string };
+}
+declare module '../../core/ui' {
+  interface Routes extends ClubPages {}
+}
+
 /** None for a club that is only being founded. */
-const ofClub = (params?: { clubId?: string | number }) => String(params?.clubId ?? '');
+const ofClub = (params: WizardStep | { clubId: string }) => ('clubId' in params ? String(params.clubId) : '');
 
 export default {
   Club: { load: () => import('./tab/ClubTabScreen') },
@@ -30,4 +62,4 @@ export default {
     load: () => import('./superclub/ClubRequestVideoScreen'),
     id: ({ clubID }) => String(clubID),
   },
-} satisfies Pages;
+} satisfies Pages<ClubPages & { Club: undefined }>;

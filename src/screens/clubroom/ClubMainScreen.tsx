@@ -5,10 +5,10 @@ import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
-import { ClubMemberType, type ClubPacketStatus } from '../../models/club/enums';
+import { ClubMemberType } from '../../models/club/enums';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { ChatPage } from '../chat/ChatPage';
 import { ChatFooter, type ChatFooterProps } from '../chat/footer/ChatFooter';
@@ -26,11 +26,6 @@ import { Invitation } from './room/Invitation';
 import { startGame } from './room/truthOrDare';
 import { useRoomEvents } from './room/useRoomEvents';
 
-interface Params {
-  type: 'self' | 'other';
-  club: { clubId: string; clubName?: string; clubOwner?: string; packetStatus?: ClubPacketStatus };
-}
-
 /** How many belong to an own club, as long as the member's lists have ever named it. */
 function useMemberCount(clubId: string): number | undefined {
   const known = useRef<number>(undefined);
@@ -40,7 +35,7 @@ function useMemberCount(clubId: string): number | undefined {
 }
 
 /** The room of a club. */
-export default observer(function ClubMainScreen({ route: { params } }: { route: { params: Params } }) {
+export default observer(function ClubMainScreen({ route: { params } }: PageProps<'ClubMainScreen'>) {
   const clubId = String(params.club.clubId); // a push may bring a number
   const count = useMemberCount(clubId);
   if (params.type === 'self' && count === undefined) return <UnknownClub />;
@@ -62,9 +57,9 @@ function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, 
   const { clubChatStore, clubMainscreenStore: hints } = createStores();
   return {
     ...sending(clubChatStore, clubId),
-    selectTipMember: () => ui.open('ClubTipMembersListScreen', { clubId }, 'ClubTipMembersListScreen'),
-    sendPacket: () => ui.open('SendPacket', { type: PackType.Reward, clubId }, 'SendPacket'),
-    sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }, 'PartyStartScreen'),
+    selectTipMember: () => ui.open('ClubTipMembersListScreen', { clubId }),
+    sendPacket: () => ui.open('SendPacket', { type: PackType.Reward, clubId }),
+    sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }),
     clickBJC: play,
     /** Whoever follows the bubble finds the game marked in the panel. */
     moreButtonClick(panel: MoreBoxStatus) {
@@ -75,63 +70,65 @@ function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, 
   } satisfies Omit<ChatFooterProps, 'type'>;
 }
 
-const Room = observer(({ type, club, clubId, isEmpty }: Params & { clubId: string; isEmpty: boolean }) => {
-  const { appStore, clubChatStore, clubMainscreenStore, selfStore } = createStores();
-  const isOwn = type === 'self';
-  const once = useOneAtATime();
-  const [on] = useState(() => clubCallbacks(clubId, once));
-  const [send] = useState(() => fromBar({ ...club, clubId }, () => once(() => startGame(clubId))));
-  const [footer, setFooter] = useState(0);
-  const name = selfStore.allClubList.find(({ id }) => String(id) === clubId)?.name ?? club.clubName ?? '';
+const Room = observer(
+  ({ type, club, clubId, isEmpty }: Routes['ClubMainScreen'] & { clubId: string; isEmpty: boolean }) => {
+    const { appStore, clubChatStore, clubMainscreenStore, selfStore } = createStores();
+    const isOwn = type === 'self';
+    const once = useOneAtATime();
+    const [on] = useState(() => clubCallbacks(clubId, once));
+    const [send] = useState(() => fromBar({ ...club, clubId }, () => once(() => startGame(clubId))));
+    const [footer, setFooter] = useState(0);
+    const name = selfStore.allClubList.find(({ id }) => String(id) === clubId)?.name ?? club.clubName ?? '';
 
-  useOpenChat(clubChatStore, clubId);
-  useClubEvents(clubId, name);
-  useRoomEvents(clubId);
-  useEffect(() => greet(clubId, isOwn, club.packetStatus), [clubId, isOwn, club.packetStatus]);
+    useOpenChat(clubChatStore, clubId);
+    useClubEvents(clubId, name);
+    useRoomEvents(clubId);
+    useEffect(() => greet(clubId, isOwn, club.packetStatus), [clubId, isOwn, club.packetStatus]);
 
-  const settings = useSettings(type, clubId);
-  if (isEmpty)
+    const settings = useSettings(type, clubId);
+    if (isEmpty)
+      return (
+        <Screen right={settings}>
+          <Invitation clubId={clubId} />
+        </Screen>
+      );
+
+    const isHinted =
+      clubMainscreenStore.showScaleViewClubId === clubId && clubMainscreenStore.showScaleViewFlag;
+    const role = selfStore.getMemberTypeInClub(clubId, selfStore.userInfo?.id ?? '');
     return (
-      <Screen right={settings}>
-        <Invitation clubId={clubId} />
-      </Screen>
+      <ChatPage
+        title={name}
+        right={settings}
+        above={isHinted && !appStore.isKeyboardShow && <ClubRemindBubble bottom={footer + 5} />}
+      >
+        <View style={styles.messages}>
+          {clubChatStore.message?.target === clubId && (
+            <>
+              <ChatMessageList
+                chatStore={clubChatStore}
+                on={on}
+                topItemBoxHeight={clubChatStore.clubTopBoxHeight}
+              />
+              <TopCards clubId={clubId} on={on} once={once} />
+            </>
+          )}
+        </View>
+        <ChatFooter
+          type="club"
+          {...send}
+          showSendParty={isOwn || role !== ClubMemberType.Normal}
+          onLayout={({ nativeEvent }) => setFooter(nativeEvent.layout.height)}
+        />
+      </ChatPage>
     );
-
-  const isHinted =
-    clubMainscreenStore.showScaleViewClubId === clubId && clubMainscreenStore.showScaleViewFlag;
-  const role = selfStore.getMemberTypeInClub(clubId, selfStore.userInfo?.id ?? '');
-  return (
-    <ChatPage
-      title={name}
-      right={settings}
-      above={isHinted && !appStore.isKeyboardShow && <ClubRemindBubble bottom={footer + 5} />}
-    >
-      <View style={styles.messages}>
-        {clubChatStore.message?.target === clubId && (
-          <>
-            <ChatMessageList
-              chatStore={clubChatStore}
-              on={on}
-              topItemBoxHeight={clubChatStore.clubTopBoxHeight}
-            />
-            <TopCards clubId={clubId} on={on} once={once} />
-          </>
-        )}
-      </View>
-      <ChatFooter
-        type="club"
-        {...send}
-        showSendParty={isOwn || role !== ClubMemberType.Normal}
-        onLayout={({ nativeEvent }) => setFooter(nativeEvent.layout.height)}
-      />
-    </ChatPage>
-  );
-});
+  },
+);
 
 const settingsKey = 'hasShowNewRedPointClubSetting_';
 
 /** Whoever leads a club is told once that it has settings. */
-function useSettings(type: Params['type'], clubId: string) {
+function useSettings(type: Routes['ClubMainScreen']['type'], clubId: string) {
   const { appStore, selfStore } = createStores();
   const [untried] = useState(() => new Untried());
   useEffect(() => {
@@ -143,7 +140,7 @@ function useSettings(type: Params['type'], clubId: string) {
     dot: isManager && untried.has(settingsKey),
     onPress() {
       if (isManager) untried.use(settingsKey).catch(() => {}); // the dot stays
-      if (appStore.isConnect) ui.open('ClubSetting', { type, clubId }, 'ClubSetting');
+      if (appStore.isConnect) ui.open('ClubSetting', { type, clubId });
       else ui.toast(translate('outTimeContent'));
     },
   };

@@ -10,7 +10,7 @@ import { colors, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { eventConfig } from '../../core/eventConfig';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ClubUser } from '../../models/club';
 import { ClubUtil } from '../../utils/ClubUtil';
@@ -21,11 +21,7 @@ const rowHeight = 68;
 const keyOf = ({ id }: ClubUser) => String(id);
 
 /** Whom to mention. The input bar that was left for this page gets the answer. */
-export default observer(function ClubTipMembersListScreen({
-  route,
-}: {
-  route: { params: { clubId: string } };
-}) {
+export default observer(function ClubTipMembersListScreen({ route }: PageProps<'ClubTipMembersListScreen'>) {
   const { clubId } = route.params;
   const [groups, setGroups] = useState<Groups>([]);
   useEffect(() => {

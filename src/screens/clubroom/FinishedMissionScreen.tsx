@@ -13,7 +13,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -25,9 +25,7 @@ const keyOf = ({ id }: FinishedMission) => id;
 /** What a member has done for the tasks of clubs. Each can be rewarded, as often as one likes. */
 export default observer(function FinishedMissionScreen({
   route: { params },
-}: {
-  route: { params: { userID: string; nickname: string } };
-}) {
+}: PageProps<'FinishedMissionScreen'>) {
   const { finishedMissonStore: store } = createStores();
   const userId = String(params.userID);
   useEffect(() => {
@@ -52,9 +50,8 @@ export default observer(function FinishedMissionScreen({
 });
 
 function look({ content_type, file_url }: FinishedMission): void {
-  if (Number(content_type) === FileType.Video)
-    ui.open('VideoPreviewProgress', { videoUrl: file_url }, 'VideoPreviewProgress');
-  else ui.open('AlbumPreview', { imageArr: [{ url: file_url }], index: 0, thumbSize }, 'AlbumPreview');
+  if (Number(content_type) === FileType.Video) ui.open('VideoPreviewProgress', { videoUrl: file_url });
+  else ui.open('AlbumPreview', { imageArr: [{ url: file_url }], index: 0, thumbSize });
 }
 
 async function reward(mission: FinishedMission): Promise<void> {

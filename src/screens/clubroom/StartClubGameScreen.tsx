@@ -8,7 +8,7 @@ import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import { AdventureGameTypeEnum } from '../../models/club/adventureGame';
@@ -19,7 +19,7 @@ const { Risk, Truth } = AdventureGameTypeEnum;
 const decks = [Risk, Truth];
 
 /** The card that the luckiest members of a club will have to answer. A red packet for everybody comes next. */
-export default observer(function StartClubGameScreen({ route }: { route: { params: { clubId: string } } }) {
+export default observer(function StartClubGameScreen({ route }: PageProps<'StartClubGameScreen'>) {
   const { clubId } = route.params;
   const { clubGameStore: game } = createStores();
   const [type, setType] = useState(Risk);
@@ -45,8 +45,7 @@ export default observer(function StartClubGameScreen({ route }: { route: { param
     const isDiy = diyContent !== undefined;
     const { id, content } = cards[0];
     const card = isDiy ? { content: diyContent } : { content, id };
-    const packet = { type: PackType.Adventure, adventureType: type, clubId, isDiy, ...card };
-    ui.open('SendPacket', packet, 'SendPacket');
+    ui.open('SendPacket', { type: PackType.Adventure, adventureType: type, clubId, isDiy, ...card });
   };
 
   return (

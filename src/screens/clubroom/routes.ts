@@ -1,9 +1,22 @@
 import { lazy } from 'react';
 import type { FreeAdventure } from '../../api/clubApi';
 import { registerView } from '../../components/overlay/views';
+import type { ClubPacketStatus } from '../../models/club/enums';
 import type { Pages } from '../routes';
 
+interface ClubRoomPages {
+  ClubMainScreen: {
+    type: 'self' | 'other';
+    club: { clubId: string; clubName?: string; clubOwner?: string; packetStatus?: ClubPacketStatus | null };
+  };
+  ClubTipMembersListScreen: { clubId: string };
+  ClubTaskScreen: { clubId: string };
+  ClubSetTaskScreen: { clubId: string };
+  StartClubGameScreen: { clubId: string };
+  FinishedMissionScreen: { userID: string; nickname: string };
+}
 declare module '../../core/ui' {
+  interface Routes extends ClubRoomPages {}
   interface Views {
     freeGame: { clubId: string; offer: FreeAdventure };
   }
@@ -19,7 +32,7 @@ const ofClub = ({ clubId }: { clubId: string }) => String(clubId);
 export default {
   ClubMainScreen: {
     load: () => import('./ClubMainScreen'),
-    id: ({ club }: { club: { clubId: string } }) => String(club.clubId),
+    id: ({ club }) => String(club.clubId),
   },
   ClubTipMembersListScreen: { load: () => import('./ClubTipMembersListScreen'), id: ofClub },
   ClubTaskScreen: { load: () => import('./tasks/ClubTaskScreen'), id: ofClub },
@@ -27,6 +40,6 @@ export default {
   StartClubGameScreen: { load: () => import('./StartClubGameScreen'), id: ofClub },
   FinishedMissionScreen: {
     load: () => import('./FinishedMissionScreen'),
-    id: ({ userID }: { userID: string }) => String(userID),
+    id: ({ userID }) => String(userID),
   },
-} satisfies Pages;
+} satisfies Pages<ClubRoomPages>;

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { Id } from '../../api/types';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
@@ -10,7 +9,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { keyValue } from '../../platform/keyValue';
 import { AnimatePopOver } from './entry/AnimatePopOver';
@@ -20,14 +19,12 @@ import { SubmissionVideoPlayer } from './entry/SubmissionVideoPlayer';
 import { LikeButton } from './likes/LikeButton';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 
-interface Props {
-  route: { params?: { submit_id?: Id; needShare?: boolean } };
-}
-
 const tipKey = () => `showPopOver${createStores().selfStore.userInfo?.id}`;
 
 /** One film of the competition, and who likes it. */
-export default observer(function ActivityDetailScreen({ route: { params = {} } }: Props) {
+export default observer(function ActivityDetailScreen({
+  route: { params = {} },
+}: PageProps<'ActivityDetailScreen'>) {
   const { submit_id, needShare } = params;
   const { worldActivityDetailStore: store } = createStores();
   const page = useScreen();

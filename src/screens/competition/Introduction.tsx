@@ -30,7 +30,7 @@ interface Props {
 /** Everything above the ranking. */
 export const Introduction = observer(({ onRules, onEntered }: Props) => {
   const { cover_url, competitionInfo } = createStores().worldActivityStore;
-  const all = () => ui.open('WorldActivityAllScreen', { competitionInfo }, 'WorldActivityAllScreen');
+  const all = () => ui.open('WorldActivityAllScreen', { competitionInfo });
   return (
     <View>
       {cover_url && <RemotePicture uri={cover_url} cacheType={FileCacheType.Common} style={styles.cover} />}
@@ -71,11 +71,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
     onEntered(RefreshState.HeaderRefreshing);
     // Whoever is new here is invited to collect likes; a film that only replaces another needs none.
     if (status === 0 || status === -1)
-      ui.open(
-        'WorldActivityAllScreen',
-        { competitionInfo, needShare: true, submit_id },
-        'WorldActivityAllScreen',
-      );
+      ui.open('WorldActivityAllScreen', { competitionInfo, needShare: true, submit_id });
   };
   return (
     <GoldButton

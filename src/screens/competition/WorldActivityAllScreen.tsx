@@ -6,16 +6,12 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 import { openEntry } from './openEntry';
-
-interface Props {
-  route: { params?: { competitionInfo?: { id: Id } | null; needShare?: boolean; submit_id?: Id } };
-}
 
 /** Friends outside can like for free: whoever has just entered a film is told so. */
 async function inviteToShare(submitId: Id): Promise<void> {
@@ -30,7 +26,9 @@ async function inviteToShare(submitId: Id): Promise<void> {
 }
 
 /** Every film that takes part. */
-export default observer(function WorldActivityAllScreen({ route: { params = {} } }: Props) {
+export default observer(function WorldActivityAllScreen({
+  route: { params = {} },
+}: PageProps<'WorldActivityAllScreen'>) {
   const { worldActivityAllStore: store } = createStores();
   const { competitionInfo, needShare, submit_id } = params;
   const likes = useLikes({ onLiked: store.updateThisDiamonds });

@@ -65,7 +65,7 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
 async function chooseFilm(onChosen: (film: Film) => void): Promise<void> {
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   const res = await PhotoPluginBridge.selectAlbumVideo(longest);
-  if (res) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen }, 'VideoPreview');
+  if (res) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen });
 }
 
 /** A film that got lost on its way is sent again as often as the member wants. */

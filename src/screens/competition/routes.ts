@@ -1,10 +1,20 @@
+import type { Id } from '../../api/types';
 import type { Pages } from '../routes';
+
+interface CompetitionPages {
+  WorldActivityScreen: { competitionInfo?: { id: Id } | null; initDuration?: number };
+  WorldActivityAllScreen: { competitionInfo?: { id: Id } | null; needShare?: boolean; submit_id?: Id };
+  ActivityDetailScreen: { submit_id?: Id; needShare?: boolean };
+}
+declare module '../../core/ui' {
+  interface Routes extends CompetitionPages {}
+}
 
 export default {
   WorldActivityScreen: { load: () => import('./WorldActivityScreen') },
   WorldActivityAllScreen: { load: () => import('./WorldActivityAllScreen') },
   ActivityDetailScreen: {
     load: () => import('./ActivityDetailScreen'),
-    id: ({ submit_id }: { submit_id: string | number }) => String(submit_id),
+    id: ({ submit_id }) => String(submit_id),
   },
-} satisfies Pages;
+} satisfies Pages<CompetitionPages>;

@@ -7,6 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import type { PageProps } from '../../core/ui';
 import { loadDictionary } from '../../i18n/dictionary';
 
 /** Each loads when it is opened: some need the whole app around them. */
@@ -49,7 +50,7 @@ async function turnLanguage(): Promise<void> {
 }
 
 /** Every part of the kit in its states, in both languages. */
-export default observer(function Gallery({ route }: { route?: { params?: { section?: string } } }) {
+export default observer(function Gallery({ route }: PageProps<'Gallery'>) {
   const [name, setName] = useState(route?.params?.section ?? 'Basics');
   const Section = sections[name];
   const { lang } = createStores().appStore;

@@ -1,29 +1,62 @@
-import { config } from '../../core/config';
-import type { Pages } from '../routes';
+import type { PushRecord, RequestRecord } from '../../core/debugRecorder';
+import { everyStack } from '../../core/navigation';
+import type { Page, Pages } from '../routes';
 
-const gallery: Pages = __DEV__ ? { Gallery: { load: () => import('./Gallery') } } : {};
+interface ToolPages {
+  DebugScreen: undefined;
+  FetchHistoryScreen: undefined;
+  FetchDetailScreen: { request?: RequestRecord };
+  SocketHistoryScreen: undefined;
+  SocketDetailScreen: { detailData?: unknown; respData?: unknown };
+  SocketConnDetailScreen: undefined;
+  PushHistoryScreen: undefined;
+  PushDetailScreen: { detailData?: PushRecord };
+  UpdateDetailScreen: undefined;
+  DemoScreen: undefined;
+  DemoPainting: undefined;
+  DemoFBScreen: undefined;
+  DemoIflytek: undefined;
+  DemoVShot: undefined;
+  DemoPermission: undefined;
+  DemoTranslate: undefined;
+  DemoDragSortScreen: undefined;
+  DragDemo: undefined;
+  SmPhotoDemo: undefined;
+}
+interface GalleryPage {
+  Gallery: { section?: string };
+}
+declare module '../../core/ui' {
+  interface Routes extends ToolPages, GalleryPage {}
+}
 
-const tools: Pages = {
-  DebugScreen: { load: () => import('./DebugScreen') },
-  FetchHistoryScreen: { load: () => import('./logs/FetchHistoryScreen') },
-  FetchDetailScreen: { load: () => import('./logs/FetchDetailScreen') },
-  SocketHistoryScreen: { load: () => import('./logs/SocketHistoryScreen') },
-  SocketDetailScreen: { load: () => import('./logs/SocketDetailScreen') },
-  SocketConnDetailScreen: { load: () => import('./logs/SocketConnDetailScreen') },
-  PushHistoryScreen: { load: () => import('./logs/PushHistoryScreen') },
-  PushDetailScreen: { load: () => import('./logs/PushDetailScreen') },
-  UpdateDetailScreen: { load: () => import('./logs/UpdateDetailScreen') },
-  DemoScreen: { load: () => import('./demos/DemoScreen') },
-  DemoPainting: { load: () => import('./demos/DemoPainting') },
-  DemoFBScreen: { load: () => import('./demos/DemoFBScreen') },
-  DemoIflytek: { load: () => import('./demos/DemoIflytek') },
+/** A developer opens it from wherever the app stands. */
+const anywhere = (load: Page['load']): Page => ({ load, stacks: everyStack });
+
+const gallery = __DEV__
+  ? ({ Gallery: anywhere(() => import('./Gallery')) } satisfies Pages<GalleryPage>)
+  : {};
+
+/** Members have no way to them. */
+export default {
+  ...gallery,
+  DebugScreen: anywhere(() => import('./DebugScreen')),
+  FetchHistoryScreen: anywhere(() => import('./logs/FetchHistoryScreen')),
+  FetchDetailScreen: anywhere(() => import('./logs/FetchDetailScreen')),
+  SocketHistoryScreen: anywhere(() => import('./logs/SocketHistoryScreen')),
+  SocketDetailScreen: anywhere(() => import('./logs/SocketDetailScreen')),
+  SocketConnDetailScreen: anywhere(() => import('./logs/SocketConnDetailScreen')),
+  PushHistoryScreen: anywhere(() => import('./logs/PushHistoryScreen')),
+  PushDetailScreen: anywhere(() => import('./logs/PushDetailScreen')),
+  UpdateDetailScreen: anywhere(() => import('./logs/UpdateDetailScreen')),
+  DemoScreen: anywhere(() => import('./demos/DemoScreen')),
+  DemoPainting: anywhere(() => import('./demos/DemoPainting')),
+  DemoFBScreen: anywhere(() => import('./demos/DemoFBScreen')),
+  DemoIflytek: anywhere(() => import('./demos/DemoIflytek')),
+  DemoPermission: anywhere(() => import('./demos/DemoPermission')),
+  DemoTranslate: anywhere(() => import('./demos/DemoTranslate')),
+  DemoDragSortScreen: anywhere(() => import('./demos/DemoDragSortScreen')),
   DemoVShot: { load: () => import('./demos/DemoVShot') },
-  DemoPermission: { load: () => import('./demos/DemoPermission') },
-  DemoTranslate: { load: () => import('./demos/DemoTranslate') },
-  DemoDragSortScreen: { load: () => import('./demos/DemoDragSortScreen') },
   DragDemo: { load: () => import('./demos/DragDemo') },
   SmPhotoDemo: { load: () => import('./demos/SmPhotoDemo') },
-};
-
-/** Members have none of them, not even by name. */
-export default { ...gallery, ...(config.debug ? tools : {}) } satisfies Pages;
+} satisfies Pages<ToolPages>;

@@ -16,7 +16,7 @@ function openCompetition() {
   const { competitionInfo, end_time, masterInfo } = worldActivityStore;
   const end = masterInfo ? masterInfo.end_time : end_time;
   const initDuration = typeof end === 'number' ? endInMs(end) - worldActivityStore.now() : 0;
-  ui.open('WorldActivityScreen', { competitionInfo, initDuration }, 'WorldActivityScreen');
+  ui.open('WorldActivityScreen', { competitionInfo, initDuration });
 }
 
 /** The video competition, over the whole width. The champion on it can be touched apart. */

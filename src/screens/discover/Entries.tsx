@@ -9,13 +9,11 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { EntryRow } from './EntryRow';
 
-const open = (name: string) => ui.open(name, undefined, name);
-
 /** The section is made of its tabs: whoever has none yet waits for them. */
 async function openLifestyle(): Promise<void> {
   const { lifestyleListStore } = createStores();
   if (!lifestyleListStore.tabs.length) await lifestyleListStore.preLoadLifestyle().catch(() => {});
-  if (lifestyleListStore.tabs.length) open('LifestyleMainScreen');
+  if (lifestyleListStore.tabs.length) ui.open('LifestyleMainScreen');
   else ui.toast('获取 Lifestyle 模块报错');
 }
 
@@ -24,7 +22,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
   const { bubbleStore, partyChatStore, appStore } = createStores();
   const news = bubbleStore.showMainBubble?.discover;
   const openTasks = () => {
-    open('Taskhall');
+    ui.open('Taskhall');
     bubbleStore.handleTaskHallShowNew(false);
   };
 
@@ -33,7 +31,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
       <EntryRow
         title={translate('worldWall')}
         count={news?.myWorldWallMsgNum}
-        onPress={() => open('WorldWallScreen')}
+        onPress={() => ui.open('WorldWallScreen')}
       >
         {news?.lastWorldWallAvatar != null && (
           <View>
@@ -48,7 +46,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
       <EntryRow
         title={translate('offlinePartyTitle')}
         count={partyChatStore.sumUnReadApplyNum}
-        onPress={() => open('PartyTabScreen')}
+        onPress={() => ui.open('PartyTabScreen')}
       >
         {!!news?.partyTab1Num && <NewTag />}
       </EntryRow>
@@ -59,7 +57,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
         {news?.taskHallShowNew && <NewTag />}
       </EntryRow>
       {hasAnimals && (
-        <EntryRow title={translate('creatureRaffle')} onPress={() => open('AnimalsGameMainScreen')}>
+        <EntryRow title={translate('creatureRaffle')} onPress={() => ui.open('AnimalsGameMainScreen')}>
           <View style={styles.diamonds}>
             <Text style={styles.amount}>{appStore.animalsGameDiamond}</Text>
             <Picture name="icon_diamonds" width={14 * W} height={11 * W} />

@@ -70,11 +70,7 @@ export const Champion = observer(() => {
 });
 
 const ChampionCard = ({ champion: { avatar, nickname, submit_id } }: { champion: CompetitionMaster }) => (
-  <Tap
-    label={nickname}
-    style={styles.card}
-    onPress={() => ui.open('ActivityDetailScreen', { submit_id }, 'ActivityDetailScreen')}
-  >
+  <Tap label={nickname} style={styles.card} onPress={() => ui.open('ActivityDetailScreen', { submit_id })}>
     <Picture name="crown" width={41 * W} height={21 * W} style={styles.crown} />
     <View style={styles.frame}>
       <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_138_138} style={styles.avatar} />

@@ -30,8 +30,7 @@ enum Ranking {
 const width = (Style.Constants.windowWidth - 63) / 2;
 const height = (196 * width) / 156;
 
-const openRanking = (type: Ranking, showDialog = false) =>
-  ui.open('RankTab', { type, showDialog }, 'RankTab');
+const openRanking = (type: Ranking, showDialog = false) => ui.open('RankTab', { type, showDialog });
 
 export const WorldRanking = observer(({ champions }: { champions?: Champions }) => {
   const reward = rewardText(createStores().selfStore.glamourStarEntry);

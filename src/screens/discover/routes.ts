@@ -2,4 +2,4 @@ import type { Pages } from '../routes';
 
 export default {
   Discover: { load: () => import('./DiscoverScreen') },
-} satisfies Pages;
+} satisfies Pages<{ Discover: undefined }>;

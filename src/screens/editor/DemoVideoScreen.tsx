@@ -39,7 +39,7 @@ export default observer(function DemoVideoScreen() {
 
   const upload = async () => {
     const videoArray = await pick();
-    if (videoArray) ui.open('SendVideoScreen', { videoArray }, 'SendVideoScreen');
+    if (videoArray) ui.open('SendVideoScreen', { videoArray });
   };
   return (
     <Screen dark left={null} right={{ text: translate('close'), onPress: () => ui.back() }}>

@@ -6,7 +6,7 @@ import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
 import { hasOnlyLetters, isNickname } from './fields';
@@ -16,14 +16,8 @@ const introduction = 5;
 /** Nickname, education, profession, trade, position and school: no digits, no signs. */
 const lettersOnly = [0, 2, 3, 8, 9, 10];
 
-interface Props {
-  route: {
-    params?: { title?: string; value?: string; type?: number; editCompleteCallBack?: (text: string) => void };
-  };
-}
-
 /** One text of the profile. */
-export default observer(function EditInfoScreen({ route }: Props) {
+export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoScreen'>) {
   const {
     title = translate('editModify').trim(),
     value = '',

@@ -6,15 +6,12 @@ import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { changeNickname } from './changeNickname';
 
-interface Props {
-  route: { params?: { value?: string; editCompleteCallBack?: (nickname: string) => void } };
-}
-
 /** A new name, which costs a chance, and a chance may cost diamonds. */
-export default observer(function EditNicknameScreen({ route }: Props) {
+export default observer(function EditNicknameScreen({ route }: PageProps<'EditNicknameScreen'>) {
   const { value, editCompleteCallBack } = route.params ?? {};
   const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');
   const [text, setText] = useState(old);

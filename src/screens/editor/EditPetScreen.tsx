@@ -7,22 +7,11 @@ import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
-interface Props {
-  route: {
-    params?: {
-      title?: string;
-      petType?: string | null;
-      petName?: string | null;
-      editCompleteCallBack?: (pet: { petType: string; petName: string }) => void;
-    };
-  };
-}
-
-export default observer(function EditPetScreen({ route }: Props) {
+export default observer(function EditPetScreen({ route }: PageProps<'EditPetScreen'>) {
   const { title = translate('petText'), editCompleteCallBack, ...pet } = route.params ?? {};
   const [petType, setType] = useState(pet.petType ?? '');
   const [petName, setName] = useState(pet.petName ?? '');

@@ -21,8 +21,6 @@ const texts = {
   introduction: ['introductionText', 5],
 } as const satisfies Partial<Record<keyof SelfInfo, [TextKey, number]>>;
 
-const open = (page: string, params: object) => ui.open(page, params, page);
-
 /** How the member shows himself to others. */
 export default observer(function EditProfileScreen() {
   const draft = useDraft();
@@ -34,7 +32,7 @@ export default observer(function EditProfileScreen() {
     const [label, type] = texts[field];
     const value = String(record[field] ?? '');
     const edit = () =>
-      open('EditInfoScreen', {
+      ui.open('EditInfoScreen', {
         title: translate('editModify') + translate(label),
         value,
         type,
@@ -43,7 +41,7 @@ export default observer(function EditProfileScreen() {
     return <FieldRow label={label} value={value} onPress={edit} />;
   };
   const editPet = () =>
-    open('EditPetScreen', {
+    ui.open('EditPetScreen', {
       title: translate('petText'),
       petType: record.pet_type,
       petName: record.pet_name,
@@ -51,7 +49,7 @@ export default observer(function EditProfileScreen() {
         change({ pet_type: petType, pet_name: petName }),
     });
   const editSports = () =>
-    open('EditSportScreen', {
+    ui.open('EditSportScreen', {
       title: translate('sportText'),
       sports,
       editCompleteCallBack: ({ sportDetialArray }: { sportDetialArray: Sport[] }) =>
@@ -64,12 +62,12 @@ export default observer(function EditProfileScreen() {
         <Row
           text={translate('profilePhoto')}
           value={<UserAvatar user={record} size={36 * W} />}
-          onPress={() => open('Avatar', { imageArr: [{ url: record.avatar }], index: 0 })}
+          onPress={() => ui.open('Avatar')}
         />
         <FieldRow
           label="nickname"
           value={record.nickname}
-          onPress={() => open('EditNicknameScreen', { value: record.nickname })}
+          onPress={() => ui.open('EditNicknameScreen', { value: record.nickname })}
         />
         {textRow('signature')}
       </Group>

@@ -8,24 +8,14 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { Sport } from '../../models/user';
 
 const most = 5;
 
-interface Props {
-  route: {
-    params?: {
-      title?: string;
-      sports?: Sport[] | null;
-      editCompleteCallBack?: (chosen: { sportIdArray: Sport['id'][]; sportDetialArray: Sport[] }) => void;
-    };
-  };
-}
-
 /** Up to five favourite sports, in the order in which they were chosen. */
-export default observer(function EditSportScreen({ route }: Props) {
+export default observer(function EditSportScreen({ route }: PageProps<'EditSportScreen'>) {
   const { title = translate('sportText'), sports, editCompleteCallBack } = route.params ?? {};
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);

@@ -11,7 +11,7 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
 const longest = 100;
@@ -19,7 +19,7 @@ const longest = 100;
 type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][number];
 
 /** Tells the service what somebody has done. */
-export default observer(function OffencePage({ route }: { route: { params: { user_id: string } } }) {
+export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
   const [reasons, setReasons] = useState<Reason[]>([]);
   const [chosen, choose] = useState<Reason['id']>();
   const [detail, setDetail] = useState('');

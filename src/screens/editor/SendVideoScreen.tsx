@@ -10,19 +10,14 @@ import { Style, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
-import type { Film } from '../../platform/film/types';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
-interface Props {
-  route: { params: { videoArray: Film } };
-}
-
 /** The film that shall prove who the member is. */
-export default observer(function SendVideoScreen({ route }: Props) {
+export default observer(function SendVideoScreen({ route }: PageProps<'SendVideoScreen'>) {
   const [film, setFilm] = useState(route.params.videoArray);
   const isFront = useIsFront();
   const screen = useScreen();

@@ -14,7 +14,7 @@ async function signIn(id: string) {
 }
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
+  service = await startService({ port: 0, quiet: true, settings: { reviewAfter: 0 } });
 });
 afterEach(() => service.stop());
 

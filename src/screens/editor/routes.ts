@@ -1,14 +1,46 @@
+import type { Sport } from '../../models/user';
+import type { Film } from '../../platform/film/types';
 import type { Pages } from '../routes';
+
+interface EditorPages {
+  EditProfileScreen: undefined;
+  PersonalDetailsScreen: undefined;
+  EditInfoScreen: {
+    title?: string;
+    value?: string;
+    type?: number;
+    editCompleteCallBack?: (text: string) => void;
+  };
+  EditNicknameScreen: { value?: string; editCompleteCallBack?: (nickname: string) => void };
+  EditPetScreen: {
+    title?: string;
+    petType?: string | null;
+    petName?: string | null;
+    editCompleteCallBack?: (pet: { petType: string; petName: string }) => void;
+  };
+  EditSportScreen: {
+    title?: string;
+    sports?: Sport[] | null;
+    editCompleteCallBack?: (chosen: { sportIdArray: Sport['id'][]; sportDetialArray: Sport[] }) => void;
+  };
+  Avatar: undefined;
+  DemoVideoScreen: undefined;
+  SendVideoScreen: { videoArray: Film };
+  OffencePage: { user_id: string };
+}
+declare module '../../core/ui' {
+  interface Routes extends EditorPages {}
+}
 
 export default {
   EditProfileScreen: { load: () => import('./EditProfileScreen') },
   PersonalDetailsScreen: { load: () => import('./PersonalDetailsScreen') },
   EditInfoScreen: { load: () => import('./EditInfoScreen') },
   EditNicknameScreen: { load: () => import('./EditNicknameScreen') },
-  EditPetScreen: { load: () => import('./EditPetScreen') },
-  EditSportScreen: { load: () => import('./EditSportScreen') },
+  EditPetScreen: { load: () => import('./EditPetScreen'), stacks: ['App', 'Register'] },
+  EditSportScreen: { load: () => import('./EditSportScreen'), stacks: ['App', 'Register'] },
   Avatar: { load: () => import('./Avatar') },
   DemoVideoScreen: { load: () => import('./DemoVideoScreen') },
   SendVideoScreen: { load: () => import('./SendVideoScreen') },
   OffencePage: { load: () => import('./OffencePage') },
-} satisfies Pages;
+} satisfies Pages<EditorPages>;

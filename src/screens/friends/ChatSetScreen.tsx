@@ -10,14 +10,14 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag, isYes } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
 import { getFriend } from '../../utils/friendList';
 import { tellFriendRefusal } from './refusals';
 
 /** How the member keeps a friend: on top of the conversations, quiet, or no longer. */
-export default observer(function ChatSetScreen({ route }: { route: { params: { userId: string } } }) {
+export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScreen'>) {
   const { userId } = route.params;
   const { isTop, isMask } = chatService.getFriendTopAndMask(userId);
   const isAssistant = isYes(getFriend(userId)?.flag_assistant);

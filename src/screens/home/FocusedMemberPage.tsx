@@ -13,7 +13,8 @@ interface Props {
   onClickBack: () => void;
 }
 
-const HomePage = pages.HomePage && (lazy(pages.HomePage.load) as ComponentType<Props>);
+const HomePage =
+  pages.HomePage && (lazy(pages.HomePage.load) as ComponentType<object> as ComponentType<Props>);
 
 /** So long a card must be in view before its member's page is made ready: nobody waits while flipping on. */
 const RESTED = 500;

@@ -38,4 +38,4 @@ registerView(
 
 export default {
   Home: { load: () => import('./HomeScreen') },
-} satisfies Pages;
+} satisfies Pages<{ Home: undefined }>;

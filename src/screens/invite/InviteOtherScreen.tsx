@@ -61,7 +61,7 @@ export default observer(function InviteOtherScreen() {
       right={{
         text: translate('inviteRecordShort'),
         gold: true,
-        onPress: () => ui.open('InviteRecordScreen', undefined, 'InviteRecordScreen'),
+        onPress: () => ui.open('InviteRecordScreen'),
       }}
     >
       <Backdrop name="bigBg" />
@@ -79,10 +79,7 @@ export default observer(function InviteOtherScreen() {
             onPress={() => attempt(onSubmit)}
             style={styles.send}
           />
-          <ShareButton
-            text={translate('inviteWeChatFriend')}
-            onPress={() => ui.open('WechatShareScreen', undefined, 'WechatShareScreen')}
-          />
+          <ShareButton text={translate('inviteWeChatFriend')} onPress={() => ui.open('WechatShareScreen')} />
         </View>
       </ScrollView>
     </Screen>

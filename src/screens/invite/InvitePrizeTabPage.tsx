@@ -34,8 +34,7 @@ function page<Row extends object>(keyOf: (row: Row) => string, draw: (row: Row) 
 }
 
 function openRewards(inviter_id: RegisteredInvitee['inviter_id']): void {
-  if (createStores().appStore.isConnect)
-    ui.open('InviterDetailScreen', { inviter_id }, 'InviterDetailScreen');
+  if (createStores().appStore.isConnect) ui.open('InviterDetailScreen', { inviter_id });
   else ui.toast(translate('outTimeContent'));
 }
 

@@ -67,7 +67,7 @@ export default observer(function InviteRecordScreen() {
 function openSecond({ introduce_id, user }: IntroduceRecord): void {
   const { id, nickname, avatar, vip } = user;
   const info = { introduceId: introduce_id, id, nickname, avatar, vip };
-  ui.open('SecondInviteRecordScreen', { info }, 'SecondInviteRecordScreen');
+  ui.open('SecondInviteRecordScreen', { info });
 }
 
 const Record = observer(({ item }: { item: IntroduceRecord }) => (

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
-import type { Id } from '../../api/types';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
 import { InviteeRow } from './InviteeRow';
@@ -15,7 +14,7 @@ import { InviteTaskRewardRow } from './InviteTaskRewardRow';
 const patience = 1000;
 
 /** One friend who came by the member's invitation, and the rewards to be taken for that. */
-export default observer(function InviterDetailScreen({ route }: { route: { params: { inviter_id: Id } } }) {
+export default observer(function InviterDetailScreen({ route }: PageProps<'InviterDetailScreen'>) {
   const { inviter_id } = route.params;
   const { appStore, invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();

@@ -2,21 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import type { SecondIntroduceList } from '../../api/inviteApi';
-import type { Id } from '../../api/types';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { UserBase } from '../../models/user';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Diamonds } from './Diamonds';
 import { Person, styles } from './Person';
-
-interface Info extends Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> {
-  introduceId: Id;
-}
 
 const longest = 6;
 
@@ -27,7 +22,7 @@ function titleFor(nickname: string): string {
 }
 
 /** Whom a friend introduced in turn. */
-export default observer(function SecondInviteRecordScreen({ route }: { route: { params: { info: Info } } }) {
+export default observer(function SecondInviteRecordScreen({ route }: PageProps<'SecondInviteRecordScreen'>) {
   const { info } = route.params;
   const store = createStores().inviteRecordRequestStore;
   const { secondResult, secondTotals } = store;

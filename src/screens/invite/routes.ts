@@ -1,6 +1,24 @@
 import { lazy } from 'react';
+import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
+import type { UserBase } from '../../models/user';
 import type { Pages } from '../routes';
+
+interface InvitePages {
+  /** `beforePage`: where the member comes from. */
+  InvitePrize: { beforePage?: string };
+  MineInviter: undefined;
+  InviterDetailScreen: { inviter_id: Id };
+  InviteOtherScreen: undefined;
+  WechatShareScreen: undefined;
+  InviteRecordScreen: undefined;
+  SecondInviteRecordScreen: {
+    info: Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> & { introduceId: Id };
+  };
+}
+declare module '../../core/ui' {
+  interface Routes extends InvitePages {}
+}
 
 registerView(
   'inviteQr',
@@ -23,10 +41,10 @@ export default {
   MineInviter: { load: () => import('./MineInviter') },
   InviterDetailScreen: {
     load: () => import('./InviterDetailScreen'),
-    id: ({ inviter_id }: { inviter_id: string }) => String(inviter_id),
+    id: ({ inviter_id }) => String(inviter_id),
   },
   InviteOtherScreen: { load: () => import('./InviteOtherScreen') },
   WechatShareScreen: { load: () => import('./WechatShareScreen') },
   InviteRecordScreen: { load: () => import('./InviteRecordScreen') },
   SecondInviteRecordScreen: { load: () => import('./SecondInviteRecordScreen') },
-} satisfies Pages;
+} satisfies Pages<InvitePages>;

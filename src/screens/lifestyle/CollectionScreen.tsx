@@ -8,25 +8,16 @@ import { colors, Style, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
+import type { PageProps } from '../../core/ui';
 import type { LifestyleCollector } from '../../models/lifestyle';
 import { openHomePage } from '../../services/user/openHomePage';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
-
-interface Props {
-  route: {
-    params: {
-      merchantId: string | number;
-      /** Opened from the merchant's own page, not from its card in the list. */
-      detailScreen?: boolean;
-    };
-  };
-}
 
 /** The member's own row comes in at the top, and the heading stays in sight. */
 const still = { disabled: true };
 
 /** Everybody who wants to go there. */
-export default observer(function CollectionScreen({ route }: Props) {
+export default observer(function CollectionScreen({ route }: PageProps<'CollectionScreen'>) {
   const { merchantId, detailScreen = false } = route.params;
   const { lifestyleCollectionStore: store, lifestyleDetailStore, lifestyleListStore } = createStores();
   useEffect(() => store.open(merchantId), [store, merchantId]);

@@ -4,15 +4,13 @@ import { EarthLoading } from '../../components/list/EarthLoading';
 import { Reload } from '../../components/list/Reload';
 import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { MerchantPage } from './MerchantPage';
 
-interface Props {
-  route: { params: { id: string | number } };
-}
-
 /** One place on a page of its own. */
-export default observer(function LifestyleBrandDetailsScreen({ route }: Props) {
+export default observer(function LifestyleBrandDetailsScreen({
+  route,
+}: PageProps<'LifestyleBrandDetailsScreen'>) {
   const { lifestyleDetailStore: store } = createStores();
   const { id } = route.params;
   const [failed, setFailed] = useState(false);

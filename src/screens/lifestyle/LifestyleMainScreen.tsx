@@ -34,7 +34,7 @@ export default observer(function LifestyleMainScreen() {
           }}
           right={{
             text: translate('mySchedule'),
-            onPress: () => ui.open('MyLifestyleScreen', undefined, 'MyLifestyleScreen'),
+            onPress: () => ui.open('MyLifestyleScreen'),
           }}
         >
           {tabs.length > 0 ? <Tabs /> : <NoTabs />}

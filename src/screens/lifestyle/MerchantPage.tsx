@@ -45,10 +45,9 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
   const order = () => {
     const dataSource = merchant ?? { ...detail, info: detail };
     const type = merchant && createStores().lifestyleListStore.currentTab;
-    ui.open('ReserveScreen', { type, dataSource }, 'ReserveScreen');
+    ui.open('ReserveScreen', { type, dataSource });
   };
-  const showAll = () =>
-    ui.open('CollectionScreen', { merchantId: detail.id, detailScreen: !merchant }, 'CollectionScreen');
+  const showAll = () => ui.open('CollectionScreen', { merchantId: detail.id, detailScreen: !merchant });
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false}>

@@ -37,7 +37,7 @@ export default observer(function MyLifestyleScreen() {
         label: translate('backApp'),
         onPress() {
           overlay.hideAll('lifestyle'); // the list again, not the place that was booked from it
-          ui.open('LifestyleMainScreen', undefined, 'LifestyleMainScreen');
+          ui.open('LifestyleMainScreen');
         },
       }}
     >

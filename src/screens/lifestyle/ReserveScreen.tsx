@@ -11,10 +11,10 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { isYes, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { detailOf, type LifestyleCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { keyValue } from '../../platform/keyValue';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -32,12 +32,8 @@ function tomorrow(): number {
   return date.setHours(20, 0, 0, 0);
 }
 
-interface Props {
-  route: { params: { dataSource: LifestyleMerchant; type?: string | number } };
-}
-
 /** Under which name, when, for how many: a table, a ticket, a way through the airport. */
-export default observer(function ReserveScreen({ route }: Props) {
+export default observer(function ReserveScreen({ route }: PageProps<'ReserveScreen'>) {
   const { dataSource: merchant } = route.params;
   const { info, coupon: coupons = [] } = merchant;
   const self = createStores().selfStore.userInfo;

@@ -1,12 +1,13 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { TouristAuthType } from '../../core/enums';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import type { LifestyleMerchant } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 
 type Id = LifestyleMerchant['id'];
 
-const wanted = new Map<Id, boolean>();
+const { wanted } = ofMember({ wanted: new Map<Id, boolean>() });
 const sending = new Set<Id>();
 
 /** The last wish counts: touches that come while one is on its way are not lost. */

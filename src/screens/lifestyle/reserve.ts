@@ -5,13 +5,13 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import type { LifestyleCoupon, LifestyleMerchant } from '../../models/lifestyle';
+import type { BookedMerchant, LifestyleCoupon } from '../../models/lifestyle';
 import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 import { underLoading } from '../../services/overlay/underLoading';
 import { toCents } from '../../utils/money';
 
 export interface Booking {
-  merchant: LifestyleMerchant;
+  merchant: BookedMerchant;
   name: string;
   /** Milliseconds. */
   time: number;
@@ -45,7 +45,7 @@ function finish({ merchant, coupon, tab }: Booking): void {
   }
   ui.toast(translate('reserveSuccess'), 'success');
   ui.back();
-  ui.open('MyLifestyleScreen', undefined, 'MyLifestyleScreen');
+  ui.open('MyLifestyleScreen');
 }
 
 const failures: Partial<Record<PayCallbackKey, TextKey>> = {

@@ -1,6 +1,20 @@
 import { lazy } from 'react';
+import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
+import type { BookedMerchant } from '../../models/lifestyle';
 import type { Pages } from '../routes';
+
+interface LifestylePages {
+  LifestyleMainScreen: undefined;
+  LifestyleBrandDetailsScreen: { id: Id };
+  /** `detailScreen`: opened from the merchant's own page, not from its card in the list. */
+  CollectionScreen: { merchantId: Id; detailScreen?: boolean };
+  ReserveScreen: { dataSource: BookedMerchant; type?: Id };
+  MyLifestyleScreen: undefined;
+}
+declare module '../../core/ui' {
+  interface Routes extends LifestylePages {}
+}
 
 registerView(
   'airportCoupon',
@@ -17,9 +31,9 @@ export default {
   LifestyleMainScreen: { load: () => import('./LifestyleMainScreen') },
   LifestyleBrandDetailsScreen: {
     load: () => import('./LifestyleBrandDetailsScreen'),
-    id: ({ id }: { id: string | number }) => String(id),
+    id: ({ id }) => String(id),
   },
   CollectionScreen: { load: () => import('./CollectionScreen') },
   ReserveScreen: { load: () => import('./ReserveScreen') },
   MyLifestyleScreen: { load: () => import('./MyLifestyleScreen') },
-} satisfies Pages;
+} satisfies Pages<LifestylePages>;

@@ -10,19 +10,18 @@ import { Tap } from '../../components/Tap';
 import { touch, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
-import { type FileCacheType, FileType } from '../../core/enums';
+import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
-import type { ChatStore } from '../../stores/chat/ChatStore';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
 import { useLeave } from './useLeave';
 
-interface Photo {
+export interface AlbumPhoto {
   /** An address, or a file of this phone. */
   url: string;
   id?: string | number;
@@ -34,21 +33,8 @@ interface Photo {
   fileId?: string;
 }
 
-interface Params {
-  imageArr: Photo[];
-  index?: number;
-  /** "myAlbum": the member's own photos, which can be deleted. */
-  from?: string;
-  thumbSize?: string;
-  cacheType?: FileCacheType;
-  hideMenu?: boolean;
-  /** The chat that the pictures were sent in. */
-  chatStore?: ChatStore;
-  callBack?: () => void;
-}
-
 /** Follows the own photos that are still on their way: once they have arrived, they can be deleted. */
-function useArrivals(photos: Photo[], isOwn: boolean): Photo[] {
+function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
   useEffect(() => {
     if (!isOwn) return;
@@ -68,7 +54,7 @@ function useArrivals(photos: Photo[], isOwn: boolean): Photo[] {
 }
 
 /** True when the photo has gone. */
-async function deletePhoto({ file_id }: Photo): Promise<boolean> {
+async function deletePhoto({ file_id }: AlbumPhoto): Promise<boolean> {
   if (!file_id) {
     ui.toast(translate('photoLoading'));
     return false;
@@ -80,7 +66,7 @@ async function deletePhoto({ file_id }: Photo): Promise<boolean> {
 }
 
 /** Pictures over the whole screen, one beside the other. A tap leads back. */
-export default function AlbumPreview({ route: { params } }: { route: { params: Params } }) {
+export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPreview'>) {
   const { thumbSize = config.imgSize.giftThumbSize_130_130, cacheType, hideMenu, chatStore } = params;
   const isOwn = params.from === 'myAlbum';
   const photos = useArrivals(params.imageArr, isOwn);
@@ -88,7 +74,7 @@ export default function AlbumPreview({ route: { params } }: { route: { params: P
   const { top } = useSafeAreaInsets();
   useLeave(params.callBack);
   const screen = useScreen();
-  const photo: Photo | undefined = photos[index];
+  const photo: AlbumPhoto | undefined = photos[index];
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);
 
   const offerSaving = () =>

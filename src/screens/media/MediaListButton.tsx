@@ -11,7 +11,7 @@ export const MediaListButton = ({ chatStore }: { chatStore: ChatStore }) => (
   <Tap
     label={translate('chatMedia')}
     style={styles.button}
-    onPress={() => ui.open('VideoImageListScreen', { chatStore }, 'VideoImageListScreen')}
+    onPress={() => ui.open('VideoImageListScreen', { chatStore })}
   >
     <Picture name="nativePhotoIcon" width={25 * W} />
   </Tap>

@@ -6,33 +6,26 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
-import { ui } from '../../core/ui';
+import { type PageProps, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
-import type { Film } from '../../platform/film/types';
 import { Video } from '../../platform/video';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { type FilmLimits, longest, objection } from './filmLimits';
-
-interface Params extends FilmLimits {
-  res: Film;
-  /** Gets the film that the member has decided for. */
-  callBack?: (film: Film) => void;
-}
+import { longest, objection } from './filmLimits';
 
 /** Back to the album. Another film opens this page anew, under the same conditions. */
-async function pickAgain(params: Params): Promise<void> {
+async function pickAgain(params: Routes['VideoPreview']): Promise<void> {
   if (handleVideoCallError()) return;
   const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
   ui.back();
   const res = allowed && (await PhotoPluginBridge.selectAlbumVideo(longest(params) / 1000));
-  if (res) ui.open('VideoPreview', { ...params, res }, 'VideoPreview');
+  if (res) ui.open('VideoPreview', { ...params, res });
 }
 
 /** Shows a film that was picked, and checks it before anybody uses it. */
-export default function VideoPreview({ route: { params } }: { route: { params: Params } }) {
+export default function VideoPreview({ route: { params } }: PageProps<'VideoPreview'>) {
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
   const isFront = useIsFront();

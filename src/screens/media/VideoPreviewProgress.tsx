@@ -1,26 +1,15 @@
 import { Screen } from '../../components/screen/Screen';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
-import type { ChatStore } from '../../stores/chat/ChatStore';
 import { MediaListButton } from './MediaListButton';
 import { useLeave } from './useLeave';
 
-interface Params {
-  videoUrl: string;
-  firstFrameImg?: string;
-  firstFrameImgSize?: string;
-  /** False for films that are not to leave the app. */
-  canSave?: boolean;
-  /** The chat that the film was sent in. */
-  chatStore?: ChatStore;
-  callBack?: () => void;
-}
-
 /** One film over the whole screen. */
-export default function VideoPreviewProgress({ route: { params } }: { route: { params: Params } }) {
+export default function VideoPreviewProgress({ route: { params } }: PageProps<'VideoPreviewProgress'>) {
   const { videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore, callBack } = params;
   useLeave(callBack);
 

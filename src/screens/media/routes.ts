@@ -1,7 +1,46 @@
 import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
+import type { FileCacheType } from '../../core/enums';
+import type { Film } from '../../platform/film/types';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import type { AlbumPhoto } from './AlbumPreview';
+import type { FilmLimits } from './filmLimits';
 import '../../services/media/views';
 import type { Pages } from '../routes';
+
+interface Album {
+  imageArr: AlbumPhoto[];
+  index?: number;
+  /** "myAlbum": the member's own photos, which can be deleted. */
+  from?: string;
+  thumbSize?: string;
+  cacheType?: FileCacheType;
+  hideMenu?: boolean;
+  /** The chat that the pictures were sent in. */
+  chatStore?: ChatStore;
+  callBack?: () => void;
+}
+interface OneFilm {
+  videoUrl: string;
+  firstFrameImg?: string;
+  firstFrameImgSize?: string;
+  /** False for films that are not to leave the app. */
+  canSave?: boolean;
+  /** The chat that the film was sent in. */
+  chatStore?: ChatStore;
+  callBack?: () => void;
+}
+interface MediaPages {
+  AlbumPreview: Album;
+  RegisterAlbumPreview: Album;
+  VideoPreviewProgress: OneFilm;
+  RegisterVideoPreviewProgress: OneFilm;
+  /** `callBack` gets the film that the member has decided for. */
+  VideoPreview: FilmLimits & { res: Film; callBack?: (film: Film) => void };
+}
+declare module '../../core/ui' {
+  interface Routes extends MediaPages {}
+}
 
 registerView(
   'videoRecorder',
@@ -16,6 +55,8 @@ registerView(
 
 export default {
   AlbumPreview: { load: () => import('./AlbumPreview') },
+  RegisterAlbumPreview: { load: () => import('./AlbumPreview'), stacks: ['Register'] },
   VideoPreview: { load: () => import('./VideoPreview') },
   VideoPreviewProgress: { load: () => import('./VideoPreviewProgress') },
-} satisfies Pages;
+  RegisterVideoPreviewProgress: { load: () => import('./VideoPreviewProgress'), stacks: ['Register'] },
+} satisfies Pages<MediaPages>;

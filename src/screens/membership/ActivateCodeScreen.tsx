@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { MembershipCard } from '../../api/userApi';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { cardPictures } from './CardCarousel';
@@ -23,11 +23,7 @@ const known = {
 } as const;
 
 /** The card that a code was good for. */
-const ActivateCodeScreen = observer(function ActivateCodeScreen({
-  route,
-}: {
-  route: { params: { cardData: MembershipCard } };
-}) {
+const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageProps<'ActivateCodeScreen'>) {
   const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
   const { card, tip } = known[grade as keyof typeof known] ?? {};
   const insets = useSafeAreaInsets();

@@ -43,7 +43,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
   const buy = () => oneAtATime(async () => current && buyCardInApp(current, () => close?.()));
   const redeem = () => {
     close?.();
-    ui.open('AppRouteVipCodeScreen', { inAppRoute: true }, 'AppRouteVipCodeScreen');
+    ui.open('AppRouteVipCodeScreen', { inAppRoute: true });
   };
 
   const { type: card, diamonds = 0 } = current ?? {};

@@ -4,7 +4,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { GoldButton } from '../../components/GoldButton';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RegistrationPage } from '../registration/RegistrationPage';
 import { redeemCode } from './redeemCode';
@@ -12,9 +12,7 @@ import { redeemCode } from './redeemCode';
 /** Somebody gave the member a card: its code. */
 const VipCodeScreen = observer(function VipCodeScreen({
   route,
-}: {
-  route: { params?: { inAppRoute?: boolean } };
-}) {
+}: PageProps<'VipCodeScreen' | 'AppRouteVipCodeScreen'>) {
   const [code, setCode] = useState('');
   const redeemed = useRef(false);
   const loading = useLoading();
@@ -26,9 +24,8 @@ const VipCodeScreen = observer(function VipCodeScreen({
       const cardData = await redeemCode(code);
       if (!cardData) return;
       redeemed.current = true;
-      if (route.params?.inAppRoute)
-        ui.open('AppRouteActivateCodeScreen', { cardData, inAppRoute: true }, 'AppRouteActivateCodeScreen');
-      else ui.open('ActivateCodeScreen', { cardData }, 'ActivateCodeScreen');
+      if (route.params?.inAppRoute) ui.open('AppRouteActivateCodeScreen', { cardData, inAppRoute: true });
+      else ui.open('ActivateCodeScreen', { cardData });
     });
   };
 

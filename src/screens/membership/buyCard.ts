@@ -68,6 +68,6 @@ export function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): S
     await processing();
     if (!isHere()) return; // a payment on the web was confirmed first and has led him on
     createStores().selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
-    ui.open('BasicInformationScreen', undefined, 'BasicInformationScreen');
+    ui.open('BasicInformationScreen');
   });
 }

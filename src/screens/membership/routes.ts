@@ -1,6 +1,19 @@
 import { lazy } from 'react';
+import type { MembershipCard } from '../../api/userApi';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
+
+interface MembershipPages {
+  BlackCardScreen: undefined;
+  VipCodeScreen: undefined;
+  AppRouteVipCodeScreen: { inAppRoute: boolean };
+  ActivateCodeScreen: { cardData: MembershipCard };
+  AppRouteActivateCodeScreen: { cardData: MembershipCard; inAppRoute: boolean };
+  RankPrivilegeScreen: undefined;
+}
+declare module '../../core/ui' {
+  interface Routes extends MembershipPages {}
+}
 
 registerView(
   'buyCards',
@@ -9,8 +22,10 @@ registerView(
 );
 
 export default {
-  BlackCardScreen: { load: () => import('./BlackCardScreen') },
-  VipCodeScreen: { load: () => import('./VipCodeScreen') },
-  ActivateCodeScreen: { load: () => import('./ActivateCodeScreen') },
+  BlackCardScreen: { load: () => import('./BlackCardScreen'), stacks: ['Register'] },
+  VipCodeScreen: { load: () => import('./VipCodeScreen'), stacks: ['Register'] },
+  AppRouteVipCodeScreen: { load: () => import('./VipCodeScreen') },
+  ActivateCodeScreen: { load: () => import('./ActivateCodeScreen'), stacks: ['Register'] },
+  AppRouteActivateCodeScreen: { load: () => import('./ActivateCodeScreen') },
   RankPrivilegeScreen: { load: () => import('./RankPrivilegeScreen') },
-} satisfies Pages;
+} satisfies Pages<MembershipPages>;

@@ -32,8 +32,8 @@ const pictureSize = 48;
 async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const { renderStore, privateChatStore } = createStores();
   if (renderStore.isShowGetting) return; // what came meanwhile is still being sorted in
-  if (type === ChatType.Party) ui.open('PartyChat', { partyId: target }, 'PartyChat');
-  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target }, 'ChatMain');
+  if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
+  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
 }
 
 export const ConversationRow = ({ item }: Props) =>

@@ -2,4 +2,4 @@ import type { Pages } from '../routes';
 
 export default {
   Messages: { load: () => import('./MessagesScreen') },
-} satisfies Pages;
+} satisfies Pages<{ Messages: undefined }>;

@@ -9,7 +9,7 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PacketDetailInfo, PacketReceiver } from '../../models/chat';
 import { chatService } from '../../services/chat/chatService';
@@ -44,11 +44,7 @@ function receiversOf(packetId: string, first: PacketDetailInfo): PagedList<Packe
   return paged;
 }
 
-interface Props {
-  route: { params: { packetId: string; packetDetail: PacketDetailInfo; redPacketShareFlag?: boolean } };
-}
-
-export default observer(function PacketDetailScreen({ route }: Props) {
+export default observer(function PacketDetailScreen({ route }: PageProps<'PacketDetail'>) {
   const { packetId, packetDetail, redPacketShareFlag } = route.params;
   const [receivers] = useState(() => receiversOf(packetId, packetDetail));
   const screen = useScreen();
@@ -126,7 +122,7 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
         </Text>
       )}
       {has && !donated && (
-        <Tap onPress={() => ui.open('GetPayScreen', undefined, 'GetPayScreen')}>
+        <Tap onPress={() => ui.open('GetPayScreen')}>
           <Text style={styles.link}>{translate('redPacketTransferredToAccount')}</Text>
         </Tap>
       )}

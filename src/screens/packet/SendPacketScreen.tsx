@@ -8,7 +8,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import { isChecking } from '../../services/spending/journal';
@@ -33,11 +33,7 @@ export interface PacketParams {
 }
 
 /** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
-export default observer(function SendPacketScreen({
-  route: { params },
-}: {
-  route: { params: PacketParams };
-}) {
+export default observer(function SendPacketScreen({ route: { params } }: PageProps<'SendPacket'>) {
   const { partyChatStore, appStore } = createStores();
   const isGame = params.type === PackType.Adventure;
   const [money, setMoney] = useState('');

@@ -1,6 +1,27 @@
 import { lazy } from 'react';
+import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
+import type { PacketDetailInfo } from '../../models/chat';
+import type { PackType } from '../../models/chat/enums';
 import type { Pages } from '../routes';
+
+interface PacketPages {
+  PacketDetail: { packetId: string; packetDetail: PacketDetailInfo; redPacketShareFlag?: boolean };
+  SendPacket: {
+    type: PackType.Reward | PackType.World | PackType.PartyReward | PackType.Adventure;
+    clubId?: string;
+    partyId?: string;
+    /** 1 dare, 2 truth. */
+    adventureType?: number;
+    /** The member wrote the task. */
+    isDiy?: boolean;
+    content?: string;
+    id?: Id | null;
+  };
+}
+declare module '../../core/ui' {
+  interface Routes extends PacketPages {}
+}
 
 registerView(
   'openPacket',
@@ -11,7 +32,7 @@ registerView(
 export default {
   PacketDetail: {
     load: () => import('./PacketDetailScreen'),
-    id: ({ packetId }: { packetId: string }) => packetId,
+    id: ({ packetId }) => packetId,
   },
   SendPacket: { load: () => import('./SendPacketScreen') },
-} satisfies Pages;
+} satisfies Pages<PacketPages>;

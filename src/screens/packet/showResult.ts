@@ -13,7 +13,7 @@ interface Options {
 
 /** What came of a packet: the answers of the questionnaire that it rewards, or who has which share. */
 export function showResult(packet: PacketContent, { userId, share }: Options = {}): void {
-  const { type, packId, questionId: questionnaireId, money: matchPacketNumber } = packet;
+  const { type, packId, questionId: questionnaireId = '', money: matchPacketNumber } = packet;
   if (type !== PackType.Match) {
     PacketDetail.navigate(packId!, { redPacketShareFlag: share });
     return;

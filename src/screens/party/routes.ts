@@ -1,13 +1,54 @@
+import type { Id } from '../../api/types';
+import type { Flag } from '../../core/enums';
+import type { PartyChatInfoDto, PartyMember, PartyStatus } from '../../models/party';
 import type { Pages } from '../routes';
+import type { Reservation } from './form/partyForm';
 
-const byParty = ({ partyId }: { partyId: string | number }) => String(partyId);
+interface PartyPages {
+  PartyTabScreen: undefined;
+  PartyDetailScreen: { partyId: Id };
+  PartyUserDetailScreen: { userInfo: PartyMember; partyId: string };
+  PartyApplyJoinScreen: { partyId: string; ticketHotelFlag: Flag };
+  PartyApplyJoinConfirmScreen: undefined;
+  PartyApplyHandleListScreen: { partyId: string; status?: PartyStatus };
+  PartyChat: { partyId: Id };
+  PartyChatSetScreen: { partyChatInfo: PartyChatInfoDto };
+  PartyMembersListScreen: { partyId: string };
+  PartyRemoveMemberScreen: {
+    userInfoArray: PartyMember[];
+    ownerId?: string;
+    secretaryId?: string;
+    partyId: string;
+    /** The page behind shows who is left. */
+    getPartyMemberList?: () => void;
+  };
+  InviteOthersScreen: { partyId: string; small_pic_url?: string };
+  /** `id` and `editflag` for a party that is to be changed, `data` for one at a merchant's. */
+  PartyStartScreen: {
+    type?: number;
+    clubId?: string;
+    clubOwner?: string;
+    id?: string;
+    editflag?: boolean;
+    data?: Reservation;
+  };
+  PartyNameScreen: undefined;
+  PartyRedEnvelopesScreen: { editflag?: boolean; minRedMoney?: number };
+  PartyAreaScreen: undefined;
+  PartyChooseCityScreen: undefined;
+}
+declare module '../../core/ui' {
+  interface Routes extends PartyPages {}
+}
+
+const byParty = ({ partyId }: { partyId: Id }) => String(partyId);
 
 export default {
   PartyTabScreen: { load: () => import('./lists/PartyTabScreen') },
   PartyDetailScreen: { load: () => import('./detail/PartyDetailScreen'), id: byParty },
   PartyUserDetailScreen: {
     load: () => import('./detail/PartyUserDetailScreen'),
-    id: ({ userInfo }: { userInfo: { id: string | number } }) => String(userInfo.id),
+    id: ({ userInfo }) => String(userInfo.id),
   },
   PartyApplyJoinScreen: { load: () => import('./apply/PartyApplyJoinScreen'), id: byParty },
   PartyApplyJoinConfirmScreen: { load: () => import('./apply/PartyApplyJoinConfirmScreen') },
@@ -20,10 +61,10 @@ export default {
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),
     gestures: false,
-    id: ({ id }: { id?: string } = {}) => id && String(id),
+    id: ({ id }) => id && String(id),
   },
   PartyNameScreen: { load: () => import('./form/PartyNameScreen') },
   PartyRedEnvelopesScreen: { load: () => import('./form/PartyRedEnvelopesScreen') },
   PartyAreaScreen: { load: () => import('./place/PartyAreaScreen') },
   PartyChooseCityScreen: { load: () => import('./place/PartyChooseCityScreen') },
-} satisfies Pages;
+} satisfies Pages<PartyPages>;

@@ -8,7 +8,7 @@ import { Tap } from '../../components/Tap';
 import { Style } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { openAbove, ui } from '../../core/ui';
+import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
@@ -17,13 +17,6 @@ import { RefreshState } from '../../stores/paging/PagedList';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { Album, type Tile } from './Album';
 import { isApproved } from './access';
-
-interface Params {
-  /** "edit": the own album. */
-  type?: string;
-  userID?: string | number;
-  title?: string;
-}
 
 const thumbSize = config.imgSize.userAlbumThumbScaleSize_138_138;
 const mostAtOnce = 9;
@@ -43,7 +36,7 @@ async function addPhotos(album: Album): Promise<void> {
 }
 
 /** A member's photos: the own ones, to which more can be added, or another member's. */
-export default observer(function AlbumScreen({ route }: { route: { params?: Params } }) {
+export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>) {
   const { type, userID, title } = route.params ?? {};
   const isOwn = type === 'edit';
   const [album] = useState(

@@ -10,7 +10,7 @@ import { asMember } from './access';
 export function CompetitionBadge({ competition }: Pick<UserInfo, 'competition'>) {
   if (!competition?.submit_id) return null;
   const { submit_id, ranking } = competition;
-  const open = () => ui.open('ActivityDetailScreen', { submit_id }, 'ActivityDetailScreen');
+  const open = () => ui.open('ActivityDetailScreen', { submit_id });
   return (
     <Tap style={styles.badge} onPress={asMember(open)}>
       <Picture name="user_record" />

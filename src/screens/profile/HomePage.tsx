@@ -46,8 +46,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
   const report = () =>
     ActionSheetUtil.showActionSheet({
       options: [translate('reportTheUser')],
-      buttonIndex: (index) =>
-        index === 0 && asMember(() => ui.open('OffencePage', { user_id: userId }, 'OffencePage'))(),
+      buttonIndex: (index) => index === 0 && asMember(() => ui.open('OffencePage', { user_id: userId }))(),
     });
 
   return (

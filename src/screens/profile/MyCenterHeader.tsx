@@ -18,15 +18,13 @@ import { ProfileNameLine } from './ProfileNameLine';
 import { Signature } from './Signature';
 import { UserDetailsPanel } from './UserDetailsPanel';
 
-const open = (page: string, params?: object) => () => ui.open(page, params, page);
-
 /** One film at a time: a new one has to wait until the last has been reviewed. */
 async function goToDemoVideo(): Promise<void> {
   try {
     const own = await userApi.getOwnInfo();
     createStores().selfStore.updateUserInfo(own);
     if (Number(own.flag_video) !== Flag.yes) {
-      ui.open('DemoVideoScreen', undefined, 'DemoVideoScreen');
+      ui.open('DemoVideoScreen');
       return;
     }
     ui.hideKeyboard();
@@ -52,7 +50,7 @@ export const MyCenterHeader = observer(() => {
       <View style={styles.top}>
         <Portrait user={user} />
         <View style={styles.buttons}>
-          <Tap onPress={open('InvitePrize', { beforePage: 'profile' })} hitSlop={4}>
+          <Tap onPress={() => ui.open('InvitePrize', { beforePage: 'profile' })} hitSlop={4}>
             <LinearGradient
               colors={[colors.danger, '#C22A50']}
               start={{ x: 0, y: 0 }}
@@ -67,7 +65,7 @@ export const MyCenterHeader = observer(() => {
               </View>
             )}
           </Tap>
-          <Tap onPress={open('EditProfileScreen')} hitSlop={4} style={styles.edit}>
+          <Tap onPress={() => ui.open('EditProfileScreen')} hitSlop={4} style={styles.edit}>
             <Text style={styles.buttonText}>{translate('editProfile')}</Text>
           </Tap>
         </View>
@@ -76,7 +74,7 @@ export const MyCenterHeader = observer(() => {
         <ProfileNameLine
           user={user}
           supportAddressHide
-          vipPress={open('RankPrivilegeScreen')}
+          vipPress={() => ui.open('RankPrivilegeScreen')}
           certifyVideoPress={() => alone(goToDemoVideo)}
         />
       </View>
@@ -87,7 +85,7 @@ export const MyCenterHeader = observer(() => {
           title={translate('myAccount')}
           value={selfStore.userDiamond}
           wrapStyle={styles.balance}
-          onPress={open('MyAccountScreen')}
+          onPress={() => ui.open('MyAccountScreen')}
         />
         <View style={styles.split} />
         <AccountValueButton
@@ -95,7 +93,7 @@ export const MyCenterHeader = observer(() => {
           value={selfStore.userTicket}
           valueUnit={translate('credits')}
           wrapStyle={styles.gifts}
-          onPress={open('MyGiftScreen')}
+          onPress={() => ui.open('MyGiftScreen')}
         />
       </View>
       <UserDetailsPanel userInfo={user} isMyCenter />

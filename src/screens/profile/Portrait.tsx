@@ -23,15 +23,22 @@ export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
     };
     openAbove(viewer('AlbumPreview'), params);
   };
-  const openFilm = () => {
-    const params = { videoUrl: film?.video, firstFrameImg: film?.thumb, firstFrameImgSize: '' };
-    ui.open(viewer('VideoPreviewProgress'), params, viewer('VideoPreviewProgress'));
-  };
   return (
     <View>
       <UserAvatar user={{ id }} size={68 * W} ring onPress={openPicture} />
       {film && (
-        <Tap label={translate('dualVideoVerification')} hitSlop={8} onPress={openFilm} style={styles.play}>
+        <Tap
+          label={translate('dualVideoVerification')}
+          hitSlop={8}
+          onPress={() =>
+            ui.open(viewer('VideoPreviewProgress'), {
+              videoUrl: film.video,
+              firstFrameImg: film.thumb,
+              firstFrameImgSize: '',
+            })
+          }
+          style={styles.play}
+        >
           <Picture name="newHomePagePlayIcon" size={20} />
         </Tap>
       )}

@@ -7,7 +7,7 @@ import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { MembershipOffer } from '../messages/MembershipOffer';
@@ -81,13 +81,13 @@ const TitleBar = observer(({ name }: { name?: string }) => {
 interface EntryProps {
   icon: PictureName;
   label: string;
-  page: string;
+  page: PlainPage;
   /** Something new waits there. */
   dot: boolean;
 }
 
 const Entry = ({ icon, label, page, dot }: EntryProps) => (
-  <Tap label={label} onPress={() => ui.open(page, undefined, page)} style={styles.entry}>
+  <Tap label={label} onPress={() => ui.open(page)} style={styles.entry}>
     <Picture name={icon} height={17 * W} tint={colors.white} />
     {dot && <View style={styles.dot} />}
   </Tap>

@@ -31,5 +31,5 @@ export const asMember = (act: () => unknown) => () => {
 };
 
 /** The viewers of the registration have names of their own. */
-export const viewer = (name: 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'): string =>
-  isMemberOrGuest() ? name : `Register${name}`;
+export const viewer = <Name extends 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'>(name: Name) =>
+  isMemberOrGuest() ? name : (`Register${name}` as const);

@@ -1,19 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import {
-  type QuestionDraft,
-  type QuestionMatch,
-  type QuestionToAnswer,
-  worldQuestionApi,
-} from '../../api/worldQuestionApi';
+import { type QuestionDraft, type QuestionMatch, worldQuestionApi } from '../../api/worldQuestionApi';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -37,14 +32,10 @@ interface Place {
   total: number;
 }
 
-interface Params {
-  /** The member puts a questionnaire together; otherwise it answers somebody else's. */
-  is4SelectQuestion: boolean;
-  questionLog?: QuestionToAnswer;
-}
-
 /** One question after the other, of a questionnaire that is being made or answered. */
-export default observer(function SelectAnswerQuestionScreen({ route }: { route: { params: Params } }) {
+export default observer(function SelectAnswerQuestionScreen({
+  route,
+}: PageProps<'SelectAnswerQuestionScreen'>) {
   const { is4SelectQuestion, questionLog } = route.params;
   const { selfStore } = createStores();
   const screen = useScreen();
@@ -72,7 +63,7 @@ export default observer(function SelectAnswerQuestionScreen({ route }: { route: 
     }
     if (complete.current) return;
     complete.current = true;
-    ui.open('QuestionInputMoneyScreen', undefined, 'QuestionInputMoneyScreen');
+    ui.open('QuestionInputMoneyScreen');
   }, []);
   useEffect(() => {
     if (!is4SelectQuestion) return;

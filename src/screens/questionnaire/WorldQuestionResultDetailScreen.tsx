@@ -1,24 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import type { Id } from '../../api/types';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { colors, type, W } from '../../components/theme';
 import { config } from '../../core/config';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RecordPage, useRecord } from './RecordPage';
 
-interface Params {
-  questionnaireId: Id;
-  userId: Id;
-  /** What the member has won with these answers. */
-  matchPacketNumber?: number | string;
-}
-
 /** One member's answers beside the author's. */
-export default observer(function WorldQuestionResultDetailScreen({ route }: { route: { params: Params } }) {
+export default observer(function WorldQuestionResultDetailScreen({
+  route,
+}: PageProps<'WorldQuestionResultDetailScreen'>) {
   const { questionnaireId, userId, matchPacketNumber } = route.params;
   const [scrolled, setScrolled] = useState(false);
   const loaded = useRecord(() => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId));

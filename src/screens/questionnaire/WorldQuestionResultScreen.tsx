@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import type { Id } from '../../api/types';
 import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -9,7 +8,7 @@ import { colors, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
 import { sameId } from '../../utils/sameId';
@@ -20,12 +19,10 @@ import { RecordPage, useRecord } from './RecordPage';
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
 const metals = ['#A67C00', '#5F7C90', '#96692A'];
 
-interface Props {
-  route: { params: { questionnaireId: Id } };
-}
-
 /** Who matches the author of a questionnaire best. */
-export default observer(function WorldQuestionResultScreen({ route }: Props) {
+export default observer(function WorldQuestionResultScreen({
+  route,
+}: PageProps<'WorldQuestionResultScreen'>) {
   const { questionnaireId } = route.params;
   const { selfStore } = createStores();
   const [showJoinList, setShowJoinList] = useState(false);

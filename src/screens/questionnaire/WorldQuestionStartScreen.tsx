@@ -20,7 +20,7 @@ export default observer(function WorldQuestionStartScreen() {
   const start = async () => {
     try {
       await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
-      ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true }, 'SelectAnswerQuestionScreen');
+      ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch {} // the connection has been told of
   };
   return (

@@ -1,5 +1,19 @@
 import type { Id } from '../../api/types';
+import type { QuestionToAnswer } from '../../api/worldQuestionApi';
 import type { Pages } from '../routes';
+
+interface QuestionnairePages {
+  WorldQuestionStartScreen: undefined;
+  /** `is4SelectQuestion`: the member puts a questionnaire together; otherwise it answers somebody else's. */
+  SelectAnswerQuestionScreen: { is4SelectQuestion: boolean; questionLog?: QuestionToAnswer };
+  QuestionInputMoneyScreen: undefined;
+  WorldQuestionResultScreen: { questionnaireId: Id };
+  /** `matchPacketNumber`: what the member has won with these answers. */
+  WorldQuestionResultDetailScreen: { questionnaireId: Id; userId: Id; matchPacketNumber?: number | string };
+}
+declare module '../../core/ui' {
+  interface Routes extends QuestionnairePages {}
+}
 
 const about = ({ questionnaireId, userId = '' }: { questionnaireId: Id; userId?: Id }) =>
   `${questionnaireId}-${userId}`;
@@ -11,4 +25,4 @@ export default {
   QuestionInputMoneyScreen: { load: () => import('./QuestionInputMoneyScreen'), gestures: false },
   WorldQuestionResultScreen: { load: () => import('./WorldQuestionResultScreen'), id: about },
   WorldQuestionResultDetailScreen: { load: () => import('./WorldQuestionResultDetailScreen'), id: about },
-} satisfies Pages;
+} satisfies Pages<QuestionnairePages>;

@@ -4,18 +4,15 @@ import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
+import type { PageProps } from '../../core/ui';
 import { GlamourPrize } from './GlamourPrize';
 import { RankListTab } from './RankListTab';
 import { RankTabBar } from './RankTabBar';
 
-interface Props {
-  route: { params?: { type?: number; showDialog?: boolean } };
-}
-
 const pages = [<RankListTab key="tab1" tab="tab1" />, <RankListTab key="tab2" tab="tab2" />];
 
 /** The most admired women, and beside them the most generous members. */
-export default function RankTab({ route: { params } }: Props) {
+export default function RankTab({ route: { params } }: PageProps<'RankTab'>) {
   const [index, setIndex] = useState(Number(params?.type) === 1 ? 1 : 0);
   const screen = useScreen();
   useWhileFront(() => {

@@ -1,5 +1,12 @@
 import type { Pages } from '../routes';
 
+interface RankingPages {
+  RankTab: { type?: number; showDialog?: boolean };
+}
+declare module '../../core/ui' {
+  interface Routes extends RankingPages {}
+}
+
 export default {
   RankTab: { load: () => import('./RankTab') },
-} satisfies Pages;
+} satisfies Pages<RankingPages>;

@@ -9,18 +9,14 @@ import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
 import { mostPhotos, photosFault, pickPhotos, sendPhotos } from '../../services/registration/pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */
-const ChoosePicScreen = observer(function ChoosePicScreen({
-  route,
-}: {
-  route: { params: { imgs: string[] } };
-}) {
+const ChoosePicScreen = observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
   const loading = useLoading();
   const oneAtATime = useOneAtATime();

@@ -5,6 +5,7 @@ import { GoldButton } from '../../components/GoldButton';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
 import { fileCache } from '../../services/file/fileCache';
@@ -13,12 +14,8 @@ import { FilmFrame } from './FilmFrame';
 import { RegistrationPage } from './RegistrationPage';
 import { styles } from './styles';
 
-interface Props {
-  route: { params: { path: string; code: string } };
-}
-
 /** The recording, to be looked over: it is sent, or made again with the same code. It goes with this page. */
-const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: Props) {
+const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: PageProps<'CommitPhotoScreen'>) {
   const { code } = route.params;
   const [path, setPath] = useState(route.params.path);
   const [paused, setPaused] = useState(false);

@@ -21,7 +21,7 @@ const UploadPictureScreen = observer(function UploadPictureScreen() {
   const pick = () =>
     oneAtATime(async () => {
       const imgs = await pickPhotos(mostPhotos);
-      if (imgs.length) ui.open('ChoosePicScreen', { imgs }, 'ChoosePicScreen');
+      if (imgs.length) ui.open('ChoosePicScreen', { imgs });
     });
 
   return (

@@ -1,17 +1,38 @@
-import type { Pages } from '../routes';
+import type { Page, Pages } from '../routes';
+
+interface RegistrationPages {
+  ChooseSex: undefined;
+  BasicInformationScreen: undefined;
+  UploadPictureScreen: undefined;
+  ChoosePicScreen: { imgs: string[] };
+  UploadVideoScreen: undefined;
+  CommitPhotoScreen: { path: string; code: string };
+  WaitScreen: undefined;
+  AuditRejectedScreen: undefined;
+  ChooseGirlCardStartScreen: undefined;
+  ChooseGirlCardScreen: { first?: boolean };
+  ChooseGirlCardEndScreen: undefined;
+  SendGiftEndScreen: undefined;
+  PerfectInformationScreen: undefined;
+}
+declare module '../../core/ui' {
+  interface Routes extends RegistrationPages {}
+}
+
+const page = (load: Page['load']): Page => ({ load, stacks: ['Register'] });
 
 export default {
-  ChooseSex: { load: () => import('./ChooseSex') },
-  BasicInformationScreen: { load: () => import('./BasicInformationScreen') },
-  UploadPictureScreen: { load: () => import('./UploadPictureScreen') },
-  ChoosePicScreen: { load: () => import('./ChoosePicScreen') },
-  UploadVideoScreen: { load: () => import('./UploadVideoScreen') },
-  CommitPhotoScreen: { load: () => import('./CommitPhotoScreen') },
-  WaitScreen: { load: () => import('./WaitScreen') },
-  AuditRejectedScreen: { load: () => import('./AuditRejectedScreen') },
-  ChooseGirlCardStartScreen: { load: () => import('./cards/ChooseGirlCardStartScreen') },
-  ChooseGirlCardScreen: { load: () => import('./cards/ChooseGirlCardScreen') },
-  ChooseGirlCardEndScreen: { load: () => import('./cards/ChooseGirlCardEndScreen') },
-  SendGiftEndScreen: { load: () => import('./cards/SendGiftEndScreen') },
-  PerfectInformationScreen: { load: () => import('./PerfectInformationScreen') },
-} satisfies Pages;
+  ChooseSex: page(() => import('./ChooseSex')),
+  BasicInformationScreen: page(() => import('./BasicInformationScreen')),
+  UploadPictureScreen: page(() => import('./UploadPictureScreen')),
+  ChoosePicScreen: page(() => import('./ChoosePicScreen')),
+  UploadVideoScreen: page(() => import('./UploadVideoScreen')),
+  CommitPhotoScreen: page(() => import('./CommitPhotoScreen')),
+  WaitScreen: page(() => import('./WaitScreen')),
+  AuditRejectedScreen: page(() => import('./AuditRejectedScreen')),
+  ChooseGirlCardStartScreen: page(() => import('./cards/ChooseGirlCardStartScreen')),
+  ChooseGirlCardScreen: page(() => import('./cards/ChooseGirlCardScreen')),
+  ChooseGirlCardEndScreen: page(() => import('./cards/ChooseGirlCardEndScreen')),
+  SendGiftEndScreen: page(() => import('./cards/SendGiftEndScreen')),
+  PerfectInformationScreen: page(() => import('./PerfectInformationScreen')),
+} satisfies Pages<RegistrationPages>;

@@ -5,15 +5,15 @@ import { Screen } from '../../components/screen/Screen';
 import { colors, tickerRoom, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
 /** Which version this is, and the two texts that everybody agreed to. */
 export default observer(function AboutCorvidaScreen() {
   const { lang } = createStores().appStore;
   const english = lang === 'en';
-  const link = (text: string, page: string) => (
-    <Text role="link" style={styles.link} onPress={() => ui.open(page, undefined, page)}>
+  const link = (text: string, page: PlainPage) => (
+    <Text role="link" style={styles.link} onPress={() => ui.open(page)}>
       {text.trim()}
     </Text>
   );

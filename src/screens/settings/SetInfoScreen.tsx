@@ -22,8 +22,6 @@ import { copyOfficialAccount } from '../../services/wechat/copyOfficialAccount';
 import { logout } from './logout';
 import { changeAddress, changeInvisible } from './privacy';
 
-const opens = (page: string) => () => ui.open(page, undefined, page);
-
 /** A member's settings. */
 export default observer(function SetInfoScreen() {
   const { selfStore, appStore, bubbleStore } = createStores();
@@ -82,13 +80,13 @@ export default observer(function SetInfoScreen() {
           />
           <Row
             text={translate(selfStore.userFlagPassword ? 'resetPassword' : 'setPassWord')}
-            onPress={opens('ResetPasswordScreen')}
+            onPress={() => ui.open('ResetPasswordScreen')}
           />
         </Group>
         {leads('contactUs', () => hyphenateService.present())}
-        {leads('changeLanguage', opens('SwitchLanguageScreen'))}
-        {leads('aboutCorvida', opens('AboutCorvidaScreen'), `V${config.version}`)}
-        {leads('accountSettings', opens('AccountSettingScreen'))}
+        {leads('changeLanguage', () => ui.open('SwitchLanguageScreen'))}
+        {leads('aboutCorvida', () => ui.open('AboutCorvidaScreen'), `V${config.version}`)}
+        {leads('accountSettings', () => ui.open('AccountSettingScreen'))}
         <Group>
           <Row
             text={translate('clearCache')}

@@ -67,7 +67,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
       cancelString: translate('cancel'),
       btnString: translate('knewDetial'),
     });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+    if (type === 'confirm') ui.open('RankPrivilegeScreen');
   };
 
   const vip = createStores().selfStore.userInfo?.vip ?? 0;

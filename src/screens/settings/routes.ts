@@ -1,5 +1,26 @@
 import type { Pages } from '../routes';
 
+interface SettingsPages {
+  SetInfoScreen: undefined;
+  ResetPasswordScreen: undefined;
+  SwitchLanguageScreen: undefined;
+  AboutCorvidaScreen: undefined;
+  AccountSettingScreen: undefined;
+  Agree: undefined;
+  AgreeScreen: undefined;
+  AgreeEn: undefined;
+  AgreeEnScreen: undefined;
+  Privacy: undefined;
+  PrivacyScreen: undefined;
+  PrivacyEn: undefined;
+  PrivacyENScreen: undefined;
+  Protocol: undefined;
+  WithdrawAgreementScreen: undefined;
+}
+declare module '../../core/ui' {
+  interface Routes extends SettingsPages {}
+}
+
 export default {
   SetInfoScreen: { load: () => import('./SetInfoScreen') },
   ResetPasswordScreen: { load: () => import('./ResetPasswordScreen') },
@@ -8,14 +29,14 @@ export default {
   AccountSettingScreen: { load: () => import('./AccountSettingScreen') },
 
   // Before the door and behind it they are the same pages.
-  Agree: { load: () => import('./legal/AgreeScreen') },
+  Agree: { load: () => import('./legal/AgreeScreen'), stacks: ['Auth'] },
   AgreeScreen: { load: () => import('./legal/AgreeScreen') },
-  AgreeEn: { load: () => import('./legal/AgreeEnScreen') },
+  AgreeEn: { load: () => import('./legal/AgreeEnScreen'), stacks: ['Auth'] },
   AgreeEnScreen: { load: () => import('./legal/AgreeEnScreen') },
-  Privacy: { load: () => import('./legal/PrivacyScreen') },
+  Privacy: { load: () => import('./legal/PrivacyScreen'), stacks: ['Auth'] },
   PrivacyScreen: { load: () => import('./legal/PrivacyScreen') },
-  PrivacyEn: { load: () => import('./legal/PrivacyENScreen') },
+  PrivacyEn: { load: () => import('./legal/PrivacyENScreen'), stacks: ['Auth'] },
   PrivacyENScreen: { load: () => import('./legal/PrivacyENScreen') },
   Protocol: { load: () => import('./legal/Protocol') },
   WithdrawAgreementScreen: { load: () => import('./legal/WithdrawAgreementScreen') },
-} satisfies Pages;
+} satisfies Pages<SettingsPages>;

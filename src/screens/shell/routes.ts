@@ -3,7 +3,15 @@ import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
 import ForceUpdate from './ForceUpdate';
 
+interface ShellPages {
+  ForceUpdate: undefined;
+  LiveUpdate: undefined;
+  ChangeLog: undefined;
+  UnifiedAuth: undefined;
+  BlankScreen: undefined;
+}
 declare module '../../core/ui' {
+  interface Routes extends ShellPages {}
   interface Views {
     /** Another tab holds the member's data. */
     openElsewhere: object;
@@ -24,9 +32,9 @@ registerView(
 
 export default {
   // The first page of every start is there at once.
-  ForceUpdate: { load: async () => ({ default: ForceUpdate }) },
-  LiveUpdate: { load: () => import('./LiveUpdate') },
-  ChangeLog: { load: () => import('./ChangeLog') },
-  UnifiedAuth: { load: () => import('./UnifiedAuth') },
+  ForceUpdate: { load: async () => ({ default: ForceUpdate }), stacks: ['ForceUpdateStack'] },
+  LiveUpdate: { load: () => import('./LiveUpdate'), stacks: ['LiveUpdateStack'] },
+  ChangeLog: { load: () => import('./ChangeLog'), stacks: ['ChangeLogStack'] },
+  UnifiedAuth: { load: () => import('./UnifiedAuth'), stacks: ['UnifiedAuth'] },
   BlankScreen: { load: () => import('./BlankScreen') },
-} satisfies Pages;
+} satisfies Pages<ShellPages>;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
 /** What one agrees to by coming in, with both texts to read. */
@@ -13,8 +13,8 @@ export const Agreement = observer(function Agreement({
   remark: 'registerRemark' | 'loginRemark';
 }) {
   const english = createStores().appStore.lang === 'en';
-  const link = (text: string, page: string) => (
-    <Tap role="link" onPress={() => ui.open(page, undefined, page)}>
+  const link = (text: string, page: PlainPage) => (
+    <Tap role="link" onPress={() => ui.open(page)}>
       <Text style={[styles.text, styles.link]}>{text}</Text>
     </Tap>
   );

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from './PhoneField';
 import { Step } from './Step';
 
 /** Forgotten password, first step: whose it is. */
-const Mobile = observer(function Mobile({ route }: { route: { params?: { mobile?: string } } }) {
+const Mobile = observer(function Mobile({ route }: PageProps<'Mobile'>) {
   const { authStore, appStore } = createStores();
   const [mobile, setMobile] = useState(route.params?.mobile ?? '');
   const loading = useLoading();
@@ -22,7 +22,7 @@ const Mobile = observer(function Mobile({ route }: { route: { params?: { mobile?
       try {
         const language = appStore.lang!;
         await userApi.getCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, language });
-        ui.open('MobileCode', { mobile }, 'MobileCode');
+        ui.open('MobileCode', { mobile });
       } catch (failure) {
         tellRefusal(failure, { 'Mobile Not Found': 'notCorvidaUser' });
       }

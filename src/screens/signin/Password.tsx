@@ -4,7 +4,7 @@ import { userApi } from '../../api/userApi';
 import { colors } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { fields } from './fields';
@@ -13,12 +13,8 @@ import { Step } from './Step';
 const shortest = 4;
 const longest = 16;
 
-interface Props {
-  route: { params: { mobile: string; captcha: string } };
-}
-
 /** Last step: the new password. */
-export default function Password({ route }: Props) {
+export default function Password({ route }: PageProps<'Password'>) {
   const [password, setPassword] = useState('');
   const loading = useLoading();
   const ready = password.length >= shortest;
@@ -29,7 +25,7 @@ export default function Password({ route }: Props) {
         const area_code = createStores().authStore.codeArea;
         await userApi.resetPassword({ ...route.params, area_code, password });
         ui.toast(translate('resetPasswordSuccessfully'), 'success');
-        ui.open('SignIn', undefined, 'SignIn');
+        ui.open('SignIn');
       } catch (failure) {
         tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
       }

@@ -25,7 +25,7 @@ interface Props {
 /** The list of area codes, in whichever stack the member is. */
 export function openAreas(): void {
   const page = createStores().appStore.rootRoute === 'App' ? 'CodeAreaScreen' : 'CodeArea';
-  ui.open(page, undefined, page);
+  ui.open(page);
 }
 
 /** A phone number with its area code, and a way to empty it. */

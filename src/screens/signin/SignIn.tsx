@@ -100,7 +100,7 @@ const SignIn = observer(function SignIn() {
                 />
                 <Link
                   text={translate('forgotPw')}
-                  onPress={() => ui.open('Mobile', { mobile }, 'Mobile')}
+                  onPress={() => ui.open('Mobile', { mobile })}
                   style={styles.forgot}
                 />
               </View>

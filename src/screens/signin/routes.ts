@@ -1,11 +1,24 @@
 import type { Pages } from '../routes';
 import SignIn from './SignIn';
 
+interface SigninPages {
+  SignIn: undefined;
+  CodeArea: undefined;
+  CodeAreaScreen: undefined;
+  Mobile: { mobile?: string };
+  MobileCode: { mobile: string };
+  Password: { mobile: string; captcha: string };
+}
+declare module '../../core/ui' {
+  interface Routes extends SigninPages {}
+}
+
 export default {
   // What a newcomer waits for comes with the app itself.
-  SignIn: { load: async () => ({ default: SignIn }) },
-  CodeArea: { load: () => import('./CodeArea') },
-  Mobile: { load: () => import('./Mobile') },
-  MobileCode: { load: () => import('./MobileCode') },
-  Password: { load: () => import('./Password') },
-} satisfies Pages;
+  SignIn: { load: async () => ({ default: SignIn }), stacks: ['Auth'] },
+  CodeArea: { load: () => import('./CodeArea'), stacks: ['Auth'] },
+  CodeAreaScreen: { load: () => import('./CodeArea') },
+  Mobile: { load: () => import('./Mobile'), stacks: ['Auth'] },
+  MobileCode: { load: () => import('./MobileCode'), stacks: ['Auth'] },
+  Password: { load: () => import('./Password'), stacks: ['Auth'] },
+} satisfies Pages<SigninPages>;

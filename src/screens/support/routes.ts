@@ -1,7 +1,6 @@
 import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { SupportChat } from '../../platform/support/types';
-import type { Pages } from '../routes';
 
 declare module '../../core/ui' {
   interface Views {
@@ -16,4 +15,4 @@ registerView(
   { kind: 'pop', fill: true },
 );
 
-export default {} satisfies Pages;
+export default {};

@@ -11,9 +11,9 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { FileType, type Flag } from '../../core/enums';
+import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { peopleFor } from '../../models/personalTask';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
@@ -24,20 +24,8 @@ const kinds = [
   [FileType.Video, 'video'],
 ] as const;
 
-interface Props {
-  route: {
-    params: {
-      oldTaskDesc: string;
-      taskId: string | number;
-      content_type: FileType.Image | FileType.Video;
-      reward: number;
-      shot: Flag;
-    };
-  };
-}
-
 /** What the member asks for, and what he pays for it. */
-export default observer(function EditTaskScreen({ route: { params } }: Props) {
+export default observer(function EditTaskScreen({ route: { params } }: PageProps<'EditTaskScreen'>) {
   const { taskPersonalStore: store } = createStores();
   const [text, setText] = useState(params.oldTaskDesc ?? '');
   const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);

@@ -8,7 +8,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { Gender } from '../../models/user';
@@ -19,12 +19,8 @@ import { Ground } from './Ground';
 import { TaskCard } from './TaskCard';
 import { editTask, stateOf } from './tasks';
 
-interface Props {
-  route: { params: { userID: string; isSelf?: boolean } };
-}
-
 /** One member's tasks: to change them as their owner, or to do them. */
-export default observer(function MyTaskScreen({ route }: Props) {
+export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen'>) {
   const { userID, isSelf = false } = route.params;
   const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();
   // The store holds one member's tasks: a page above this one may have shown another's.
@@ -35,7 +31,7 @@ export default observer(function MyTaskScreen({ route }: Props) {
 
   const history = {
     text: translate('missionHistory'),
-    onPress: () => ui.open('TaskHistoryScreen', undefined, 'TaskHistoryScreen'),
+    onPress: () => ui.open('TaskHistoryScreen'),
   };
   return (
     <Screen dark title={translate('myMissionCenter')} right={isSelf ? history : null}>

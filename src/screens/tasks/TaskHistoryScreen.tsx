@@ -51,13 +51,8 @@ export default observer(function TaskHistoryScreen() {
 
 function look({ file }: PersonalTaskSubmission): void {
   if (Number(file.content_type) === FileType.Video)
-    ui.open('VideoPreviewProgress', { videoUrl: file.file_url }, 'VideoPreviewProgress');
-  else
-    ui.open(
-      'AlbumPreview',
-      { thumbSize: thumb, imageArr: [{ ...file, url: file.file_url }], index: 0 },
-      'AlbumPreview',
-    );
+    ui.open('VideoPreviewProgress', { videoUrl: file.file_url });
+  else ui.open('AlbumPreview', { thumbSize: thumb, imageArr: [{ ...file, url: file.file_url }], index: 0 });
 }
 
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {

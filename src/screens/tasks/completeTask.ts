@@ -93,5 +93,5 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
   const res = await PhotoPluginBridge.selectAlbumVideo(longestVideo);
   const callBack = (film: Film) =>
     submit('Video', [film[0], film[1]], () => submitTaskService.submitVideoTask(film, longestVideo, task));
-  if (res) ui.open('VideoPreview', { res, type: 'task', callBack }, 'VideoPreview');
+  if (res) ui.open('VideoPreview', { res, type: 'task', callBack });
 }

@@ -5,7 +5,7 @@ import { isOpen } from './completeTask';
 
 export function editTask(task: PersonalTaskRecord): void {
   const { context: oldTaskDesc, id: taskId, content_type, reward, shot } = task;
-  ui.open('EditTaskScreen', { oldTaskDesc, taskId, content_type, reward, shot }, 'EditTaskScreen');
+  ui.open('EditTaskScreen', { oldTaskDesc, taskId, content_type, reward, shot });
 }
 
 /** What a task's button says to those who may do it. */

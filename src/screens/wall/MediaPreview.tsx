@@ -14,7 +14,7 @@ import { colors, Style, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { openAbove, ui } from '../../core/ui';
+import { openAbove, type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
@@ -39,7 +39,7 @@ const timeText = (seconds: number) =>
   dayjs(seconds * 1000).format(inChinese() ? 'YYYY年MM月DD日 HH:mm' : 'YYYY-MM-DD HH:mm');
 
 /** All pictures and films of a list of posts over the whole screen, one after the other. */
-const MediaPreview = observer(({ route: { params } }: { route: { params: Params } }) => {
+const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>) => {
   const { canSave = true, thumbSize, cacheType } = params;
   const { posts, index, setIndex } = usePosts(params);
   const [hasBars, setHasBars] = useState(true);

@@ -6,7 +6,7 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { openAbove, ui } from '../../core/ui';
+import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { fileCache } from '../../services/file/fileCache';
@@ -22,7 +22,7 @@ const longestFilm = 60_000;
 const cell = 105 * W;
 
 /** Where a post is written, around pictures that were picked before. */
-const SendWorldWallScreen2 = observer(({ route: { params } }: { route: { params: Sources } }) => {
+const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWorldWallScreen'>) => {
   const film = params.type === 'video' ? params.sources[0] : undefined;
   const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);
   const [text, setText] = useState('');
@@ -163,11 +163,7 @@ const Film = ({
     style={styles.film}
     onPress={() => {
       beforeOpen();
-      ui.open(
-        'VideoPreviewProgress',
-        { videoUrl, firstFrameImg: poster, canSave: false },
-        'VideoPreviewProgress',
-      );
+      ui.open('VideoPreviewProgress', { videoUrl, firstFrameImg: poster, canSave: false });
     }}
   >
     <RemotePicture uri={poster} style={styles.photo} />
@@ -184,7 +180,7 @@ const PlaceRow = observer(() => {
       rest={1000}
       hitSlop={0}
       style={styles.place}
-      onPress={() => ui.open('ChoosePositionScreen', { city }, 'ChoosePositionScreen')}
+      onPress={() => ui.open('ChoosePositionScreen', { city })}
     >
       <Picture name={city || position ? 'worldwall_location_gold_icon' : 'worldwall_location_black_icon'} />
       <Text numberOfLines={1} style={styles.placeText}>

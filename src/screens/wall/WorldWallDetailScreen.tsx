@@ -11,9 +11,9 @@ import { W } from '../../components/theme';
 import { ApiEvent } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { CommentDetail, WorldWallMessageCenterDetail, WorldWallPost } from '../../models/worldWall';
+import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost, sendComment } from '../../services/world/wallPosts';
 import { sameId } from '../../utils/sameId';
@@ -25,14 +25,8 @@ import { type PostHost, PostHostContext } from './PostHost';
 import { offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
-interface Params {
-  itemId: string;
-  /** The comment that is to be answered. */
-  messageItem?: WorldWallMessageCenterDetail;
-}
-
 /** One post with all its comments, and a field that is always open. */
-const WorldWallDetailScreen = observer(({ route: { params } }: { route: { params: Params } }) => {
+const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldWallDetailScreen'>) => {
   const { itemId, messageItem } = params;
   const { post, state, load } = usePost(itemId);
   const screen = useScreen();

@@ -30,7 +30,7 @@ import { WallScreen } from './WallScreen';
 
 const labelStays = 5000;
 
-const openNotices = () => ui.open('WorldWallNotificationScreen', undefined, 'WorldWallNotificationScreen');
+const openNotices = () => ui.open('WorldWallNotificationScreen');
 
 /** The posts of all members. The page stays alive below the tabs, and keeps its place between visits. */
 const WorldWallScreen = observer(() => {

@@ -16,7 +16,7 @@ export async function pickPhotos(count: number): Promise<string[]> {
   return PhotoPluginBridge.selectImage(count, 828, 70);
 }
 
-const compose = (sources: Sources) => ui.open('SendWorldWallScreen2', sources, 'SendWorldWallScreen2');
+const compose = (sources: Sources) => ui.open('SendWorldWallScreen2', sources);
 
 async function choosePhotos(): Promise<void> {
   const sources = await pickPhotos(mostPhotos);
@@ -28,7 +28,7 @@ async function chooseFilm(): Promise<void> {
   const res = await PhotoPluginBridge.selectAlbumVideo(15);
   if (!res) return;
   const callBack = (film: Film) => compose({ type: 'video', sources: [film] });
-  ui.open('VideoPreview', { res, limitDuration: 14_500, minDuration: 5000, callBack }, 'VideoPreview');
+  ui.open('VideoPreview', { res, limitDuration: 14_500, minDuration: 5000, callBack });
 }
 
 /** A post begins with its pictures. */

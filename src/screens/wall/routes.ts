@@ -1,4 +1,32 @@
+import type { FileCacheType } from '../../core/enums';
+import type { WorldWallMessageCenterDetail, WorldWallPost } from '../../models/worldWall';
 import type { Pages } from '../routes';
+import type { Sources } from './newPost';
+
+interface PostFiles {
+  source: WorldWallPost[];
+  /** Counted through the files of all posts. */
+  sourceIndex: number;
+  canSave?: boolean;
+  thumbSize?: string;
+  cacheType?: FileCacheType;
+}
+
+interface WallPages {
+  WorldWallScreen: undefined;
+  /** `messageItem`: the comment that is to be answered. */
+  WorldWallDetailScreen: { itemId: string; messageItem?: WorldWallMessageCenterDetail };
+  WorldWallNotificationScreen: undefined;
+  SendWorldWallScreen: Sources;
+  SendWorldWallScreen2: Sources;
+  ChoosePositionScreen: { city?: string };
+  CustomPositionScreen: undefined;
+  MediaPreview: PostFiles;
+  RegisterMediaPreview: PostFiles;
+}
+declare module '../../core/ui' {
+  interface Routes extends WallPages {}
+}
 
 export default {
   WorldWallScreen: { load: () => import('./WorldWallScreen') },
@@ -12,4 +40,5 @@ export default {
   ChoosePositionScreen: { load: () => import('./place/ChoosePositionScreen') },
   CustomPositionScreen: { load: () => import('./place/CustomPositionScreen') },
   MediaPreview: { load: () => import('./MediaPreview') },
-} satisfies Pages;
+  RegisterMediaPreview: { load: () => import('./MediaPreview'), stacks: ['Register'] },
+} satisfies Pages<WallPages>;

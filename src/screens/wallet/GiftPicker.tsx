@@ -24,7 +24,7 @@ export default observer(function GiftPicker({ receiver_id, isFriend, close }: Vi
 
   const choose = (giftItem: GiftItem) => {
     close();
-    ui.open('SendGiftScreen', { giftItem, isFriend, receiver_id }, 'SendGiftScreen');
+    ui.open('SendGiftScreen', { giftItem, isFriend, receiver_id });
   };
   const page = (gifts: GiftItem[]) => (
     <View style={styles.page}>

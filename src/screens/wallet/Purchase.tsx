@@ -46,7 +46,7 @@ export default observer(function Purchase({
     <Tap
       onPress={() => {
         close();
-        ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+        ui.open('RankPrivilegeScreen');
       }}
     >
       <Text numberOfLines={2} style={styles.link}>

@@ -9,9 +9,8 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { GiftItem } from '../../models/gift';
 import { gift } from '../../services/spending/gifts';
 import { isChecking } from '../../services/spending/journal';
 import { sendGift } from '../../services/wallet/sendGift';
@@ -19,12 +18,8 @@ import { NumberStepper } from './NumberStepper';
 
 const longestNote = 50;
 
-interface Props {
-  route: { params: { giftItem: GiftItem; isFriend: boolean; receiver_id: string } };
-}
-
 /** How many of the gift, and for a stranger a few words with it. */
-export default observer(function SendGiftScreen({ route }: Props) {
+export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftScreen'>) {
   const { giftItem, isFriend, receiver_id } = route.params;
   const { selfStore } = createStores();
   const [greeting] = useState(

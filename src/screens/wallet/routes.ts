@@ -1,6 +1,30 @@
 import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
+import type { GiftItem } from '../../models/gift';
 import type { Pages } from '../routes';
+
+interface WalletPages {
+  SendGiftScreen: { giftItem: GiftItem; isFriend: boolean; receiver_id: string };
+  BigMoneyScreen: undefined;
+  MyAccountScreen: undefined;
+  MyGiftScreen: undefined;
+  MyGiftListScreen: { type: 'send' | 'receive' };
+  MyPacketListScreen: undefined;
+  GetPacketListScreen: undefined;
+  PurchaseHistoryScreen: undefined;
+  GetPayScreen: undefined;
+  GetAlipayScreen: undefined;
+  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
+  BindAlipayScreen: { type: 'bind' | 'change' };
+  BindAlipayPassportScreen: { type: 'bind' | 'change' };
+  AlipayListScreen: undefined;
+  GetCodeScreen: undefined;
+  WithdrawRatioScreen: undefined;
+  UserIdentifyScreen: undefined;
+}
+declare module '../../core/ui' {
+  interface Routes extends WalletPages {}
+}
 
 const sheet = { kind: 'pull', backdrop: 0.5 } as const;
 
@@ -73,4 +97,4 @@ export default {
   GetCodeScreen: { load: () => import('./withdraw/GetCodeScreen') },
   WithdrawRatioScreen: { load: () => import('./withdraw/WithdrawRatioScreen') },
   UserIdentifyScreen: { load: () => import('./withdraw/UserIdentifyScreen') },
-} satisfies Pages;
+} satisfies Pages<WalletPages>;

@@ -71,8 +71,8 @@ export default observer(function WorldChat() {
             type="world"
             sendText={paidMessages.sendText}
             sendAudioMsg={paidMessages.sendAudio}
-            sendPacket={() => ui.open('SendPacket', { type: PackType.World }, 'SendPacket')}
-            worldQuestion={() => ui.open('WorldQuestionStartScreen', undefined, 'WorldQuestionStartScreen')}
+            sendPacket={() => ui.open('SendPacket', { type: PackType.World })}
+            worldQuestion={() => ui.open('WorldQuestionStartScreen')}
           />
           <IconRain icons={store.keywordIconList} />
           <IconRain icons={store.packetMoneyKeywordIconList} />

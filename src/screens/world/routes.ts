@@ -2,7 +2,11 @@ import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
 
+interface WorldPages {
+  WorldChat: undefined;
+}
 declare module '../../core/ui' {
+  interface Routes extends WorldPages {}
   interface Views {
     worldRules: Record<never, never>;
   }
@@ -13,4 +17,4 @@ registerView(
   { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // the card is as black as the page
 );
 
-export default { WorldChat: { load: () => import('./WorldChat') } } satisfies Pages;
+export default { WorldChat: { load: () => import('./WorldChat') } } satisfies Pages<WorldPages>;

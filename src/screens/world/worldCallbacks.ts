@@ -42,7 +42,6 @@ function actionsFor(chat: Chat, once: Once) {
 /** What the world channel does about its messages. */
 export function worldCallbacks(once: Once): ChatCallbacks {
   const { worldChatStore, selfStore, worldActivityStore } = createStores();
-  const open = (page: string, params?: object, key = page) => ui.open(page, params, key);
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat({
       type: 1,
@@ -51,10 +50,10 @@ export function worldCallbacks(once: Once): ChatCallbacks {
       btnString: translate('iKnow'),
     });
   /** The game of animals is closed now and then. */
-  async function openAnimals(page: string, params?: object) {
+  async function openAnimals(open: () => void) {
     const answer = await animalsGameApi.getAnimalsGameSwitch().catch(() => undefined);
     if (isYes(answer?.is_off)) await tellUpdate('updatingNoOk');
-    else if (answer) open(page, params);
+    else if (answer) open();
   }
 
   return {
@@ -70,11 +69,11 @@ export function worldCallbacks(once: Once): ChatCallbacks {
       openAbove('MyTaskScreen', { userID, isSelf: userID === selfStore.userInfo?.id }, userID),
     joinWorldGame: () => void tellUpdate(),
     gotoCompetitionDetail: () =>
-      open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),
-    gotoCompetitionSubmitDetail: (submit_id) => open('ActivityDetailScreen', { submit_id }),
-    goAnimalGamePage: () => once(() => openAnimals('AnimalsGameMainScreen')),
+      ui.open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),
+    gotoCompetitionSubmitDetail: (submit_id) => ui.open('ActivityDetailScreen', { submit_id }),
+    goAnimalGamePage: () => once(() => openAnimals(() => ui.open('AnimalsGameMainScreen'))),
     goAnimalGameDaily: (id, winString) =>
-      once(() => openAnimals('AnimalsGameDailyScreen', { id, isFromWorld: true, winString })),
+      once(() => openAnimals(() => ui.open('AnimalsGameDailyScreen', { id, isFromWorld: true, winString }))),
     goWorldQuestionDetail: (id) => once(() => answerQuestionnaire(id)),
   };
 }

@@ -1,5 +1,6 @@
 import { clubApi } from '../../api/clubApi';
 import { userApi } from '../../api/userApi';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { clubMessageCenterDao as table } from '../../db/clubMessageCenterDao';
 import { type ClubMsg, ClubMsgType } from '../../models/club';
@@ -25,8 +26,8 @@ const separator = '~!~';
 const lineOf = (name: string, text: string) => `${name} : ${text}`;
 const self = () => createStores().selfStore.userInfo!.id;
 
-/** How many pages the store shows. */
-let pageId = 1;
+/** Which page of the entries the store shows. */
+const shown = ofMember({ page: 1 });
 
 /** The other side of an entry, as its row names it. */
 const sideOf = ({ id, nickname, avatar, vip }: Member) => ({
@@ -37,7 +38,7 @@ const sideOf = ({ id, nickname, avatar, vip }: Member) => ({
 });
 
 async function showAgain(): Promise<void> {
-  clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(pageId));
+  clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(shown.page));
 }
 
 /** An invitation or an application, with the reason that the service keeps for it. */
@@ -74,7 +75,7 @@ export const clubMessageRecords = {
   emptyMsgAction: () => createStores().clubMessageStore.emptyClubMsgs(),
 
   getUserClubMessage(page: number): Promise<ClubMsg[]> {
-    pageId = page;
+    shown.page = page;
     return table.getClubMessagePage(self(), page, pageSize);
   },
   getClubMessagePageOfPage: (offset: number) => table.getClubMessagePageOfPage(self(), offset, pageSize),

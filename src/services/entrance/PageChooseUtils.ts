@@ -8,24 +8,22 @@ import { keyValue } from '../../platform/keyValue';
 import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
-const open = (page: string) => ui.open(page, undefined, page);
-
 /** Decides where a signed-in person goes, and prepares what that page needs before it opens. */
 export const PageChooseUtils = {
   /** Permissions that the guide asks for, one after the other. */
   permissionsList: [] as string[],
   changeLogFlag: false,
 
-  chooseWaitPage: () => open('WaitScreen'),
+  chooseWaitPage: () => ui.open('WaitScreen'),
 
   checkRegisterStep: (step: number) => isStepOpen(createStores().selfStore.userInfo!, step),
 
-  chooseBaseinfoPage: () => open(openStepPage(createStores().selfStore.userInfo!)),
+  chooseBaseinfoPage: () => ui.open(openStepPage(createStores().selfStore.userInfo!)),
 
   /** A step of the registration is done: the next one that the service still expects, or the wait. */
   chooseStepAfter(done: number): void {
     const next = stepPages.find(([step]) => step > done && this.checkRegisterStep(step));
-    open(next?.[1] ?? 'WaitScreen');
+    ui.open(next?.[1] ?? 'WaitScreen');
   },
 
   /** Resolves when the page is open; rejects with what went wrong while preparing it. */
@@ -53,12 +51,12 @@ export const PageChooseUtils = {
     else if (page === undefined)
       throw new Error(`unknown flag_check ${createStores().selfStore.userInfo?.flag_check}`);
     else if (page === 'ChooseSex') ui.open(page, undefined, 'chooseSex');
-    else open(page);
+    else ui.open(page);
   },
 
   async chooseHomePage(): Promise<void> {
     if (createStores().selfStore.userInfo!.information_flag !== Flag.yes)
-      return open('PerfectInformationScreen');
+      return ui.open('PerfectInformationScreen');
     this.changeLogFlag =
       changeLogs.length > 0 && (await keyValue.get('changelog_version')) !== config.version;
     if (this.changeLogFlag) return ui.open('ChangeLog');

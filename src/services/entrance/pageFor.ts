@@ -11,17 +11,11 @@ export enum Audit {
   Approved = 2,
 }
 
-export type Page =
-  | 'home'
-  | 'ChooseSex'
-  | 'BasicInformationScreen'
-  | 'UploadPictureScreen'
-  | 'UploadVideoScreen'
-  | 'WaitScreen'
-  | 'BlackCardScreen'
-  | 'AuditRejectedScreen';
+type StepPage = 'BasicInformationScreen' | 'UploadPictureScreen' | 'UploadVideoScreen' | 'WaitScreen';
 
-export const stepPages: [step: number, page: Page][] = [
+export type Page = StepPage | 'home' | 'ChooseSex' | 'BlackCardScreen' | 'AuditRejectedScreen';
+
+export const stepPages: [step: number, page: StepPage][] = [
   [1, 'BasicInformationScreen'],
   [2, 'UploadPictureScreen'],
   [3, 'UploadVideoScreen'],
@@ -30,7 +24,7 @@ export const stepPages: [step: number, page: Page][] = [
 export const isStepOpen = (user: SelfInfo, step: number): boolean =>
   (user.register_steps ?? []).some((open) => Number(open.step) === step);
 
-export const openStepPage = (user: SelfInfo): Page =>
+export const openStepPage = (user: SelfInfo): StepPage =>
   stepPages.find(([step]) => isStepOpen(user, step))?.[1] ?? 'WaitScreen';
 
 /** Where somebody who is still signing up goes on. The first row that fits decides. */

@@ -17,7 +17,7 @@ function routeRegistration(type: number): void {
   authStore.auditResultDisposer?.();
   authStore.setAuditResultDisposer(null);
   const page = type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen';
-  if (type === rejected || selfStore.userInfo?.gender === 1) ui.open(page, undefined, page);
+  if (type === rejected || selfStore.userInfo?.gender === 1) ui.open(page);
 }
 
 /** Whatever lies above the pages gives way to the one that the member asked for. */

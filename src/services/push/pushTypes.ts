@@ -1,19 +1,23 @@
 import { Flag } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import type { ResetParams } from '../../core/ui';
 
 /** The details that came with a push; any of them may be missing. */
 type Content = Record<string, string | undefined>;
 
-interface Row {
+/** Where a push leads, and what is told there. */
+type Goal = {
+  [Type in NavigationType]: { to: Type; params?: (detail: string) => ResetParams<Type> | undefined };
+}[NavigationType];
+
+type Row = Goal & {
   types: number[];
   /** Without this detail the push opens nothing. */
   needs?: string;
   /** Answers false when there is nothing to open after all. */
   first?: (detail: string) => unknown;
-  to: NavigationType;
-  params?: (detail: string) => object | undefined;
-}
+};
 
 const upTo = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 const chats = () => createStores().renderStore.setChatIndex(0);

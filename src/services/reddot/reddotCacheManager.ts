@@ -1,5 +1,6 @@
 import { reddotApi } from '../../api/reddotApi';
 import { Flag } from '../../core/enums';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
 import { objectUtil } from '../../utils/collections';
@@ -97,4 +98,4 @@ class ReddotCacheManager {
   }
 }
 
-export const reddotCacheManager = new ReddotCacheManager();
+export const reddotCacheManager = ofMember(new ReddotCacheManager());

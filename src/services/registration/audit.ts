@@ -10,15 +10,13 @@ import { PageChooseUtils } from '../entrance/PageChooseUtils';
 /** The place in the queue that is shown when the service doesn't tell one, counted from where it begins. */
 const unknownPlace = -164;
 
-const open = (page: string) => ui.open(page, undefined, page);
-
 /** The decision may have come while nobody listened: between the last upload and this page, or by a lost event. */
 async function readDecision(): Promise<void> {
   const { selfStore } = createStores();
   await selfStore.updateUserInfoWithApi();
   const { flag_check, register_steps } = selfStore.userInfo!;
   if (flag_check === 2) await onApproved();
-  if (flag_check === -1 && register_steps?.length) open('AuditRejectedScreen');
+  if (flag_check === -1 && register_steps?.length) ui.open('AuditRejectedScreen');
 }
 
 async function onApproved(): Promise<void> {
@@ -26,16 +24,16 @@ async function onApproved(): Promise<void> {
   const told = () => ui.toast(translate('ReviewAndPassThrough'), 'success');
   if (selfStore.userInfo?.gender !== Gender.man) {
     told();
-    return open('PerfectInformationScreen');
+    return ui.open('PerfectInformationScreen');
   }
   await selfStore.updateUserInfoWithApi();
   told();
-  open(selfStore.userInfo?.flag_check === 2 ? 'PerfectInformationScreen' : 'BasicInformationScreen');
+  ui.open(selfStore.userInfo?.flag_check === 2 ? 'PerfectInformationScreen' : 'BasicInformationScreen');
 }
 
 function onResult({ result }: AuthResult): void {
   if (result === 1) onApproved().catch(() => {}); // told app-wide; the next start leads on
-  if (result === -1) open('AuditRejectedScreen');
+  if (result === -1) ui.open('AuditRejectedScreen');
 }
 
 /**

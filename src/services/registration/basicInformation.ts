@@ -25,5 +25,5 @@ export async function saveBasicInformation(nickname: string, wechat: string): Pr
   if (selfStore.registerInfo?.flag_mask !== Flag.yes) return PageChooseUtils.chooseStepAfter(1);
   // His card spares him the photos, the video and the audit.
   await selfStore.updateUserInfoWithApi();
-  ui.open('PerfectInformationScreen', undefined, 'PerfectInformationScreen');
+  ui.open('PerfectInformationScreen');
 }

@@ -19,7 +19,7 @@ export async function loadLiked(): Promise<void> {
 function finish(): void {
   userApi.actionTracking('finish_select_girls').catch(() => {});
   createStores().selfStore.updateRegisterInfo({ liked_user_num: likesNeeded });
-  ui.open('ChooseGirlCardEndScreen', undefined, 'ChooseGirlCardEndScreen');
+  ui.open('ChooseGirlCardEndScreen');
 }
 
 /** Records a choice. True when it was the last one that was needed: the next page is then open. */

@@ -14,7 +14,11 @@ export const PacketDetail = {
     isNavigating = true;
     try {
       const packetDetail = await underLoading(() => clubApi.getClubPacketDetail(packetId, 0, 20));
-      ui.open('PacketDetail', { ...params, packetId, packetDetail }, `PacketDetail${packetId}`);
+      ui.open(
+        'PacketDetail',
+        { ...params, packetId: String(packetId), packetDetail },
+        `PacketDetail${packetId}`,
+      );
     } catch {
       ui.toast(translate('yourNetworkIsNotStable'));
     } finally {

@@ -36,7 +36,7 @@ async function tellLimit(num: string): Promise<void> {
     cancelString: translate('cancel'),
     btnString: translate('knewDetial'),
   });
-  if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+  if (type === 'confirm') ui.open('RankPrivilegeScreen');
 }
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {

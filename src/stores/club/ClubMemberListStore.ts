@@ -1,6 +1,5 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
-import { createStores } from '../../core/registry';
 import type { ClubMemberType, ClubUser } from '../../models/club';
 import { coalesced } from '../../utils/coalesced';
 import { sameId } from '../../utils/sameId';
@@ -34,10 +33,8 @@ export class ClubMemberListStore {
   }
 
   private async load(clubId: string): Promise<void> {
-    const { selfStore } = createStores();
-    const { token } = selfStore;
     const answer = await clubApi.getClubMemberList(clubId, 0, 0).catch(() => undefined);
-    if (answer?.list && token === selfStore.token) this.setClubMembers(clubId, answer.list);
+    if (answer?.list) this.setClubMembers(clubId, answer.list);
   }
 
   setClubMembers(clubId: string, list: ClubUser[] = []): void {

@@ -38,7 +38,8 @@ export class WorldActivityStore {
     limit: places,
     atLeast: { [RefreshState.HeaderRefreshing]: 0 },
     load: async ({ question }) => {
-      const answer = await competitionApi.getCompetitionRanking(question, 0, places, this.lastViewTime);
+      const seen = this.lastViewTime ?? Date.now();
+      const answer = await competitionApi.getCompetitionRanking(question, 0, places, seen);
       return { ...answer, total: answer.list.length };
     },
     onPage: ({ apiServerTime }) => {
@@ -48,7 +49,7 @@ export class WorldActivityStore {
   });
   /** So many rows are shown. */
   private shown = step;
-  private lastViewTime = Date.now();
+  private lastViewTime: number | undefined = undefined;
   /** How far the service's clock is ahead of the phone's. */
   private ahead: number | undefined = undefined;
 

@@ -9,7 +9,7 @@ const freya = '10029';
 
 let service: Service;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
+  service = await startService({ port: 0, quiet: true, settings: { reviewAfter: 0 } });
 });
 afterEach(() => service.stop());
 

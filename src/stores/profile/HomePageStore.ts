@@ -16,11 +16,7 @@ export class HomePageStore {
   readonly userInfoUseNumMap = new Map<string, number>();
 
   constructor() {
-    makeObservable(this, { removeWorldWallListWithUserId: action, clear: action, entry: action });
-  }
-
-  clear(): void {
-    this.allUserWorldWallList.clear();
+    makeObservable(this, { removeWorldWallListWithUserId: action, entry: action });
   }
 
   // ── Who is on screen ──────────────────────────────────────────────────────────────────────────────────────

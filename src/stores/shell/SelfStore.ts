@@ -231,16 +231,7 @@ export class SelfStore extends OwnLists {
 
   async clearSelfStore(lastLogout: Logout | undefined, removeToken: boolean): Promise<void> {
     this.lastLogout = lastLogout;
-    this.switcherList = undefined;
-    this.isUpdateRegistrationId = false;
-    this.set({
-      token: undefined,
-      userInfo: undefined,
-      registerInfo: undefined,
-      friendList: undefined,
-      joinClubList: [],
-      createClubList: [],
-    });
+    this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (removeToken) await secure.remove(tokenKey);
   }

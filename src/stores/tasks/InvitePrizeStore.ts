@@ -20,9 +20,9 @@ export class InvitePrizeStore {
 
   /** Rejects when one of the two lists didn't come; both then stay as they were. */
   async load(): Promise<void> {
-    const member = createStores().selfStore.userInfo?.id;
-    const lists = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
-    if (member === createStores().selfStore.userInfo?.id) this.setInviteInfo(...lists);
+    this.setInviteInfo(
+      ...(await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)])),
+    );
   }
 
   /** A reward has been taken, or a tie undone: the lists and the member's diamonds changed. */

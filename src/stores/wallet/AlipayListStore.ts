@@ -11,8 +11,4 @@ export class AlipayListStore {
   get total(): number {
     return this.records.head?.total_withdraw_ticket ?? 0;
   }
-
-  clear(): void {
-    this.records.clear();
-  }
 }

@@ -37,12 +37,6 @@ export class SentGiftsRequestStore {
     }
   }
 
-  /** The next member on this phone has other records. */
-  clear(): void {
-    for (const list of Object.values(this.lists)) list.clear();
-    this.set({ sentTotal: 0, pocketTotal: 0, receiveGift: 0, receivePacket: 0 });
-  }
-
   private set(
     totals: Partial<
       Pick<SentGiftsRequestStore, 'sentTotal' | 'pocketTotal' | 'receiveGift' | 'receivePacket'>

@@ -9,9 +9,4 @@ export class SentPocketsRequestStore {
   readonly received = new PagedList<ReceivedPacketRecord>({
     load: ({ pos, limit }) => rechargeApi.getPackList(pos, limit, 'receive'),
   });
-
-  clear(): void {
-    this.sent.clear();
-    this.received.clear();
-  }
 }

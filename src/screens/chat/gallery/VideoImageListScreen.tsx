@@ -9,11 +9,10 @@ import { Tap } from '../../../components/Tap';
 import { colors, Style } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType, FileType } from '../../../core/enums';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
-import type { ChatStore } from '../../../stores/chat/ChatStore';
 import { clockText } from '../../../utils/time/durations';
 import { sentAs, shownAt } from '../message/sources';
 import { type AlbumRow, type Medium, mediaOf, rowsOf } from './months';
@@ -55,15 +54,13 @@ function open(media: Medium[], touched: Medium): void {
     thumbSize: config.imgSize.worldWallThumbScaleSize_102_102,
     cacheType: FileCacheType.Common,
   };
-  ui.open('ImageVideoPreviewScreen', preview, 'ImageVideoPreviewScreen');
+  ui.open('ImageVideoPreviewScreen', preview);
 }
 
 /** Every picture and film of a conversation, by months; it begins with the newest, at the foot. */
 export default observer(function VideoImageListScreen({
   route: { params },
-}: {
-  route: { params: { chatStore: ChatStore } };
-}) {
+}: PageProps<'VideoImageListScreen'>) {
   const { chatStore } = params;
   const [media, setMedia] = useState<Medium[]>();
   useEffect(() => {

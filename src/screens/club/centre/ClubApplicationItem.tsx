@@ -74,11 +74,11 @@ const State = observer(({ item, self }: { item: ClubNotificationItem; self: bool
 
 const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubNotificationItem }) => {
   const play = () =>
-    ui.open(
-      'VideoPreviewProgress',
-      { videoUrl: file!.file_url, firstFrameImg: file!.thumbnail_url, firstFrameImgSize: '' },
-      'VideoPreviewProgress',
-    );
+    ui.open('VideoPreviewProgress', {
+      videoUrl: file!.file_url,
+      firstFrameImg: file!.thumbnail_url,
+      firstFrameImgSize: '',
+    });
   return (
     <Tap hitSlop={0} label={translate('superClubVideo')} onPress={play} style={styles.video}>
       <View style={styles.poster}>

@@ -15,7 +15,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { openAbove, ui } from '../../../core/ui';
+import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
 import { Gender } from '../../../models/user';
@@ -38,12 +38,8 @@ enum Standing {
   MayInvite = 3,
 }
 
-interface Props {
-  route: { params: { clubID?: string | number; club?: ClubInfo } };
-}
-
 /** A club as everybody sees it, and the way in. */
-export default observer(function ClubDetailScreen({ route }: Props) {
+export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDetailScreen'>) {
   const { params } = route;
   const clubId = String(params.club?.id ?? params.clubID);
   const [club, setClub] = useState(params.club);

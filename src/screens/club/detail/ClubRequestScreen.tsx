@@ -6,13 +6,13 @@ import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
 /** Why the member wants to join, in his own words. */
-export default observer(function ClubRequestScreen({ route }: { route: { params: { clubID: string } } }) {
+export default observer(function ClubRequestScreen({ route }: PageProps<'ClubRequestScreen'>) {
   const { clubID } = route.params;
   const [reason, setReason] = useState('');
   const alone = useOneAtATime();

@@ -10,7 +10,7 @@ import { useLoading } from '../../../components/useLoading';
 import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Friend } from '../../../models/friend';
@@ -24,7 +24,7 @@ const unable = (content: TextKey) =>
   ({ title: 'temporaryInvitationFailure', content, button: 'sureBtnText' }) as const;
 
 /** The member's friends who aren't in the club yet. */
-export default observer(function ClubInvitingMembers({ route }: { route: { params: { clubId: string } } }) {
+export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubInvitingMembers'>) {
   const { clubId } = route.params;
   const [invitations] = useState(() => new Invitations(clubId));
   const [refreshing, setRefreshing] = useState(false);

@@ -10,7 +10,7 @@ import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
@@ -38,7 +38,7 @@ const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => 
 const everybody = 100_000;
 
 /** The other members, what they have received, and the way to send one of them away. */
-export default observer(function ClubMemberManagement({ route }: { route: { params: { clubId: string } } }) {
+export default observer(function ClubMemberManagement({ route }: PageProps<'ClubMemberManagement'>) {
   const { clubId } = route.params;
   const [managing, setManaging] = useState(false);
   const alone = useOneAtATime();

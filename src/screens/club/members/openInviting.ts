@@ -1,5 +1,4 @@
 import { ui } from '../../../core/ui';
 
 /** Both names lead to the same page. */
-export const openInviting = (clubId: string): void =>
-  ui.open('ClubInvitingMembers', { clubId }, 'ClubInvitingMembers');
+export const openInviting = (clubId: string): void => ui.open('ClubInvitingMembers', { clubId });

@@ -8,18 +8,14 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { PickRow } from '../../../components/user/PickRow';
 import { createStores } from '../../../core/registry';
-import { openAbove, ui } from '../../../core/ui';
+import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
-interface Props {
-  route: { params: { clubId: string; type: 'new' | 'update' } };
-}
-
 /** Whom the owner trusts. The first ones are appointed together with their monthly roses. */
-export default observer(function ClubAddSecretaryScreen({ route }: Props) {
+export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'ClubAddSecretaryScreen'>) {
   const { clubId, type } = route.params;
   const { clubMemberListStore } = createStores();
   const [chosen, setChosen] = useState<string[]>([]);

@@ -8,7 +8,7 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
-import { openAbove, ui } from '../../../core/ui';
+import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -18,9 +18,7 @@ import { setRoles, tellSecretaryFailure } from './secretaries';
 /** The secretaries one by one. When the last has gone, their settings have no more sense either. */
 export default observer(function ClubManageSecretaryScreen({
   route,
-}: {
-  route: { params: { clubId: string } };
-}) {
+}: PageProps<'ClubManageSecretaryScreen'>) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
   const load = useLoading();

@@ -14,7 +14,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { openAbove, ui } from '../../../core/ui';
+import { openAbove, type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
@@ -33,7 +33,7 @@ const tasks: Record<number, TextKey | undefined> = {
 };
 
 /** Who helps to run the club, what they receive for it, and whether they must earn it. */
-export default observer(function ClubSecretaryScreen({ route }: { route: { params: { clubId: string } } }) {
+export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubSecretaryScreen'>) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
   const [settings, setSettings] = useState<ClubSecretarySetting>();
@@ -75,7 +75,7 @@ export default observer(function ClubSecretaryScreen({ route }: { route: { param
               <Row
                 text={translate('clubSecretary')}
                 value={<Who secretaries={secretaries} />}
-                onPress={() => ui.open('ClubManageSecretaryScreen', { clubId }, 'ClubManageSecretaryScreen')}
+                onPress={() => ui.open('ClubManageSecretaryScreen', { clubId })}
               />
             </Group>
             <Group>

@@ -14,7 +14,7 @@ import { useLoading } from '../../../components/useLoading';
 import { eventConfig } from '../../../core/eventConfig';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { inChinese, translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
@@ -22,17 +22,15 @@ import { ordinalDay } from '../../../utils/time/dateLocale';
 import { amountError } from '../amountError';
 import { maxMoney, minMoney, setRoles, tellSecretaryFailure } from './secretaries';
 
-type Params =
-  | { type: 'new'; clubId: string; secretaries: string[] }
-  | { type: 'update'; clubId: string; packetAmount: number; day: number };
-
 const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
 
 /** Before the digits, but no part of the amount. */
 const sign = () => (inChinese() ? '' : '￥');
 
 /** What each secretary receives a month, and on which day. */
-export default observer(function ClubSetSecretaryMoneyScreen({ route }: { route: { params: Params } }) {
+export default observer(function ClubSetSecretaryMoneyScreen({
+  route,
+}: PageProps<'ClubSetSecretaryMoneyScreen'>) {
   const { params } = route;
   const { clubId } = params;
   const isNew = params.type === 'new';

@@ -8,7 +8,7 @@ import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
@@ -21,12 +21,8 @@ import { roleIn } from './roleIn';
 import { SwitchLine } from './SwitchLine';
 import { mute, setPrivate, setVideo } from './switches';
 
-interface Props {
-  route: { params: { clubId: string; type: 'self' | 'other' } };
-}
-
 /** A club seen by those who belong to it: its owner and secretaries change it, everybody can leave it. */
-export default observer(function ClubSetting({ route }: Props) {
+export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>) {
   const { type } = route.params;
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
@@ -132,13 +128,13 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
       }}
     />
   );
-  const page = (name: string, params: object = {}) => ui.open(name, { clubId, ...params }, name);
-  const edit = (name: string) => () => page(name, { type: 'update' });
+  const edit = (page: 'ClubNameScreen' | 'ClubMoneyScreen' | 'ClubTimeScreen' | 'ClubDescScreen') => () =>
+    ui.open(page, { clubId, type: 'update' });
 
   const openSecretaries = () => {
     if (!clubMemberListStore.getClubMembers(clubId).length) return; // nobody knows yet who they are
-    if (secretaries.length) page('ClubSecretaryScreen', { type: 'update' });
-    else page('ClubAddSecretaryScreen', { type: 'new' });
+    if (secretaries.length) ui.open('ClubSecretaryScreen', { clubId });
+    else ui.open('ClubAddSecretaryScreen', { clubId, type: 'new' });
   };
   const secretaryText =
     secretaries.length > 1
@@ -148,7 +144,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
   const sendTime = `${translate('everyday')} ${club.send_time?.time.slice(0, -3) ?? ''}`;
   return (
     <>
-      {row('detailsOfClub', club.name, () => page('ClubDetailScreen', { clubID: clubId, club }), {
+      {row('detailsOfClub', club.name, () => ui.open('ClubDetailScreen', { clubID: clubId, club }), {
         dot: dots.detail,
       })}
       {isManager && row('nameOfClub', club.name, edit('ClubNameScreen'))}
@@ -164,14 +160,15 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
         row('redPacketReceivedInTotal', club.total_receive_money ?? 0, undefined, { isRose: true })}
       {row('sendingTimeOfRedPacket', sendTime, isManager ? edit('ClubTimeScreen') : undefined)}
       {isManager && row('clubIntro', club.notice, edit('ClubDescScreen'))}
-      {isManager && row('taskOfClub', '', () => page('ClubTaskScreen'), { dot: dots.task })}
+      {isManager && row('taskOfClub', '', () => ui.open('ClubTaskScreen', { clubId }), { dot: dots.task })}
       {isManager &&
         !isSuper &&
         row(
           'superClub',
           '',
           () =>
-            page('ClubUpdateScreen', {
+            ui.open('ClubUpdateScreen', {
+              clubId,
               isCanUpdateClub: ownerVip === undefined || ownerVip >= UserUtil.getUpgradeSuperClubVip(),
               isOwner,
               isSecretary,

@@ -38,9 +38,7 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
     <View style={styles.tile}>
       <Tap
         label={translate(invites ? 'inviteMember' : 'memberManage').trim()}
-        onPress={() =>
-          invites ? openInviting(clubId) : ui.open('ClubMemberManagement', { clubId }, 'ClubMemberManagement')
-        }
+        onPress={() => (invites ? openInviting(clubId) : ui.open('ClubMemberManagement', { clubId }))}
         style={styles.round}
       >
         <Picture name={invites ? 'icon_club_add' : 'icon_club_minus'} size={18 * W} />

@@ -17,7 +17,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { files } from '../../../platform/files';
@@ -53,11 +53,7 @@ function tellFailure(failure: unknown): void {
 }
 
 /** Nobody enters some super clubs without having shown herself. */
-export default observer(function ClubRequestVideoScreen({
-  route,
-}: {
-  route: { params: { clubID: string } };
-}) {
+export default observer(function ClubRequestVideoScreen({ route }: PageProps<'ClubRequestVideoScreen'>) {
   const { clubID } = route.params;
   const { top } = useSafeAreaInsets();
   const [film, setFilm] = useState<Film>();

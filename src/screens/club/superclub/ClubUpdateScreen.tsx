@@ -13,21 +13,15 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 
-interface Props {
-  route: {
-    params: { clubId: string; isCanUpdateClub: boolean; isOwner: boolean; isSecretary: boolean };
-  };
-}
-
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
 /** What a super club may do, and the way to become one. The owner pays, whoever asks. */
-export default observer(function ClubUpdateScreen({ route: { params } }: Props) {
+export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
   const { clubId, isCanUpdateClub, isOwner, isSecretary } = params;
   const { top } = useSafeAreaInsets();
   const alone = useOneAtATime();
@@ -41,7 +35,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: Props) 
       cancelString: translate('cancel'),
       btnString: translate('knewDetial'),
     });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+    if (type === 'confirm') ui.open('RankPrivilegeScreen');
   };
 
   const upgrade = async () => {

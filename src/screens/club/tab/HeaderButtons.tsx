@@ -10,7 +10,7 @@ import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 
-export const searchClubs = () => ui.open('ClubSearchScreen', undefined, 'ClubSearchScreen');
+export const searchClubs = () => ui.open('ClubSearchScreen');
 
 interface Props {
   onCreate: () => void;
@@ -44,7 +44,7 @@ export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
     <View style={styles.buttons}>
       <Tap
         label={[translate('messages').trim(), notices > 0 && notices].filter(Boolean).join(' ')}
-        onPress={() => ui.open('ClubmessageScreen', undefined, 'ClubmessageScreen')}
+        onPress={() => ui.open('ClubmessageScreen')}
         style={styles.button}
       >
         <Picture name={light ? 'clubNoti' : 'notificationIcon'} height={20 * W} tint={tint} />

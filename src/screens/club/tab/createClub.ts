@@ -11,7 +11,7 @@ const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | und
   3: 'club3_min_vip_grade',
 };
 
-const begin = () => ui.open('ClubNameScreen', { type: 'create' }, 'ClubNameScreen');
+const begin = () => ui.open('ClubNameScreen', { type: 'create' });
 
 /** Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. */
 export async function createClub(): Promise<void> {
@@ -39,7 +39,7 @@ export async function createClub(): Promise<void> {
       cancelString: translate('cancel'),
       btnString: translate('knewDetial'),
     });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+    if (type === 'confirm') ui.open('RankPrivilegeScreen');
     return;
   }
 

@@ -24,7 +24,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
     if (!notice.trim()) return ui.toast(translate('enterYourClubNotice'));
     if (!clubId) {
       createClubStore.setClubNotice(notice);
-      return ui.open('ClubTimeScreen', { type: 'create' }, 'ClubTimeScreen');
+      return ui.open('ClubTimeScreen', { type: 'create' });
     }
     if (notice !== old) {
       if (!(await save({ notice }))) return;

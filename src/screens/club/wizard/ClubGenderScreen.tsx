@@ -31,7 +31,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
   const next = async () => {
     if (!clubId) {
       createClubStore.setClubGender(chosen);
-      return ui.open('ClubDescScreen', { type: 'create' }, 'ClubDescScreen');
+      return ui.open('ClubDescScreen', { type: 'create' });
     }
     if (chosen !== old) {
       if (!(await save({ gender_limit: chosen }))) return;

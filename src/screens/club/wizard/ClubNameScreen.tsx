@@ -42,7 +42,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
     if (name.length > longest) return ui.toast(translate('clubNameSupportsUp30Words'));
     if (clubId) return alone(() => rename(name));
     createClubStore.setClubName(name);
-    ui.open('ClubDescScreen', { type: 'create' }, 'ClubDescScreen');
+    ui.open('ClubDescScreen', { type: 'create' });
   };
 
   return (

@@ -66,7 +66,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
     if (!chosen) return;
     if (!clubId) {
       createClubStore.setClubSendTime(chosen.id, chosen.time);
-      return ui.open('ClubMoneyScreen', { type: 'create' }, 'ClubMoneyScreen');
+      return ui.open('ClubMoneyScreen', { type: 'create' });
     }
     if (chosen.time !== old?.time) {
       if (!(await save({ send_time_id: chosen.id }))) return;

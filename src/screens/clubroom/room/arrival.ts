@@ -64,7 +64,7 @@ async function offerGame(clubId: string): Promise<void> {
 }
 
 /** What waits for a member who comes in. None of it is worth a word when it can't be had. */
-export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus): () => void {
+export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
   const quietly = (work: Promise<void>) => void work.catch(() => {});
   const { clubChatStore, selfStore } = createStores();
   const hasMembers = () =>

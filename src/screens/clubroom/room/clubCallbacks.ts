@@ -34,6 +34,6 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
         ).catch(() => undefined);
         if (clubAnimalsGame) await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
       }),
-    gotoRankListTab: (type) => ui.open('RankTab', { type }, 'RankTab'),
+    gotoRankListTab: (type) => ui.open('RankTab', { type }),
   };
 }

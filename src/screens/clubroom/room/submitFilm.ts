@@ -36,5 +36,5 @@ export async function submitFilm(clubId: string, { task, game }: Submits): Promi
       ui.toast(translate('outTimeContent'));
     }
   };
-  ui.open('VideoPreview', { res, minDuration: shortest * 1000, type: 'task', callBack }, 'VideoPreview');
+  ui.open('VideoPreview', { res, minDuration: shortest * 1000, type: 'task', callBack });
 }

@@ -23,7 +23,7 @@ export async function startGame(clubId: string): Promise<void> {
     await clubApi.getClubAdventureGame(clubId);
   } catch (failure) {
     const isFree = failure instanceof ApiFailure && failure.status === 404;
-    if (isFree) ui.open('StartClubGameScreen', { clubId }, 'StartClubGameScreen');
+    if (isFree) ui.open('StartClubGameScreen', { clubId });
     else ui.toast(translate('yourNetworkIsNotStable'));
     return;
   }

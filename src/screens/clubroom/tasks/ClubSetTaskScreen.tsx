@@ -7,7 +7,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { TaskType } from '../../../models/chat/enums';
@@ -29,7 +29,7 @@ const refusals: Refusals = {
 };
 
 /** The club's own task for tomorrow. What was begun stays until the room is left. */
-export default observer(function ClubSetTaskScreen({ route }: { route: { params: { clubId: string } } }) {
+export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSetTaskScreen'>) {
   const { clubId } = route.params;
   const { clubChatStore } = createStores();
   const { taskType, taskContent } = clubChatStore.clubTomorrowTaskInfo;

@@ -9,7 +9,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { colors, tickerRoom, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import type { ClubTask } from '../../../models/club/ClubTask';
@@ -22,7 +22,7 @@ type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 const mostMembers = 100;
 
 /** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out. */
-export default observer(function ClubTaskScreen({ route }: { route: { params: { clubId: string } } }) {
+export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();
   const [members, setMembers] = useState<ClubUser[]>([]);
@@ -47,7 +47,7 @@ export default observer(function ClubTaskScreen({ route }: { route: { params: { 
           rightImg
           left={translate('makeTomorrowMission')}
           style={styles.row}
-          onNavigation={() => ui.open('ClubSetTaskScreen', { clubId }, 'ClubSetTaskScreen')}
+          onNavigation={() => ui.open('ClubSetTaskScreen', { clubId })}
         />
         {members.length > 0 && (
           <>

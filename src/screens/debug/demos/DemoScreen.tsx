@@ -11,7 +11,7 @@ const demos = [
   ['讯飞语音', 'DemoIflytek'],
   ['翻译', 'DemoTranslate'],
   ['截屏', 'DemoVShot'],
-];
+] as const;
 
 export default function DemoScreen() {
   return (

@@ -3,13 +3,13 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
-import type { RequestRecord } from '../../../core/debugRecorder';
+import type { PageProps } from '../../../core/ui';
 import { detailsOf } from './fetchRecord';
 
 /** Url, method and status are short: they always show. */
 const short = 3;
 
-export default function FetchDetailScreen({ route }: { route?: { params?: { request?: RequestRecord } } }) {
+export default function FetchDetailScreen({ route }: PageProps<'FetchDetailScreen'>) {
   const rows = detailsOf(route?.params?.request ?? {});
   const [collapsed, setCollapsed] = useState<string[]>([]);
   /** What the button did last; single rows don't change it. */

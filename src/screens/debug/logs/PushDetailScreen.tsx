@@ -1,6 +1,6 @@
-import type { PushRecord } from '../../../core/debugRecorder';
+import type { PageProps } from '../../../core/ui';
 import { LogText } from './LogText';
 
-export default function PushDetailScreen({ route }: { route?: { params?: { detailData?: PushRecord } } }) {
+export default function PushDetailScreen({ route }: PageProps<'PushDetailScreen'>) {
   return <LogText title="详细埋点日志" text={JSON.stringify(route?.params?.detailData ?? {}, null, 4)} />;
 }

@@ -1,10 +1,7 @@
+import type { PageProps } from '../../../core/ui';
 import { LogText } from './LogText';
 
-interface Props {
-  route?: { params?: { detailData?: unknown; respData?: unknown } };
-}
-
-export default function SocketDetailScreen({ route }: Props) {
+export default function SocketDetailScreen({ route }: PageProps<'SocketDetailScreen'>) {
   const { detailData = {}, respData } = route?.params ?? {};
   const parts = ['请求:', JSON.stringify(detailData, null, 4)];
   if (respData !== undefined) parts.push('返回:', JSON.stringify(respData, null, 4));

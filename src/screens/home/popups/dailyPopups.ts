@@ -27,8 +27,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   await onceADay(posterKey, dayOf(Date.now()), () =>
     ui.show('activityPoster', {
       url,
-      onOpen: () =>
-        ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }, 'WorldActivityScreen'),
+      onOpen: () => ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }),
     }),
   );
 }

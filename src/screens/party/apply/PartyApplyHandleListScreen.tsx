@@ -5,7 +5,7 @@ import { PagedListView } from '../../../components/list/PagedListView';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
 import { Applications } from './applications';
@@ -20,9 +20,7 @@ interface Params {
 /** Who would like to come to a party: its leaders say yes or no. */
 export default observer(function PartyApplyHandleListScreen({
   route: { params },
-}: {
-  route: { params: Params };
-}) {
+}: PageProps<'PartyApplyHandleListScreen'>) {
   const [applications] = useState(() => new Applications(params.partyId));
   useEffect(() => {
     applications.load();

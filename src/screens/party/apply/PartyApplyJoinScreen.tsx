@@ -12,7 +12,7 @@ import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
@@ -58,12 +58,10 @@ async function apply(party: PartyDetail, body: PartyApplyBody): Promise<boolean>
   }
 }
 
-interface Props {
-  route: { params: { partyId: string; ticketHotelFlag: Flag } };
-}
-
 /** A member asks to come to a party. */
-export default observer(function PartyApplyJoinScreen({ route: { params } }: Props) {
+export default observer(function PartyApplyJoinScreen({
+  route: { params },
+}: PageProps<'PartyApplyJoinScreen'>) {
   const { partyId, ticketHotelFlag } = params;
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;

@@ -6,7 +6,7 @@ import { Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -34,8 +34,8 @@ function partyCallbacks(partyId: string, once: Once): ChatCallbacks {
 
 const fromBar = (partyId: string) => ({
   ...sending(createStores().partyChatStore, partyId),
-  sendPacket: () => ui.open('SendPacket', { type: PackType.PartyReward, partyId }, 'SendPacket'),
-  selectTipMember: () => ui.open('PartyMembersListScreen', { partyId }, 'PartyMembersListScreen'),
+  sendPacket: () => ui.open('SendPacket', { type: PackType.PartyReward, partyId }),
+  selectTipMember: () => ui.open('PartyMembersListScreen', { partyId }),
 });
 
 /** The owner counts as well. Whoever was removed no longer hears how many there are. */
@@ -53,7 +53,7 @@ const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
 const over = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
 /** Where the people of a party talk, before it, during it and afterwards. */
-export default observer(function PartyChat({ route }: { route: { params: { partyId: string } } }) {
+export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
   const partyId = String(route.params.partyId); // a push may bring a number
   const { partyChatStore: store } = createStores();
   const once = useOneAtATime();
@@ -64,15 +64,15 @@ export default observer(function PartyChat({ route }: { route: { params: { party
 
   const party = store.getPartyChatInfo(partyId);
   const isOpen = store.message?.target === partyId;
-  const settings = {
+  const settings = party && {
     icon: 'icon_chat_set_black' as const,
     label: translate('chatSettings'),
-    onPress: () => ui.open('PartyChatSetScreen', { partyChatInfo: party }, 'PartyChatSetScreen'),
+    onPress: () => ui.open('PartyChatSetScreen', { partyChatInfo: party }),
   };
   return (
     <ChatPage
       header={
-        <Header right={party && party.isKickout !== Flag.yes ? settings : null}>
+        <Header right={party?.isKickout !== Flag.yes ? settings : null}>
           {party && <Title party={party} />}
         </Header>
       }

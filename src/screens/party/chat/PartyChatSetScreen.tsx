@@ -13,9 +13,9 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { type PartyChatInfoDto, type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
+import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
 import { chatService } from '../../../services/chat/chatService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -49,12 +49,8 @@ async function quit(partyId: string): Promise<void> {
   }
 }
 
-interface Props {
-  route: { params: { partyChatInfo: PartyChatInfoDto } };
-}
-
 /** Who is in a party's chat, and how the member keeps it. */
-export default observer(function PartyChatSetScreen({ route }: Props) {
+export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyChatSetScreen'>) {
   const { partyChatInfo: given } = route.params;
   const partyId = given.id;
   const { partyChatStore: store, selfStore } = createStores();

@@ -6,7 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { Screen } from '../../../components/screen/Screen';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
@@ -18,11 +18,7 @@ function choose({ user }: PartyMember): void {
 }
 
 /** Whom to mention. The input bar that was left for this page gets the answer. */
-export default observer(function PartyMembersListScreen({
-  route,
-}: {
-  route: { params: { partyId: string } };
-}) {
+export default observer(function PartyMembersListScreen({ route }: PageProps<'PartyMembersListScreen'>) {
   const { partyId } = route.params;
   const [members, setMembers] = useState<PartyMember[]>();
   useEffect(() => {

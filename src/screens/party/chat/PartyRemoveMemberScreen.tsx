@@ -6,7 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { Screen } from '../../../components/screen/Screen';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -32,9 +32,7 @@ function removable({ userInfoArray, ownerId }: Params): PartyMember[] {
 /** The leaders of a party choose who is to leave it. */
 export default observer(function PartyRemoveMemberScreen({
   route: { params },
-}: {
-  route: { params: Params };
-}) {
+}: PageProps<'PartyRemoveMemberScreen'>) {
   const [members, setMembers] = useState(() => removable(params));
   const [chosen, setChosen] = useState<string[]>([]);
   const load = useLoading();

@@ -14,7 +14,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party';
@@ -42,7 +42,7 @@ function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
 }
 
 /** A party: who gives it, where, when, and what the member can do about it. */
-export default observer(function PartyDetailScreen({ route }: { route: { params: { partyId: string } } }) {
+export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDetailScreen'>) {
   const partyId = String(route.params.partyId); // a push may bring a number
   const { party, guests = [], failed, load } = usePartyDetail(partyId);
   const self = createStores().selfStore.userInfo?.id;

@@ -15,7 +15,7 @@ import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
@@ -64,7 +64,9 @@ async function report({ userInfo, partyId }: Params): Promise<void> {
 const befriend = (receiver_id: string) => OverlayUtil.toggleGift(true, { receiver_id, isFriend: false });
 
 /** One guest, and what the guest has asked for. */
-export default observer(function PartyUserDetailScreen({ route: { params } }: { route: { params: Params } }) {
+export default observer(function PartyUserDetailScreen({
+  route: { params },
+}: PageProps<'PartyUserDetailScreen'>) {
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const [isFriend] = useState(() => checkFriend(user.id));

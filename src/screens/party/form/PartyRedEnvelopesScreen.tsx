@@ -9,14 +9,10 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { AmountInputModal } from './AmountInputModal';
 import { fixedRewards, rewardError } from './rewards';
-
-interface Props {
-  route: { params?: { editflag?: boolean; minRedMoney?: number } };
-}
 
 function take(amount: string): void {
   createStores().partyStore.partyInfo.set({ partyRedEnvelops: amount });
@@ -24,7 +20,7 @@ function take(amount: string): void {
 }
 
 /** What the guests of a party share. */
-export default observer(function PartyRedEnvelopesScreen({ route }: Props) {
+export default observer(function PartyRedEnvelopesScreen({ route }: PageProps<'PartyRedEnvelopesScreen'>) {
   const { editflag, minRedMoney = 0 } = route.params ?? {};
   const current = editflag ? minRedMoney : 0;
   const [chosen, setChosen] = useState<number | 'other'>();

@@ -14,7 +14,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
 import { UserUtil } from '../../../services/UserUtil';
@@ -102,10 +102,8 @@ function useDecidingVip({ type, clubOwner }: Params): number | undefined {
   return vip;
 }
 
-const open = (page: string, params?: object) => () => ui.open(page, params, page);
-
 /** A party is written, or changed. */
-export default observer(function PartyStartScreen({ route }: { route: { params?: Params } }) {
+export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
   const { editflag = false, id, data } = params;
   const info = createStores().partyStore.partyInfo;
@@ -151,7 +149,7 @@ export default observer(function PartyStartScreen({ route }: { route: { params?:
         <PartyFormRow
           left={translate('partyName')}
           {...chosen(info.partyName)}
-          onClick={editflag ? undefined : open('PartyNameScreen')}
+          onClick={editflag ? undefined : () => ui.open('PartyNameScreen')}
         />
         <PartyFormRow
           left={translate('partyTime')}
@@ -162,7 +160,7 @@ export default observer(function PartyStartScreen({ route }: { route: { params?:
           left={translate('partyArea')}
           tip={translate('helpYouOrderTip')}
           {...chosen(info.partyArea)}
-          onClick={data ? undefined : open('PartyAreaScreen')}
+          onClick={data ? undefined : () => ui.open('PartyAreaScreen')}
         />
         <PartyFormRow left={translate('partyNumber')} contentView={<GuestCount info={info} />} />
         <PartyFormRow
@@ -170,7 +168,7 @@ export default observer(function PartyStartScreen({ route }: { route: { params?:
           tip={translate('partyDiamondTip')}
           {...chosen(info.partyRedEnvelops)}
           contentView={info.partyRedEnvelops ? <Reward amount={info.partyRedEnvelops} /> : undefined}
-          onClick={open('PartyRedEnvelopesScreen', { editflag, minRedMoney })}
+          onClick={() => ui.open('PartyRedEnvelopesScreen', { editflag, minRedMoney })}
         />
         <PartyFormRow
           left={translate('ProvidingHotelTickets')}

@@ -97,7 +97,7 @@ export async function tellAnonymousVip(): Promise<void> {
     btnString: translate('knewDetial'),
     cancelString: translate('cancel'),
   });
-  if (type === 'confirm') ui.open('RankPrivilegeScreen', undefined, 'RankPrivilegeScreen');
+  if (type === 'confirm') ui.open('RankPrivilegeScreen');
 }
 
 const refusals: Refusals = {

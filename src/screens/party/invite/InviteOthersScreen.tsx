@@ -14,16 +14,16 @@ import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import type { Friend } from '../../../models/friend';
 import { CountBadge } from '../lists/CountBadge';
 import { TwoTabs } from '../lists/TwoTabs';
-import { type Invitation, invite, reasonFor } from './invite';
+import { invite, reasonFor } from './invite';
 
 /** Friends and whole clubs are asked to a party. */
-export default observer(function InviteOthersScreen({ route }: { route: { params: Invitation } }) {
+export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
   const store = createStores().offlinePartyInviteStore;
   const [index, setIndex] = useState<0 | 1>(0);
   const attempt = useOneAtATime();

@@ -13,7 +13,7 @@ import { RefreshState } from '../../../stores/paging/PagedList';
 import type { PartyListTab as Tab } from '../../../stores/party/OfflinePartyTablistStore';
 import { PartyCard } from './PartyCard';
 
-const startParty = () => ui.open('PartyStartScreen', undefined, 'PartyStartScreen');
+const startParty = () => ui.open('PartyStartScreen');
 
 /** One of the two lists. */
 export const PartyListTab = observer(({ tab }: { tab: Tab }) => {

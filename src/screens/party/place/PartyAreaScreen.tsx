@@ -37,10 +37,7 @@ export default observer(function PartyAreaScreen() {
   };
   return (
     <Screen right={text ? { text: translate('cancel'), onPress: () => type('') } : null} title="">
-      <Tap
-        onPress={() => ui.open('PartyChooseCityScreen', undefined, 'PartyChooseCityScreen')}
-        style={styles.city}
-      >
+      <Tap onPress={() => ui.open('PartyChooseCityScreen')} style={styles.city}>
         <Picture name="goldLocationIcon" size={20 * W} />
         <Text numberOfLines={1} style={styles.cityText}>
           {area.shown || translate('inputCityForSearch')}

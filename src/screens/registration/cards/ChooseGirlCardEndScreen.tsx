@@ -15,7 +15,7 @@ function goOn(): void {
   if (!appStore.isConnect) return ui.toast(translate('outTimeContent'));
   const { flag_quick, flag_mask } = selfStore.registerInfo ?? {};
   const page = flag_quick === Flag.yes || flag_mask === Flag.yes ? 'SendGiftEndScreen' : 'BlackCardScreen';
-  ui.open(page, undefined, page);
+  ui.open(page);
 }
 
 /** Ten women are picked: what happens with them now. */

@@ -11,7 +11,7 @@ import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { type Judgement, judge, loadLiked, loadRecommended } from '../../../services/registration/likes';
@@ -30,9 +30,7 @@ const buttons: [kind: Judgement, picture: PictureName, caption: TextKey][] = [
 /** A new man looks at one woman after the other, until he has found ten whom he would like to meet. */
 const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
   route,
-}: {
-  route: { params?: { first?: boolean } };
-}) {
+}: PageProps<'ChooseGirlCardScreen'>) {
   const { top, bottom } = useSafeAreaInsets();
   const [girls, setGirls] = useState<RecommendedUser[]>([]);
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
@@ -106,9 +104,7 @@ const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
                       active={index === 0 && front && !intro}
                       like={index === 0 ? stack.stamps.like : undefined}
                       unlike={index === 0 ? stack.stamps.unlike : undefined}
-                      onPhotos={() =>
-                        ui.open('RegisterHomePage', { userID: girl.user_id }, 'RegisterHomePage')
-                      }
+                      onPhotos={() => ui.open('RegisterHomePage', { userID: girl.user_id })}
                     />
                   </Animated.View>
                 ))

@@ -13,7 +13,7 @@ const { windowWidth, windowHeight } = Style.Constants;
 
 function start(): void {
   userApi.actionTracking('goto_select_girls').catch(() => {});
-  ui.open('ChooseGirlCardScreen', { first: true }, 'ChooseGirlCardScreen');
+  ui.open('ChooseGirlCardScreen', { first: true });
 }
 
 /** Welcomes a man before he meets the first cards. */

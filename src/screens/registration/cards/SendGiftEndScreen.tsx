@@ -13,7 +13,7 @@ function goOn(): void {
   const { userInfo } = createStores().selfStore;
   if (!userInfo) return;
   const page = userInfo.flag_check === 2 ? 'PerfectInformationScreen' : 'BasicInformationScreen';
-  ui.open(page, undefined, page);
+  ui.open(page);
 }
 
 /** The gifts are on their way. */

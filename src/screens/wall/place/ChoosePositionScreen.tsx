@@ -5,7 +5,7 @@ import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
 import { ComposerPage } from '../composer/ComposerPage';
@@ -13,7 +13,7 @@ import { ComposerPage } from '../composer/ComposerPage';
 const denied = 1;
 
 /** What a new post says about its place: nothing, the city, or words of the member's own. */
-const ChoosePositionScreen = observer(({ route: { params } }: { route: { params?: { city?: string } } }) => {
+const ChoosePositionScreen = observer(({ route: { params } }: PageProps<'ChoosePositionScreen'>) => {
   const { worldWallPositionStore: place } = createStores();
   const [city, setCity] = useState(params?.city);
   const [hasAuthorized, setHasAuthorized] = useState(true);
@@ -42,11 +42,7 @@ const ChoosePositionScreen = observer(({ route: { params } }: { route: { params?
         <>
           <Row text={translate('hideLocation')} gold onPress={hide} />
           <Row text={city || translate('cannotGetLocation')} onPress={takeCity} />
-          <Row
-            text={translate('createLocation')}
-            leads
-            onPress={() => ui.open('CustomPositionScreen', undefined, 'CustomPositionScreen')}
-          />
+          <Row text={translate('createLocation')} leads onPress={() => ui.open('CustomPositionScreen')} />
         </>
       ) : (
         <Text style={styles.explanation}>{translate('pleaseAllow')}</Text>

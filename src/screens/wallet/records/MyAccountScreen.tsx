@@ -10,36 +10,34 @@ import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Diamonds } from '../Diamonds';
 
-const open = (page: string, params?: object) => () => ui.open(page, params, page);
-
-/** What the member has, and what went out. */
 /** Large deposits go to a bank account, which only a build can name. */
 const takesTransfers = Boolean(settings.bankAccount);
 
+/** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
   const { selfStore, sentGiftsRequestStore: totals } = createStores();
   useEffect(() => {
     totals.getSentTotal('send').catch(() => {}); // the last totals stay
   }, [totals]);
   return (
-    <Screen right={{ text: translate('purchaseRecord'), onPress: open('PurchaseHistoryScreen') }}>
+    <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <ScrollView>
         <Heading text={translate('myAccount')} />
         <Group>
           <Row
             text={translate('purchase').trim()}
             value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}
-            onPress={() => OverlayUtil.showPay(takesTransfers, open('BigMoneyScreen'))}
+            onPress={() => OverlayUtil.showPay(takesTransfers, () => ui.open('BigMoneyScreen'))}
           />
           <Row
             text={translate('giftsSent')}
             value={<Diamonds before={`${translate('total').trim()} `} count={totals.sentTotal} />}
-            onPress={open('MyGiftListScreen', { type: 'send' })}
+            onPress={() => ui.open('MyGiftListScreen', { type: 'send' })}
           />
           <Row
             text={translate('hongbaoSent')}
             value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
-            onPress={open('MyPacketListScreen', { type: 'send' })}
+            onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
       </ScrollView>

@@ -8,6 +8,7 @@ import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
+import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { shortName } from '../../../utils/text/text';
@@ -18,12 +19,8 @@ import { takeOut } from './takeOut';
 /** Gifts that nobody opened came back. */
 const returned = ['-1', '-2'];
 
-interface Props {
-  route: { params: { type: 'send' | 'receive' } };
-}
-
 /** Gifts sent, or gifts received. */
-export default observer(function MyGiftListScreen({ route }: Props) {
+export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
   const { type } = route.params;
   const { sentGiftsRequestStore: gifts } = createStores();
   useEffect(() => {

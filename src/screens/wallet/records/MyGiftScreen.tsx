@@ -11,7 +11,6 @@ import { Gender } from '../../../models/user';
 import { takeOut } from './takeOut';
 
 const none: Totals['receive'] = { gift_ticket: 0, packet_ticket: 0, total_ticket: 0, withdraw_total: 0 };
-const open = (page: string, params?: object) => () => ui.open(page, params, page);
 
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
@@ -40,12 +39,12 @@ export default observer(function MyGiftScreen() {
           <Row
             text={translate('giftsReceived')}
             value={credit(totals.gift_ticket)}
-            onPress={open('MyGiftListScreen', { type: 'receive' })}
+            onPress={() => ui.open('MyGiftListScreen', { type: 'receive' })}
           />
           <Row
             text={translate('hongbaoReceived')}
             value={credit(totals.packet_ticket)}
-            onPress={open('GetPacketListScreen')}
+            onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>
       </ScrollView>

@@ -7,5 +7,5 @@ import { Gender } from '../../../models/user';
 /** Women take money out of what they were given, men get diamonds for it. */
 export const takeOut = (): HeaderButton => ({
   text: translate(createStores().selfStore.userInfo?.gender === Gender.woman ? 'withdraw' : 'Convert'),
-  onPress: () => ui.open('GetPayScreen', undefined, 'GetPayScreen'),
+  onPress: () => ui.open('GetPayScreen'),
 });

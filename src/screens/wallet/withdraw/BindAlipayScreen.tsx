@@ -28,10 +28,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
       <ScrollView keyboardShouldPersistTaps="handled">
         <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
         <Field label={translate('realName')} value={name} onChangeText={setName} />
-        <Tap
-          style={styles.passport}
-          onPress={() => ui.open('BindAlipayPassportScreen', { type: reason }, 'BindAlipayPassportScreen')}
-        >
+        <Tap style={styles.passport} onPress={() => ui.open('BindAlipayPassportScreen', { type: reason })}>
           <Text style={styles.link}>{translate('passportWithdrawText')}</Text>
         </Tap>
         <Button

@@ -17,8 +17,6 @@ import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
 import { leastMoney, mostMoney, withdraw } from './withdraw';
 
-const open = (page: string) => () => ui.open(page, undefined, page);
-
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
@@ -92,9 +90,13 @@ export default observer(function GetAlipayScreen() {
               </Text>
             }
             value={translate('addMoney')}
-            onPress={open('WithdrawRatioScreen')}
+            onPress={() => ui.open('WithdrawRatioScreen')}
           />
-          <Row text={translate('alipay')} value={account.alipay_account} onPress={open('GetCodeScreen')} />
+          <Row
+            text={translate('alipay')}
+            value={account.alipay_account}
+            onPress={() => ui.open('GetCodeScreen')}
+          />
         </Group>
         <Button
           text={translate('withdrawButton')}
@@ -111,7 +113,7 @@ export default observer(function GetAlipayScreen() {
           >
             <Picture name={agreed ? 'couponSelectedImag' : 'couponUnSelectImag'} size={18 * W} />
           </Tap>
-          <Text role="link" style={styles.label} onPress={open('WithdrawAgreementScreen')}>
+          <Text role="link" style={styles.label} onPress={() => ui.open('WithdrawAgreementScreen')}>
             {translate('agree')}
             <Text style={styles.link}>{translate('withDrawProtocol')}</Text>
           </Text>

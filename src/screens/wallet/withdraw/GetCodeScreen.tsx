@@ -45,7 +45,7 @@ export default observer(function GetCodeScreen() {
     if (captcha.length !== length) return;
     try {
       await userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha });
-      if (screen.isFront()) ui.open('BindAlipayScreen', { type: 'change' }, 'BindAlipayScreen');
+      if (screen.isFront()) ui.open('BindAlipayScreen', { type: 'change' });
     } catch (failure) {
       tellRefusal(failure, {
         'Verify Failure': 'wrongCode',

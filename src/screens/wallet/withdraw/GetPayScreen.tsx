@@ -16,7 +16,6 @@ import { chooseExchange } from './exchange';
 import { usePayout } from './usePayout';
 
 const lowRate = 60;
-const open = (page: string, params?: object) => () => ui.open(page, params, page);
 
 /** What can be done with what others gave: women take money out, everybody can change it for diamonds. */
 export default observer(function GetPayScreen() {
@@ -62,7 +61,11 @@ const Withdraw = observer(() => {
         <Row
           text={translate('maxWithdraw')}
           value={`¥${formatMoneyForWithdraw(most)}`}
-          onPress={account.true_name ? open('GetAlipayScreen') : open('BindAlipayScreen', { type: 'bind' })}
+          onPress={
+            account.true_name
+              ? () => ui.open('GetAlipayScreen')
+              : () => ui.open('BindAlipayScreen', { type: 'bind' })
+          }
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
         <Row
@@ -75,17 +78,17 @@ const Withdraw = observer(() => {
             )
           }
           value={`${self.withdraw_rate ?? 0}%`}
-          onPress={open('WithdrawRatioScreen')}
+          onPress={() => ui.open('WithdrawRatioScreen')}
         />
         <Row
           text={translate('withdrawalRecord')}
           value={`${translate('hasWithdrawed')} ¥${account.withdraw_money ?? 0}`}
-          onPress={open('AlipayListScreen')}
+          onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
           text={translate('identityVerification')}
           value={translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId')}
-          onPress={isVerified ? undefined : open('UserIdentifyScreen')}
+          onPress={isVerified ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>
     </>

@@ -13,5 +13,5 @@ export async function bind(body: AlipayBody, steps: number): Promise<void> {
   }
   eventConfig.emitBindAlipayEvent(body.true_name, body.alipay_account);
   for (let step = 0; step < steps; step++) ui.back();
-  ui.open('GetAlipayScreen', undefined, 'GetAlipayScreen');
+  ui.open('GetAlipayScreen');
 }

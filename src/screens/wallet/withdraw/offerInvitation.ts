@@ -16,5 +16,5 @@ export async function offerInvitation(): Promise<void> {
   if (String(offer?.status) !== '1') return;
   const { title, description: content, button: btnString } = offer!;
   const { type } = await ui.ask({ type: 1, title, content, btnString });
-  if (type === 'confirm') ui.open('WithdrawRatioScreen', undefined, 'WithdrawRatioScreen');
+  if (type === 'confirm') ui.open('WithdrawRatioScreen');
 }

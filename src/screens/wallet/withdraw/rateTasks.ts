@@ -5,7 +5,6 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { link } from '../../../platform/link';
 
-const open = (page: string, params?: object) => ui.open(page, params, page);
 const invite = () => ui.show('inviteQr', {});
 
 const tellNoCompetition = () =>
@@ -18,7 +17,7 @@ const tellNoCompetition = () =>
 
 function lookAtCompetition(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
-  if (activityOpen) open('WorldActivityScreen', { competitionInfo: competition });
+  if (activityOpen) ui.open('WorldActivityScreen', { competitionInfo: competition });
   else tellNoCompetition();
 }
 
@@ -27,7 +26,7 @@ function takePart(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
   const entry = Number(competition?.my_submit_status);
   if (!activityOpen || entry === 0) lookAtCompetition();
-  else if (entry === 1 || entry === 2) open('ActivityDetailScreen', { submit_id: competition?.submit_id });
+  else if (entry === 1 || entry === 2) ui.open('ActivityDetailScreen', { submit_id: competition?.submit_id });
 }
 
 async function follow(): Promise<void> {
@@ -42,8 +41,8 @@ async function follow(): Promise<void> {
 /** Where each task that raises the rate can be done, by its id. */
 const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
-  2: () => open('WorldWallScreen'),
-  3: () => open('WorldWallScreen'),
+  2: () => ui.open('WorldWallScreen'),
+  3: () => ui.open('WorldWallScreen'),
   4: () =>
     ui.ask({
       type: 1,
@@ -59,7 +58,7 @@ const actions: Record<number, (() => unknown) | undefined> = {
   10: follow,
   11: invite,
   12: invite,
-  13: () => open('LifestyleMainScreen'),
+  13: () => ui.open('LifestyleMainScreen'),
 };
 
 export const doRateTask = (id: number | string): unknown => actions[Number(id)]?.();

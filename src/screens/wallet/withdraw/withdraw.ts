@@ -18,7 +18,7 @@ async function askForIdentity(): Promise<void> {
     btnString: translate('startIdentityVerification'),
     cancelString: translate('cancel'),
   });
-  if (type === 'confirm') ui.open('UserIdentifyScreen', undefined, 'UserIdentifyScreen');
+  if (type === 'confirm') ui.open('UserIdentifyScreen');
 }
 
 const refusals: Refusals = {

@@ -18,7 +18,7 @@ interface Props {
 
 function manage(): void {
   eventConfig.emitStopAudioByForeceEvent();
-  ui.open('EmojManagerScreen', undefined, 'EmojManagerScreen');
+  ui.open('EmojManagerScreen');
 }
 
 /** The member's own stickers, after the cell that leads to them all. */

@@ -1,0 +1,62 @@
+import { Flag } from '../src/core/enums';
+import type { Backend } from './backend';
+import { Refusal } from './refusal';
+import { reviewed } from './reviews';
+import type { Member } from './state';
+
+/** How somebody becomes a member: by photos and a film that the staff looks at, or by a card. */
+
+function decideApplication(backend: Backend, { id, info }: Member, approved: boolean, reason: string): void {
+  info.flag_check = approved ? 2 : -1;
+  info.rejected_reason = approved ? undefined : reason || 'Your pictures are not clear enough.';
+  // A refused member sends new pictures.
+  info.register_steps = approved ? [] : [{ step: 2 }, { step: 3 }];
+  backend.post.notify(id, 'verified_user', { user_id: Number(id), result: approved ? 1 : -1, reason });
+}
+
+const review = reviewed('application', {
+  decide: (backend, { user }, approved, reason) =>
+    decideApplication(backend, backend.member(user), approved, reason),
+});
+
+/** A decision that nobody has to wait for. */
+export function decideNow(backend: Backend, member: Member, approved: boolean, reason = ''): void {
+  review.forget(backend, member.id);
+  decideApplication(backend, member, approved, reason);
+}
+
+/** Who holds the great card and can be reached needs neither photos nor an audit. */
+function approvedByCard(backend: Backend, { id, info, register }: Member): boolean {
+  if (!register.flag_mask || !register.wechat || info.flag_check === 2) return false;
+  info.register_steps = [];
+  info.flag_check = 2;
+  review.forget(backend, id);
+  return true;
+}
+
+/** A card was bought or redeemed. It makes a member of a guest, and may decide an application that waits. */
+export function grantCard(backend: Backend, member: Member, kind: 'quick' | 'mask'): void {
+  const { id, info, register } = member;
+  register[`flag_${kind}`] = Flag.yes;
+  if (info.flag_tourist_new) {
+    info.flag_tourist_new = Flag.no;
+    backend.post.notify(id, 'user_tourist', { user_id: Number(id), flag_tourist: Flag.no });
+  }
+  if (approvedByCard(backend, member))
+    backend.post.notify(id, 'verified_user', { user_id: Number(id), result: 1, reason: '' });
+}
+
+/** With the last open step the application waits for its decision. */
+export function stepDone(backend: Backend, member: Member, step: number): void {
+  const { id, info } = member;
+  if (info.flag_check > 0) return;
+  info.register_steps = info.register_steps.filter((open) => open.step !== step);
+  if (approvedByCard(backend, member) || info.register_steps.length) return;
+  info.flag_check = 1;
+  review.ask(backend, id, id, {});
+}
+
+/** What an applicant has sent in stays as it is until the decision. */
+export function notUnderCheck({ info }: Member): void {
+  if (info.flag_check === 1) throw new Refusal('Under Check');
+}

@@ -1,0 +1,88 @@
+import type { userApi } from '../../src/api/userApi';
+import { Flag } from '../../src/core/enums';
+import type { Payload } from '../../src/models/payload';
+import { Gender } from '../../src/models/user';
+import { notUnderCheck, stepDone } from '../applications';
+import type { Answers, Backend } from '../backend';
+import { ownRecord } from '../people';
+import { Refusal } from '../refusal';
+import { reviewed } from '../reviews';
+import type { Member, MemberInfo } from '../state';
+import { checkedName, rename } from './nickname';
+import { sportsOf } from './profile';
+
+/** What a member may change of its own record; all else in a sent record is left alone. */
+
+/** For the member's own phone. */
+const settings = [
+  ...['db_sync', 'information_flag', 'register_photo_num', 'longitude', 'latitude', 'auto_choice_girl'],
+  'city',
+];
+
+/** Others read it: once somebody is a member, the staff looks at it first. */
+const shownToOthers = [
+  ...['signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade', 'position'],
+  ...['school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking', 'annual_income'],
+  ...['asset', 'lifestyle', 'visited_country', 'sports'],
+];
+
+const pick = (body: Payload, fields: string[]): Partial<MemberInfo> =>
+  Object.fromEntries(fields.filter((field) => field in body).map((field) => [field, body[field]]));
+
+const profiles = reviewed<Partial<MemberInfo>>('profile', {
+  name: { en: 'The change to your profile', zh: '您的资料修改' },
+  decide(backend, { user, wanted }, is_approved) {
+    if (is_approved) Object.assign(backend.member(user).info, wanted);
+    backend.post.notify(user, 'modify_approved', { type: 'profile', is_approved });
+  },
+});
+
+/**
+ * Changes the own record. While somebody registers, the same call also carries the answers of the first steps:
+ * the gender, which is chosen once, and the basic information.
+ */
+export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
+  if (me.info.flag_check === 2) edit(backend, me, body);
+  else register(backend, me, body);
+  Object.assign(me.info, pick(body, settings));
+  const photosOpen = me.info.register_steps.some(({ step }) => step === 2);
+  return { ...ownRecord(backend, me), register_step_2: photosOpen ? Flag.no : Flag.yes };
+};
+
+function register(backend: Backend, me: Member, body: Payload): void {
+  const { info } = me;
+  if (body.gender !== undefined && body.gender !== null) {
+    if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
+    info.gender = body.gender;
+    // A man counts as having liked enough women; he picks them in another place.
+    if (body.gender === Gender.man) me.register.liked_user_num = 10;
+  }
+  if (body.nickname !== undefined) info.nickname = checkedName(body.nickname);
+  Object.assign(info, profileOf(body));
+  if (body.register_photo_num) {
+    notUnderCheck(me);
+    info.photos_due = Number(body.register_photo_num);
+  }
+  if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
+  if (info.nickname && me.register.wechat) stepDone(backend, me, 1);
+}
+
+/** Phones send the whole record; only what differs is a change. */
+function edit(backend: Backend, me: Member, body: Payload): void {
+  const isEmpty = (value: unknown) => value === null || value === undefined || value === '';
+  const isSame = (a: unknown, b: unknown) =>
+    (isEmpty(a) && isEmpty(b)) || JSON.stringify(a) === JSON.stringify(b);
+  const changes = Object.entries(profileOf(body)).filter(([field, value]) => !isSame(value, me.info[field]));
+  const nickname = body.nickname === undefined ? me.info.nickname : checkedName(body.nickname);
+  if (changes.length && profiles.waiting(backend, me.id)) throw new Refusal('Under Check');
+  if (nickname !== me.info.nickname) {
+    rename(backend, me, nickname);
+  }
+  if (changes.length) profiles.ask(backend, me.id, me.id, Object.fromEntries(changes));
+}
+
+/** Sports are sent by their ids, or not at all when they are as they were. */
+function profileOf(body: Payload): Partial<MemberInfo> {
+  const { sports, ...fields } = pick(body, shownToOthers);
+  return Array.isArray(sports) ? { ...fields, sports: sportsOf(sports) } : fields;
+}

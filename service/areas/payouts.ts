@@ -1,0 +1,139 @@
+import type { uploadApi } from '../../src/api/uploadApi';
+import type { withdrawApi } from '../../src/api/withdrawApi';
+import { Flag } from '../../src/core/enums';
+import { toCents } from '../../src/utils/money';
+import type { Answers, Backend, Handler } from '../backend';
+import { diamondsPerYuan } from '../money';
+import { timeText } from '../people';
+import { bestRate, mayWithdraw, ratesOf } from '../rates';
+import type { Withdrawal } from '../records';
+import { missing, Refusal } from '../refusal';
+import { reviewed } from '../reviews';
+import { CodeKind, spendCheckedCode } from '../sms';
+import type { Member } from '../state';
+import { page } from './page';
+
+/** Taking out what was earned. */
+
+/** Yuan at a time. */
+const least = 100;
+const most = 10_000;
+/** The bank takes a day. */
+const payoutTime = 86_400_000;
+
+const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
+const isGood = ({ result }: Withdrawal): boolean => result !== 'fail';
+const sum = (list: Withdrawal[], field: 'money' | 'ticket'): number =>
+  list.filter(isGood).reduce((total, one) => total + one[field], 0);
+
+export const paidOut = (backend: Backend, me: string): number => sum(withdrawn(backend, me), 'money');
+
+export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
+  withdraw_money: paidOut(backend, me.id),
+  true_name: me.payout?.true_name ?? '',
+  alipay_account: me.payout?.alipay_account ?? '',
+  flag_identity: me.payout?.identified ? Flag.yes : Flag.no,
+  max_withdraw_ratio: bestRate,
+});
+
+/** Such accounts are called by an address or a phone number. */
+const account = /^(\S+@\S+\.\S+|\+?\d[\d-]{5,19})$/;
+
+/** Whoever replaces an account has proved a short while ago that the phone is his. */
+export const bind: Handler = ({ backend, me, body }) => {
+  const [alipay_account, true_name] = [body.alipay_account, body.true_name].map((text) =>
+    String(text ?? '').trim(),
+  );
+  if (!account.test(alipay_account) || !true_name) throw new Refusal('Wrong Account');
+  const known = me.payout;
+  // The same once more: its answer was lost.
+  if (known?.alipay_account === alipay_account && known.true_name === true_name) return;
+  if (known?.alipay_account) spendCheckedCode(backend, me, CodeKind.PaymentAccount);
+  me.payout = { ...known, alipay_account, true_name };
+};
+
+// ── Who somebody is ─────────────────────────────────────────────────────────────────────────────────────────
+
+const identities = reviewed('identity', {
+  name: { en: 'Your identity verification', zh: '您的身份认证' },
+  decide(backend, { user }, identified) {
+    const member = backend.member(user);
+    member.payout = { ...member.payout, identified };
+  },
+});
+
+function checkPhoto(backend: Backend, me: Member, file: unknown): void {
+  if (identities.waiting(backend, me.id)) throw new Refusal('Under Check');
+  if (!file) throw new Refusal('No File', 400);
+}
+
+export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({
+  backend,
+  me,
+  query,
+  file,
+}) => {
+  checkPhoto(backend, me, file);
+  if (!/^[a-z\d]{7,18}$/i.test(query.id_number ?? '')) throw new Refusal('Wrong Number', 400);
+  const id = String(backend.store.newId());
+  me.payout = { ...me.payout, identity: id };
+  return { id };
+};
+
+/** Nothing of the pictures is kept. */
+export const identityBack: Handler = ({ backend, me, query, file }) => {
+  checkPhoto(backend, me, file);
+  if (!query.id || query.id !== me.payout?.identity) throw missing('Verification');
+  identities.ask(backend, me.id, me.id, {});
+};
+
+// ── Payouts ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
+  const ticket = Number(body.ticket);
+  const { total_withdraw_rate } = ratesOf(backend, me);
+  const worth = (tickets: number) => toCents((tickets * total_withdraw_rate) / 100 / diamondsPerYuan);
+  const money = worth(ticket);
+  if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
+  if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
+  if (!me.payout.alipay_account) throw new Refusal('Without Account');
+  if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
+  if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
+  // Phones round the tickets of a hundred yuan down.
+  if (worth(ticket + 1) < least) throw new Refusal('Amount Error');
+  if (money > most) throw new Refusal('Amount Limit');
+  const now = backend.clock.now();
+  const day = (at: number) => timeText(at).slice(0, 10);
+  if (withdrawn(backend, me.id).some((one) => isGood(one) && day(one.created_at) === day(now)))
+    throw new Refusal('Daily Limit');
+  me.info.ticket -= ticket;
+  const id = String(backend.store.newId());
+  backend.state.withdrawals.push({ id, user: me.id, ticket, money, created_at: now });
+  return { remain_ticket: me.info.ticket };
+};
+
+export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
+  const mine = withdrawn(backend, me.id);
+  return {
+    total_withdraw_ticket: sum(mine, 'ticket'),
+    list: page(mine.toReversed(), query).list.map(({ ticket, money, created_at, result }) => ({
+      ...{ ticket, money, created_at },
+      status: result ? '2' : '1',
+      result: result ?? 'paid',
+    })),
+  };
+};
+
+/** The bank's answer. What it couldn't pay goes back to the balance. */
+export function settlePayout(backend: Backend, payout: Withdrawal, result: 'paid' | 'fail'): void {
+  if (payout.result) throw new Refusal('Settled Already', 409);
+  payout.result = result;
+  if (result === 'fail') backend.member(payout.user).info.ticket += payout.ticket;
+  backend.post.notify(payout.user, 'withdraw_result', { result });
+}
+
+export function payInTime(backend: Backend): void {
+  for (const payout of backend.state.withdrawals)
+    if (!payout.result && backend.clock.now() >= payout.created_at + payoutTime)
+      settlePayout(backend, payout, 'paid');
+}

@@ -1,0 +1,149 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PartyStatus } from '../src/models/party';
+import type { Payload } from '../src/models/payload';
+import { type Service, startService } from './service';
+import { Device } from './testing/device';
+
+const [leo, yueran, siyuan, stranger] = ['10001', '10002', '10004', '10030'];
+
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+});
+afterEach(() => service.stop());
+
+const signIn = (...ids: string[]) => Promise.all(ids.map((id) => Device.signIn(service, id)));
+const own = async (device: Device): Promise<Payload> => (await device.call('GET', '/users/info')).body;
+const refusal = async (answer: ReturnType<Device['call']>) => (await answer).body.error_message;
+
+test('a profile changes when the staff agrees; until then nothing else can be sent in', async () => {
+  const [me, friend] = await signIn(leo, yueran);
+  const heard: Payload[] = [];
+  await me.connect({ modify_approved: (result: Payload) => void heard.push(result) });
+  const before = await own(me);
+  const save = (changes: Payload) => me.call('PUT', '/users/info', { ...before, sports: null, ...changes });
+  const seen = async () => (await friend.call('GET', `/users/info?user_id=${leo}`)).body.signature;
+
+  expect((await save({ signature: 'New words' })).body.signature).toBe(before.signature);
+  expect(await refusal(save({ signature: 'Other words' }))).toBe('Under Check');
+  // What only concerns the own phone is no change of the profile.
+  expect((await save({ information_flag: 1 })).status).toBe(200);
+  expect(await seen()).toBe(before.signature);
+
+  service.control.review({ kind: 'profile', approved: false, reason: 'Too loud' });
+  expect(await seen()).toBe(before.signature);
+  const [notice] = (await me.call('GET', '/users/message_center')).body.list as Payload[];
+  expect(notice.content).toContain('Too loud');
+
+  await save({ signature: 'Quiet words' });
+  service.control.clock({ by: 30_000 }); // nobody decides: time does
+  expect(await seen()).toBe('Quiet words');
+  await vi.waitFor(() => expect(heard.map(({ is_approved }) => is_approved)).toEqual([false, true]));
+});
+
+const party = { type: 1, name: 'Tea', city: '上海市', num: 5, packet_money: 300 };
+
+test('a party is offered when the staff agrees, and a refused change takes nothing with it', async () => {
+  const [host, guest] = await signIn(leo, yueran);
+  service.control.change(leo, { diamond: 1000 });
+  const start = Math.floor(service.control.clock({}).now / 1000) + 86_400;
+  const open = async () => ((await guest.call('GET', '/party?type=1')).body.list as Payload[])[0];
+
+  await host.call('POST', '/party', { ...party, appoint_time: start });
+  const [{ id, status }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
+  expect(status).toBe(PartyStatus.UnderCheck);
+  expect((await open()).id).not.toBe(id);
+  expect((await guest.call('GET', `/party/${id}`)).status).toBe(404);
+  service.control.review({ approved: true });
+  expect(await open()).toMatchObject({ id, name: 'Tea', status: PartyStatus.Approved });
+
+  const apply = () => guest.call('POST', '/party/apply', { party_id: id, be_present_flag: 2 });
+  await host.call('PUT', `/party/${id}`, { location: 'Elsewhere', packet_money: 500 });
+  expect((await own(host)).diamond).toBe(500);
+  expect(await refusal(apply())).toBe('Party Status Wrong');
+  const known = async (device: Device) => (await device.call('GET', `/party/${id}`)).body;
+  expect([await known(host), await known(guest)]).toMatchObject([
+    { location: 'Elsewhere' },
+    { location: '' },
+  ]);
+  service.control.review({ approved: false });
+  expect(await known(host)).toMatchObject({ location: '', packet_money: 300, status: PartyStatus.Approved });
+  expect((await own(host)).diamond).toBe(700);
+  expect((await apply()).status).toBe(200);
+
+  await host.call('POST', '/party', { ...party, appoint_time: 0 });
+  service.control.review({ approved: false });
+  expect((await own(host)).diamond).toBe(700);
+});
+
+test('a party that nobody comes to is over after a night, and its reward goes back', async () => {
+  const [host] = await signIn(leo);
+  service.control.change(leo, { diamond: 1000 });
+  const notices: Payload[] = [];
+  await host.connect({ party_system_message: (notice: Payload) => void notices.push(notice) });
+  await host.call('POST', '/party', { ...party, appoint_time: 0 });
+  service.control.review({ approved: true });
+  const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
+  expect(await refusal(host.call('DELETE', `/party/close_party/${id}`))).toBe('Packet Unissued');
+
+  service.control.clock({ by: 13 * 3_600_000 });
+  expect((await host.call('GET', `/party/${id}`)).body.status).toBe(PartyStatus.Ended);
+  await vi.waitFor(() =>
+    expect(notices.filter(({ party_id }) => party_id === id)).toMatchObject([
+      { type: 1 },
+      { type: 11 },
+      { type: 16, content: { return_diamond: 300 } },
+    ]),
+  );
+  expect((await own(host)).diamond).toBe(1000);
+});
+
+test('an anonymous host is known to the guests alone, in whatever way somebody hears of the party', async () => {
+  const [host, guest, outsider] = await signIn(leo, siyuan, stranger);
+  service.control.change(leo, { vip: 30, diamond: 1000 });
+  const heard: unknown[] = [];
+  const keep = (data: unknown) => void heard.push(data);
+  await outsider.connect({ 'worldchat:msg': keep, online_broadcast: keep, club_system_message: keep });
+  await host.call('POST', '/party', { ...party, name: 'Masked ball', flag_anonymous: 1 });
+  service.control.review({ approved: true });
+  const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
+  await guest.call('POST', '/party/apply', { party_id: id, be_present_flag: 2 });
+  const [application] = (await host.call('GET', `/party/${id}/applications_new`)).body.list as Payload[];
+  await host.call('PUT', `/party/applications/${application.id}`, { result: 1 });
+
+  for (const path of [`/party/${id}`, `/party/${id}/users?type=1`, '/party?type=1&limit=1'])
+    heard.push((await outsider.call('GET', path)).body);
+  const badge = (await outsider.call('GET', '/other/get_red_dot?type=7')).body.new_party as Payload;
+  heard.push(badge.list.find((one: Payload) => one.id === id));
+  await vi.waitFor(() => expect(JSON.stringify(heard.slice(0, -4))).toContain('Masked ball'));
+  expect(JSON.stringify(heard)).not.toMatch(new RegExp(`Leo Marchetti|"${leo}"`));
+  expect((await guest.call('GET', `/party/${id}`)).body.user).toMatchObject({ id: leo });
+});
+
+test('a proof reaches its host when the staff agrees, and a new text of a task its readers', async () => {
+  const [host, woman] = await signIn(leo, yueran);
+  const proofs: Payload[] = [];
+  await host.connect({ 'private msg': ({ data }: Payload) => void proofs.push(data) });
+  const tasks = async () => (await woman.call('GET', `/users/${leo}/personal_task`)).body.list as Payload[];
+  const [task] = await tasks();
+  const { file_id } = (await woman.call('POST', '/file', { type: task.content_type })).body;
+  const submit = () => woman.call('POST', '/personal_task/submit', { task_id: task.id, file_id });
+  await submit();
+  expect(await refusal(submit())).toBe('Submit Already Exists');
+  const history = async () => (await host.call('GET', '/personal_task/submit_history')).body.total;
+  const before = await history();
+  service.control.review({ approved: false }); // gives the place back
+  await submit();
+  expect(await history()).toBe(before);
+  service.control.review({ approved: true });
+  expect(await history()).toBe(Number(before) + 1);
+  await vi.waitFor(() => expect(proofs.filter(({ cmd }) => cmd === 'personal_task_submit')).toHaveLength(1));
+
+  const edit = async (changes: Payload) =>
+    (await host.call('PUT', `/personal_task/${task.id}`, { ...task, ...changes })).body.check_flag;
+  expect(await edit({ reward: 120 })).toBe(0);
+  expect(await edit({ context: 'Show me a door.' })).toBe(1);
+  expect((await tasks())[0]).toMatchObject({ context: task.context, reward: 120 });
+  service.control.review({ approved: true });
+  expect((await tasks())[0].context).toBe('Show me a door.');
+});
