@@ -68,7 +68,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   const { opened } = await import('../src/platform/link/index.node');
   const { config } = await import('../src/core/config');
   const { eventConfig } = await import('../src/core/eventConfig');
-  Object.assign(config.payment, { firstPause: 20, longestPause: 50, patience: 400 });
+  Object.assign(config.payment, { firstPause: 20, longestPause: 50, patience: 400, news: 300 });
   installLanguageReaction();
   installApp();
 

@@ -10,7 +10,8 @@ import { keyValue } from '../../platform/keyValue';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { reward } from '../../services/spending/rewards';
+import { spend } from '../../services/spending/spend';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
@@ -84,8 +85,8 @@ export function privateDeals(userId: string) {
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
-    if (flag)
-      await once(() => chatService.likePersonalTask(chat, flag).catch((why) => void tellRefusal(why)));
+    const { submitId, reward: price = 0 } = chat.content.personalTaskSubmit!;
+    if (flag) await once(() => spend(reward, { submitId, userId: chat.target, chat, flag }, price));
   };
   const call = () => once(() => callPeer(userId));
 

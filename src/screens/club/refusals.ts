@@ -6,7 +6,7 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
-const everywhere: Refusals = {
+export const clubRefusals: Refusals = {
   'Club Banned': {
     title: 'clubIsFrozen',
     content: 'allFunctionsOfTheClubAreBeenFrozen',
@@ -17,7 +17,7 @@ const everywhere: Refusals = {
 };
 
 /** A phrase that the app doesn't know says more than nothing. */
-function plainly({ status, message }: ApiFailure): void {
+export function plainly({ status, message }: ApiFailure): void {
   if (status === 403) ui.toast(message);
   else ui.toast(translate(status === 404 ? 'noClubMatched2' : 'outTimeContent'));
 }
@@ -27,7 +27,7 @@ export const tellClubRefusal = (
   failure: unknown,
   rows: Refusals = {},
   otherwise: Reaction = plainly,
-): boolean => tellRefusal(failure, { ...everywhere, ...rows }, otherwise);
+): boolean => tellRefusal(failure, { ...clubRefusals, ...rows }, otherwise);
 
 /** Whoever brings friends to the house may join more clubs. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {

@@ -3,7 +3,9 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { nicknameChance } from '../../services/spending/own';
+import { spend } from '../../services/spending/spend';
 import { isNickname, isReserved } from './fields';
 
 /** True when the member has a chance left, or has bought one. */
@@ -21,20 +23,33 @@ async function hasChance(): Promise<boolean> {
     });
     return type === 'confirm';
   }
-  const { type } = await ui.ask({
-    type: 6,
-    showCheckBox: false,
-    title: translate('editNickname'),
-    content: translate('editNeedPayDescribe'),
-    diamonds,
-    btnString: translate('confirmTheModification'),
-    cancelString: translate('cancel'),
+  const { paid } = await spend(nicknameChance, {}, Number(diamonds), {
+    question: {
+      dialog: {
+        type: 6,
+        showCheckBox: false,
+        title: translate('editNickname'),
+        content: translate('editNeedPayDescribe'),
+        diamonds,
+        btnString: translate('confirmTheModification'),
+        cancelString: translate('cancel'),
+      },
+    },
+    refusals,
+    otherwise,
   });
-  if (type !== 'confirm') return false;
-  const bought = await userApi.buyChangeNicknameTime();
-  createStores().selfStore.updateDiamonds(bought.remain_diamond);
-  return Number(bought.num) > 0;
+  return paid;
 }
+
+const refusals: Refusals = {
+  'Diamond Not Enough': () => {
+    ui.toast(translate('InsufficientBalance'));
+    OverlayUtil.showPay();
+  },
+  'User Nickname Too Long': 'nickname16Words',
+  'User Nickname Invalid': 'nicknameSupport',
+};
+const otherwise: Reaction = ({ status }) => status === 403 && ui.toast(translate('profileChecking'));
 
 /** True when the new name has gone to be looked at; the page has then left. */
 export async function changeNickname(nickname: string): Promise<boolean> {
@@ -49,17 +64,7 @@ export async function changeNickname(nickname: string): Promise<boolean> {
       ui.toast(translate('profileSubmitted'), 'success');
       return true;
     } catch (failure) {
-      const refusals = {
-        'Diamond Not Enough': () => {
-          ui.toast(translate('InsufficientBalance'));
-          OverlayUtil.showPay();
-        },
-        'User Nickname Too Long': 'nickname16Words',
-        'User Nickname Invalid': 'nicknameSupport',
-      } as const;
-      tellRefusal(failure, refusals, ({ status }) => {
-        if (status === 403) ui.toast(translate('profileChecking'));
-      });
+      tellRefusal(failure, refusals, otherwise);
     }
   return false;
 }

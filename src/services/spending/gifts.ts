@@ -1,12 +1,14 @@
 import { friendApi, type GiftBody } from '../../api/friendApi';
 import { type GiftRecord, rechargeApi } from '../../api/rechargeApi';
+import type { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 import { sameId } from '../../utils/sameId';
+import { videoCallService } from '../call/videoCallService';
 import { payable } from './journal';
-import { clockTime, isSince, proofIn } from './proof';
+import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
 export interface GiftWish {
   gift: GiftItem;
@@ -37,4 +39,31 @@ export const gift = payable({
       format(translate('giftShown'), { name: user.nickname, time: clockTime(created_at) }),
     );
   },
+});
+
+interface CallGift {
+  gift: Pick<GiftItem, 'id' | 'name' | 'image'>;
+  receiverId: string;
+  flag: Flag;
+}
+
+/** During a call equal gifts count up in one record. */
+async function piecesGiven({ gift: { image }, receiverId }: CallGift): Promise<number> {
+  const { list } = await rechargeApi.getSendReceiveGiftList(0, 100, 'send');
+  return list
+    .filter(
+      ({ user, gift: sent }) => sameId(user.user_id, receiverId) && fileOf(sent.image) === fileOf(image),
+    )
+    .reduce((sum, { gift: sent }) => sum + Number(sent.number), 0);
+}
+
+export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallService.sendGift>>>({
+  kind: 'callGift',
+  subject: ({ gift: { id }, receiverId }) => `${id} for ${receiverId}`,
+  name: async ({ receiverId }) => format(translate('giftFor'), { name: await nameOf(receiverId) }),
+  addsUp: true,
+  count: piecesGiven,
+  send: ({ gift: { id, name, image }, flag }) => videoCallService.sendGift(id, name, image, 1, flag),
+  reads: ['account', 'gift_packet_id'],
+  find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),
 });

@@ -20,8 +20,11 @@ import { tellRefusal } from '../refusal/tellRefusal';
  * other phones.
  */
 
-/** Whether the service's records show a payment, or else what they show that may be it. */
-export type Proof = 'yes' | 'no' | { shows: string };
+/**
+ * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
+ * clear, what they show.
+ */
+export type Proof<Answer = never> = 'yes' | 'no' | { found: Answer } | { shows: string };
 
 /** One kind of thing that members pay for. */
 export interface Payable<Wish, Answer extends object> {
@@ -30,19 +33,21 @@ export interface Payable<Wish, Answer extends object> {
   subject(wish: Wish): string;
   /** In a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
-  /** What it costs; diamonds unless told. */
-  purse?: 'diamond' | 'ticket';
+  /** What it is paid with; the member's diamonds unless told. */
+  purse?: 'diamond' | 'ticket' | 'owner';
   /** The id is the same however often it is sent. */
   send(wish: Wish, id: string): Promise<Answer>;
   /** An answer without these fields is none. */
   reads: (keyof Answer & string)[];
-  find(wish: Wish, payment: Payment): Promise<Proof>;
+  find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
+  /** The proof comes as news over the socket, which need a moment after a start. */
+  byNews?: boolean;
   /** Read just before sending, where nothing but a higher count shows that it arrived. */
   count?(wish: Wish): Promise<number>;
   /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
   addsUp?: boolean;
   /** What follows on this phone. Without an answer the records have shown the payment. */
-  paid?(wish: Wish, answer?: Answer): unknown;
+  paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
 }
 
 /** Without an answer the records have shown the payment; without a refusal the member knows why it isn't paid. */
@@ -50,8 +55,6 @@ export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; r
 
 // biome-ignore lint/suspicious/noExplicitAny: what is stored as JSON goes back to the kind that wrote it
 type AnyPayable = Payable<any, any>;
-
-type Findable<Wish> = Pick<Payable<Wish, object>, 'find'>;
 
 const payables = new Map<string, AnyPayable>();
 
@@ -121,7 +124,7 @@ export function pay<Wish, Answer extends object>(
     else if (earlier) {
       const verdict = await judge(what, wish, earlier);
       if (verdict === 'open') return { paid: false };
-      if (verdict === 'paid') return done(what, wish, earlier);
+      if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
     }
     const id = earlier && !addsUp ? earlier.id : randomId();
     const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
@@ -194,55 +197,61 @@ async function done<Wish, Answer extends object>(
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
   freeAt.set(keyOf(payment.owner, payment.kind, payment.subject), (second + 1) * 1000);
   await forget(payment);
-  createStores().selfStore.takeBalance(answer);
-  await Promise.resolve(what.paid?.(wish, answer)).catch((error: unknown) =>
-    logError(`after payment ${payment.kind}: ${error}`),
-  );
+  createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
+  try {
+    await what.paid?.(wish, answer, payment);
+  } catch (error) {
+    logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
+  }
   return { paid: true, answer };
 }
 
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
 /** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
-async function look<Wish>(
-  { find }: Findable<Wish>,
+async function look<Wish, Answer extends object>(
+  { find, byNews }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
-): Promise<Proof | undefined> {
-  const { firstPause, longestPause, patience } = config.payment;
-  const end = payment.time + patience;
+): Promise<Proof<Answer> | undefined> {
+  const { firstPause, longestPause, patience, news } = config.payment;
+  const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
     const isLast = TimeUtils.now() >= end;
     const proof = await find(wish, payment).catch(() => undefined); // nobody could look
     if (payment.owner !== me()) return undefined;
-    if (proof === 'yes' || (proof && isLast)) return proof;
+    const isClear = proof === 'yes' || (typeof proof === 'object' && 'found' in proof);
+    if (proof && (isClear || isLast)) return proof;
     await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
   }
 }
 
+type Verdict<Answer> = { paid: Answer | undefined } | 'not found' | 'another' | 'open';
+
 /** Says what the records say; where they aren't clear, the member does. */
-async function judge<Wish>(
-  what: Findable<Wish>,
+async function judge<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
-): Promise<'paid' | 'not found' | 'another' | 'open'> {
+): Promise<Verdict<Answer>> {
   const key = keyOf(payment.owner, payment.kind, payment.subject);
   runInAction(() => checked.add(key));
   try {
     const proof = await look(what, wish, payment);
     if (!proof) return 'open';
-    if (proof === 'yes') return 'paid';
+    if (proof === 'yes') return { paid: undefined };
     if (proof === 'no') return 'not found';
+    if ('found' in proof) return { paid: proof.found };
     const { type } = await ui.ask({
       type: 2,
       modal: true,
       title: translate('paymentUnclear'),
       content: format(translate('paymentUnclearContent'), proof),
-      btnString: translate('sendAnother'),
-      cancelString: translate('sendNoOther'),
+      btnString: translate('payOnceMore'),
+      cancelString: translate('payNoMore'),
     });
     if (type === 'dismiss' || payment.owner !== me()) return 'open';
-    return type === 'confirm' ? 'another' : 'paid';
+    return type === 'confirm' ? 'another' : { paid: undefined };
   } finally {
     runInAction(() => checked.delete(key));
   }
@@ -261,22 +270,21 @@ async function settle<Wish, Answer extends object>(
   const verdict = await judge(what, wish, payment);
   if (verdict === 'open') return { paid: false };
   if (verdict === 'another') return send(what, wish, payment, inSilence);
-  const { purse = 'diamond' } = what;
-  const price = format(translate(prices[purse]), { num: payment.amount });
-  const words = { name: await what.name(wish), price };
-  if (verdict === 'paid') {
-    const outcome = await done(what, wish, payment);
-    tell(format(translate('paymentFound'), words), 'success');
+  const name = await what.name(wish);
+  if (typeof verdict === 'object') {
+    const outcome = await done(what, wish, payment, verdict.paid);
+    const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
+    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return outcome;
   }
   if (what.addsUp) await forget(payment);
   else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
   createStores().selfStore.takeBalance();
-  if (wasOpen) tell(format(translate('paymentNotFound'), words));
+  if (wasOpen) tell(format(translate('paymentNotFound'), { name }));
   return { paid: false };
 }
 
-const prices = { diamond: 'diamondsNumber', ticket: 'creditsNumber' } as const;
+const prices = { diamond: 'diamondsNumber', owner: 'diamondsNumber', ticket: 'creditsNumber' } as const;
 
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
@@ -296,7 +304,8 @@ async function settleLater(what: AnyPayable, payment: Payment): Promise<Outcome<
   const wish = JSON.parse(payment.wish);
   // That it wasn't sent has been told: only clear proof is worth another word.
   const isKnown = payment.state === PaymentState.NotFound;
-  if (isKnown && (await look(what, wish, payment)) !== 'yes') return { paid: false };
+  const proof = isKnown && (await look(what, wish, payment));
+  if (proof === 'no' || proof === undefined) return { paid: false };
   const tell: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
   const outcome = await settle(what, wish, payment, tell);
   if (!outcome.paid && outcome.refusal) tellRefusal(outcome.refusal, {}, 'outTimeContent');

@@ -30,11 +30,11 @@ export function proofIn<Row>(
 /** By how much the member's own count has grown since just before. */
 export function proofByCount(
   { countBefore }: Payment,
-  now: number,
+  num: number,
   wanted: number,
   shown: TextKey = 'likesShown',
 ): Proof {
-  const more = now - Number(countBefore);
+  const more = num - Number(countBefore);
   if (more === wanted) return 'yes';
-  return more ? { shows: format(translate(shown), { num: more }) } : 'no';
+  return more ? { shows: format(translate(shown), { num }) } : 'no';
 }

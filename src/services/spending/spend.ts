@@ -7,11 +7,12 @@ import { underLoading } from '../overlay/underLoading';
 import { type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { type Payable, pay } from './journal';
 
-/** A question that the member can switch off. */
+/** What is asked before. */
 export interface Question {
   dialog: Dialog;
-  isOff(): Promise<boolean>;
-  switchOff(): Promise<unknown>;
+  /** For one that can be switched off: "Don't show again". */
+  isOff?(): Promise<boolean>;
+  switchOff?(): Promise<unknown>;
   /** Where it is asked, if not above everything. */
   ask?: (dialog: Dialog) => Promise<DialogResult>;
 }
@@ -21,7 +22,7 @@ export const switchedBy = (key: RemindSwitch): Pick<Question, 'isOff' | 'switchO
   switchOff: () => createStores().selfStore.setRemindSwitcher(key, 1),
 });
 
-interface Way {
+export interface Way {
   question?: Question;
   /** The balance is looked at first. Otherwise the service alone says that it is too low. */
   balanceFirst?: boolean;
@@ -32,11 +33,11 @@ interface Way {
   otherwise?: Reaction;
 }
 
-async function agreed({ dialog, isOff, switchOff, ask = ui.ask }: Question): Promise<boolean> {
-  if (await isOff()) return true;
+export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Question): Promise<boolean> {
+  if (await isOff?.()) return true;
   const { type, notShowAgain } = await ask(dialog);
   if (type !== 'confirm') return false;
-  if (notShowAgain) await switchOff().catch(() => {}); // asked again next time
+  if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time
   return true;
 }
 
@@ -58,7 +59,7 @@ export async function spend<Wish, Answer extends object>(
   price: number,
   { question, balanceFirst, loading, refusals, otherwise }: Way = {},
 ): Promise<{ paid: boolean; answer?: Answer }> {
-  if (question && !(await agreed(question))) return { paid: false };
+  if (question && !(await isAgreed(question))) return { paid: false };
   if (balanceFirst && !(await affords(price))) {
     ui.hideKeyboard();
     ui.toast(translate('insufficientDiamonds'));

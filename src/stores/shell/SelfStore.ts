@@ -124,7 +124,6 @@ export class SelfStore extends OwnLists {
     else this.updateUserInfoWithApi().catch(() => {}); // the next refresh brings it
   }
 
-  updateDiamonds = (diamond: number) => this.updateUserInfo({ diamond });
   updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
   updateFlagInvisible = (flag_invisible: number) => this.updateUserInfo({ flag_invisible });
   updateFlagAddress = (flag_address: number) => this.updateUserInfo({ flag_address });

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../../api/ApiFailure';
+import type { ApiFailure } from '../../../api/ApiFailure';
 import { partyApi } from '../../../api/partyApi';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -10,8 +10,9 @@ import { translate } from '../../../i18n/translate';
 import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { newParty } from '../../../services/spending/parties';
+import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/UserUtil';
-import { paying } from '../../../services/wallet/paying';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { partyStates } from '../refusals';
@@ -122,36 +123,13 @@ const wrongFields: Record<string, TextKey | undefined> = {
 
 const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['tab1', 'tab2']);
 
-function tell(failure: unknown, isNew = false): void {
-  const isUnanswered = failure instanceof ApiFailure && failure.unanswered;
-  const isLate = isUnanswered && failure.error === 'Timeout has occurred';
-  if (isLate || (isNew && isUnanswered)) {
-    // It may have been published all the same: the own parties tell, and nobody pays twice.
-    if (isLate) createStores().partyStore.clearPartyInfo();
-    showOwnParties();
-    ui.toast(translate('startPartyTimeout'));
-    ui.back();
-    return;
-  }
-  tellRefusal(failure, refusals, ({ status, message }: ApiFailure) => {
-    if (status === 400) ui.toast(translate(wrongFields[message] ?? 'repubished'));
-  });
-}
-
-const updateBalance = () =>
-  createStores()
-    .selfStore.updateUserInfoWithApi()
-    .catch(() => {}); // it follows later
+const wrongField = ({ status, message }: ApiFailure) =>
+  status === 400 && ui.toast(translate(wrongFields[message] ?? 'repubished'));
 
 export async function publish(info: PartyInfo, origin: Origin): Promise<void> {
-  try {
-    const body = { ...bodyOf(info), ...origin };
-    await paying(body.packet_money, () => partyApi.createParty(body));
-  } catch (failure) {
-    tell(failure, true);
-    return;
-  }
-  updateBalance();
+  const body = { ...bodyOf(info), ...origin };
+  const { paid } = await spend(newParty, body, body.packet_money, { refusals, otherwise: wrongField });
+  if (!paid) return;
   createStores().partyStore.clearPartyInfo();
   showOwnParties();
   ui.toast(translate('partySuccess'), 'success');
@@ -171,12 +149,12 @@ function changedText(partyId: string, returned: number): string {
 export async function change(partyId: string, info: PartyInfo): Promise<void> {
   try {
     const { party, diamond_change } = await partyApi.modifyParty(partyId, bodyOf(info));
-    updateBalance();
+    createStores().selfStore.takeBalance();
     showOwnParties();
     eventConfig.emitPartyModifySuccessfully(party);
     ui.toast(changedText(partyId, Number(diamond_change)), 'success');
     ui.back();
   } catch (failure) {
-    tell(failure);
+    tellRefusal(failure, refusals, wrongField);
   }
 }

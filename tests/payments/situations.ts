@@ -1,82 +1,27 @@
 import { expect, test, vi } from 'vitest';
-import { PackType } from '../src/models/chat';
-import type { Client } from './client';
-import { freshWorlds, openClient, service } from './world';
+import type { Client } from '../client';
+import { freshWorlds, openClient, service } from '../world';
 
 /**
  * Whatever happens to the line, to the phone and to the balance meanwhile: nobody pays twice, nobody reads of a success
  * that was none, and everybody hears what became of the money.
  */
 
-const leo = '10001';
-const yueran = '10002';
-const grace = '10003';
-const rich = 5000;
+export const leo = '10001';
+export const yueran = '10002';
+const rich = 50_000;
 
-freshWorlds();
-
-interface Kind {
+export interface Kind {
   route: string;
   price: number;
-  /** The pages that a member passes on the way; answers how to press the button. */
+  purse?: 'diamond' | 'ticket';
+  /** The pages that a member passes on the way; answers how to press the button, which is true when it was paid. */
   open(client: Client): Promise<() => Promise<unknown>>;
   /** Two presses are two payments. */
-  addsUp?: boolean;
+  addsUp?: true;
+  /** Nobody can have a second one. */
+  once?: true;
 }
-
-const kinds: Record<string, Kind> = {
-  'a gift': {
-    route: 'POST /gifts/send2',
-    price: 3,
-    async open({ stores, sendGift }) {
-      await stores.giftStore.getGiftList(true);
-      const [giftItem] = stores.giftStore.localGiftList;
-      return () => sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false });
-    },
-  },
-  'a gift for a stranger': {
-    route: 'POST /gifts/send2',
-    price: 5,
-    async open({ stores, sendGift }) {
-      await stores.giftStore.getGiftList(true);
-      const giftItem = stores.giftStore.localGiftList[1];
-      return () => sendGift({ giftItem, num: 1, receiver_id: '10030', isPrivate: false, note: 'Hi' });
-    },
-  },
-  'a packet for a club': {
-    route: 'POST /clubs/packet',
-    price: 500,
-    async open({ stores }) {
-      const { sendPacket } = await import('../src/screens/packet/sendPacket');
-      await vi.waitFor(() => expect(stores.selfStore.allClubList).not.toEqual([]));
-      const params = { type: PackType.Reward, clubId: stores.selfStore.allClubList[0].id } as const;
-      return () => sendPacket({ params, money: '50', count: '2', remark: '', punished: 1 }, () => {});
-    },
-  },
-  'likes for a post': {
-    route: 'POST /world_moment/*',
-    price: 60,
-    addsUp: true,
-    async open({ stores }) {
-      await stores.selfStore.setRemindSwitcher('world_wall_like', 1);
-      const { worldWallApi } = await import('../src/api/worldWallApi');
-      const { WorldWallLikeService } = await import('../src/services/world/WorldWallLikeService');
-      const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
-      return () => WorldWallLikeService.like(post, 60 / WorldWallLikeService.likePrice);
-    },
-  },
-  'likes for an entry': {
-    route: 'POST /competition/like',
-    price: 20,
-    addsUp: true,
-    async open() {
-      const { competitionApi } = await import('../src/api/competitionApi');
-      const { giveLikes } = await import('../src/screens/competition/giveLikes');
-      const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
-      return () => giveLikes(list[0].submit_id, 2, false);
-    },
-  },
-};
 
 interface Phone {
   client: Client;
@@ -90,9 +35,17 @@ interface Situation {
   paid: number | ((kind: Kind) => number);
   /** The last word is about one that wasn't paid. */
   endsUnpaid?: true;
+  /** Not where one is all that there is. */
+  needsTwo?: true;
   /** What came and went besides. */
   others?: number;
 }
+
+const balance = ({ purse = 'diamond' }: Kind) => Number(service.control.change(leo, {})[purse]);
+
+/** The same price comes or goes on another phone, and this one doesn't hear of it. */
+const elsewhere = (kind: Kind, times: 1 | -1) =>
+  service.control.change(leo, { [kind.purse ?? 'diamond']: balance(kind) + times * kind.price });
 
 const restarted = async ({ client }: Phone) => {
   const next = await openClient({ folder: client.folder, answers: Array(9).fill('confirm') });
@@ -148,6 +101,7 @@ const situations: Record<string, Situation> = {
   'it is paid twice on purpose, and the second request is lost': {
     paid: 1,
     endsUnpaid: true,
+    needsTwo: true,
     async run({ client, press, kind }) {
       await press();
       client.lostRequest(kind.route);
@@ -158,7 +112,7 @@ const situations: Record<string, Situation> = {
     paid: 0,
     others: -1,
     async run({ client, press, kind }) {
-      client.spentElsewhere(kind.price);
+      elsewhere(kind, -1);
       client.lostRequest(kind.route);
       await press();
     },
@@ -167,7 +121,7 @@ const situations: Record<string, Situation> = {
     paid: 1,
     others: 1,
     async run({ client, press, kind }) {
-      client.spentElsewhere(-kind.price);
+      elsewhere(kind, 1);
       client.lostAnswer(kind.route);
       await press();
     },
@@ -207,25 +161,33 @@ const lastWord = (client: Client) => words(client).at(-1);
 const isSuccess = /success|went through/;
 const isFailure = /nothing was paid/;
 
-const cases = Object.entries(kinds).flatMap(([what, kind]) =>
-  Object.entries(situations).map(([when, situation]) => ({ what, when, kind, situation })),
-);
+export function prove(kinds: Record<string, Kind>): void {
+  freshWorlds();
 
-test.each(cases)('$what: $when', async ({ kind, situation }) => {
-  const client = await openClient({ answers: Array(9).fill('confirm') });
-  await client.signIn(leo);
-  await client.stores.appStore.updateBackendConifgWithApi();
-  service.control.change(leo, { diamond: rich });
-  await client.stores.selfStore.updateUserInfoWithApi();
-  const press = await kind.open(client);
+  const cases = Object.entries(kinds).flatMap(([what, kind]) =>
+    Object.entries(situations)
+      .filter(([, { needsTwo }]) => !(needsTwo && kind.once))
+      .map(([when, situation]) => ({ what, when, kind, situation })),
+  );
 
-  const heard = await situation.run({ client, press, kind });
-  const reader = typeof heard === 'object' ? (heard as Client) : client;
-  const paid = typeof situation.paid === 'function' ? situation.paid(kind) : situation.paid;
-  const isGood = paid > 0 && !situation.endsUnpaid;
-  if (typeof heard === 'boolean') expect(heard).toBe(isGood);
-  else await vi.waitFor(() => expect(lastWord(reader)).toMatch(isGood ? isSuccess : isFailure));
-  const left = rich + kind.price * ((situation.others ?? 0) - paid);
-  expect(service.control.change(leo, {}).diamond).toBe(left);
-  await vi.waitFor(() => expect(reader.stores.selfStore.userDiamond).toBe(left));
-});
+  test.each(cases)('$what: $when', async ({ kind, situation }) => {
+    const client = await openClient({ answers: Array(9).fill('confirm') });
+    await client.signIn(leo);
+    const { appStore, selfStore } = client.stores;
+    await appStore.updateBackendConifgWithApi();
+    const press = await kind.open(client);
+    const { purse = 'diamond', price } = kind;
+    service.control.change(leo, { [purse]: rich });
+    await selfStore.updateUserInfoWithApi();
+
+    const heard = await situation.run({ client, press, kind });
+    const reader = heard && typeof heard === 'object' ? (heard as Client) : client;
+    const paid = typeof situation.paid === 'function' ? situation.paid(kind) : situation.paid;
+    const isGood = paid > 0 && !situation.endsUnpaid;
+    if (typeof heard === 'boolean') expect(heard).toBe(isGood);
+    else await vi.waitFor(() => expect(lastWord(reader)).toMatch(isGood ? isSuccess : isFailure));
+    const left = rich + price * ((situation.others ?? 0) - paid);
+    expect(balance(kind)).toBe(left);
+    await vi.waitFor(() => expect(reader.stores.selfStore.userInfo?.[purse]).toBe(left));
+  });
+}
