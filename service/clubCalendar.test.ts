@@ -3,6 +3,7 @@ import { PackType } from '../src/models/chat';
 import type { Payload } from '../src/models/payload';
 import { type Service, startService } from './service';
 import { Device } from './testing/device';
+import { dateOf, momentOf } from './zone';
 
 const [leo, yueran, grace] = ['10001', '10002', '10003'];
 
@@ -19,9 +20,9 @@ test('a club has a task and a packet a day; its secretaries are paid once a mont
   const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
   const set = (fields: object) => owner.call('PUT', `/clubs/assi_config/${club}`, fields);
   const { now } = service.control.clock({});
-  const [year, month] = [new Date(now).getFullYear(), new Date(now).getMonth() + 1];
+  const [year, month] = dateOf(now);
   const evening = (day: number, months = 0) =>
-    service.control.clock({ at: new Date(year, month + months, day, 18, 30).getTime() });
+    service.control.clock({ at: momentOf(year, month + months + 1, day, 18, 30) });
   evening(10);
   await set({ day: 20, packet_amount: 600 });
 

@@ -5,11 +5,12 @@ import { PartyStatus } from '../src/models/party';
 import { sendTimes } from './areas/clubs';
 import { taskOn } from './areas/clubTasks';
 import type { Backend } from './backend';
-import { clubNotice, dayLength, dayOf, nextPayday, release, tellClub } from './clubs';
+import { clubNotice, nextPayday, release, tellClub } from './clubs';
 import { diamondsPerYuan } from './money';
 import { newPacket } from './packets';
-import { baseOf, timeText } from './people';
+import { baseOf } from './people';
 import type { Club } from './records';
+import { dayLength, dayOf, timeText } from './zone';
 
 /** What a club does by itself, day after day. */
 export function keepClubCalendar(backend: Backend, club: Club): void {

@@ -1,10 +1,10 @@
 import { Flag } from '../src/core/enums';
 import type { Backend } from './backend';
 import { pay } from './money';
-import { timeText } from './people';
 import type { Club } from './records';
 import { missing, Refusal } from './refusal';
 import type { Member } from './state';
+import { dateOf, dayLength, dayOf, momentOf } from './zone';
 
 export function clubOf(backend: Backend, id: unknown): Club {
   const club = backend.state.clubs[String(id)];
@@ -75,18 +75,15 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
   return club;
 }
 
-export const dayLength = 86_400_000;
-export const dayOf = (at: number): string => timeText(at).slice(0, 10);
-
 /** The next time that it is half past six on that day of the month, or on the last day of a shorter one. */
 export function nextPayday(now: number, day: number): number {
-  const date = new Date(now);
+  const [year, month] = dateOf(now);
   const inMonth = (month: number) => {
-    const last = new Date(date.getFullYear(), month + 1, 0).getDate();
-    return new Date(date.getFullYear(), month, Math.min(day, last), 18, 30).getTime();
+    const [, , last] = dateOf(momentOf(year, month + 1, 0));
+    return momentOf(year, month, Math.min(day, last), 18, 30);
   };
-  const next = inMonth(date.getMonth());
-  return next > now ? next : inMonth(date.getMonth() + 1);
+  const next = inMonth(month);
+  return next > now ? next : inMonth(month + 1);
 }
 
 export function join(club: Club, id: string, joined: number): void {

@@ -246,7 +246,7 @@ test('the world hears of parties, generous packets, likes and the next draw', as
   const last = (list as Payload[]).at(-1)!;
   await call('/competition/like', { submit_id: last.submit_id, like_num: 500, private_flag: 1 });
   const { now } = service.control.clock({});
-  const evening = new Date(now).setHours(20, 52, 0, 0);
+  const evening = new Date(now).setUTCHours(12, 52, 0, 0);
   service.control.clock({ at: evening < now ? evening + day : evening });
   service.control.clock({ by: 60_000 });
 

@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { FileType } from '../src/core/enums';
 import type { Backend } from './backend';
+import { signedIn } from './http';
 import { icon } from './pictures/icon';
 import { portrait } from './pictures/portrait';
 import { poster } from './pictures/poster';
@@ -57,6 +59,9 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
 
   server.get('/files/:name', async (request, reply) => {
     const { name } = request.params as { name: string };
+    const file = backend.state.files[name.split('.')[0]];
+    // A backup holds private words: it is for the member who made it.
+    if (file?.type === FileType.Db && signedIn(backend, request)?.id !== file.owner) throw missing('File');
     const bytes = /^[\w-]+\.\w+$/.test(name) ? await vault.get(name) : undefined;
     if (!bytes) throw missing('File');
     return sendBytes(request, reply, bytes, types[name.split('.')[1]]);

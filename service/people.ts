@@ -2,6 +2,7 @@ import type { Backend } from './backend';
 import { ratesOf } from './rates';
 import { type Phone, samePhone } from './sms';
 import type { Member } from './state';
+import { dateOf, timeText } from './zone';
 
 export const memberByPhone = (backend: Backend, phone: Phone): Member | undefined =>
   Object.values(backend.state.members).find((member) => samePhone(member, phone));
@@ -54,10 +55,10 @@ const signs = Object.entries({
 function ageOf(backend: Backend, birthday?: string | null) {
   const [year, month, day] = (birthday ?? '').split('-').map(Number);
   if (!year || !month) return { age: null, zodiac: null };
-  const now = new Date(backend.clock.now());
-  const birthdayCame = (now.getMonth() + 1) * 100 + now.getDate() >= month * 100 + day;
+  const [thisYear, thisMonth, today] = dateOf(backend.clock.now());
+  const birthdayCame = thisMonth * 100 + today >= month * 100 + day;
   const sign = signs.find(([, last]) => month * 100 + day <= last) ?? signs[0];
-  return { age: now.getFullYear() - year - (birthdayCame ? 0 : 1), zodiac: sign[0] };
+  return { age: thisYear - year - (birthdayCame ? 0 : 1), zodiac: sign[0] };
 }
 
 /** Whether a member is here now, or since when not. */
@@ -65,12 +66,6 @@ export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
   flag_online: backend.post.connected(id) ? 1 : 2,
   offline_at: timeText(seen ?? backend.clock.now()),
 });
-
-/** "YYYY-MM-DD HH:mm:ss" */
-export function timeText(at: number): string {
-  const time = new Date(at);
-  return new Date(at - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ');
-}
 
 /** What a card shows of a member, beside the base. */
 export const lookOf = (backend: Backend, member: Member) => {

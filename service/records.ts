@@ -395,6 +395,7 @@ export interface Questionnaire {
   /** By the question's place; so are the guesses of each member. */
   answers: Record<string, number>;
   guesses: Record<string, Record<string, number>>;
+  created_at: number;
   expires_at: number;
   over?: boolean;
 }

@@ -89,15 +89,19 @@ test('a picture whose size nobody can read is sent all the same', async () => {
   expect((await arrived<ImageContent>()).received).toMatchObject({ width: 174, height: 240 });
 });
 
-test.each([true, false])('a video with its poster; to be made smaller first: %s', async (compress) => {
-  const { privateChatStore } = a.stores;
-  const poster = picked('poster.png', png(90, 160));
-  await a.chats.sendVideo(privateChatStore, poster, picked('video.mp4', 'film'), 4000, compress);
-  const { received } = await arrived<VideoContent>();
-  expect(received).toMatchObject({ width: 90, height: 160, duration: 4000 });
-  expect(String(await bytesAt(received.videoUrl))).toBe('film');
-  expect(await bytesAt(received.posterUrl)).toEqual(png(90, 160));
-});
+test.each([true, false])(
+  'a video with its poster; to be made smaller first: %s',
+  async (needsCompression) => {
+    const { privateChatStore } = a.stores;
+    const poster = picked('poster.png', png(90, 160));
+    const video = picked('video.mp4', 'film');
+    await a.chats.sendVideo(privateChatStore, { video, poster, duration: 4000, needsCompression });
+    const { received } = await arrived<VideoContent>();
+    expect(received).toMatchObject({ width: 90, height: 160, duration: 4000 });
+    expect(String(await bytesAt(received.videoUrl))).toBe('film');
+    expect(await bytesAt(received.posterUrl)).toEqual(png(90, 160));
+  },
+);
 
 test('what could not be uploaded has failed, and goes out when it is sent again', async () => {
   service.control.faults({ path: '/storage/*', status: 500 });

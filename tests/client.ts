@@ -187,7 +187,6 @@ function recorder(
     },
     closeAll: () => {},
     open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
-    back: () => void seen.push(['back']),
     reset: (type, ...[params]) => void seen.push(['reset', type, params]),
     hideKeyboard: () => {},
   };

@@ -85,9 +85,13 @@ test('a truth-or-dare game waits for the video of who took its packet, also over
 
   const { adventure_game } = room(member).clubAdventureGameInfo!;
   const card = { ...adventure_game, content_type: 2, adventure_type: 1, expiry_time: undefined };
-  const answer = { adventure_game: card, status: ClubTaskStatus.NoComment };
-  const film = [picked('poster.png'), picked('song.mp4')] as const;
-  await member.chats.sendVideo(room(member), ...film, 4000, false, undefined, answer);
+  await member.chats.sendVideo(room(member), {
+    video: picked('song.mp4'),
+    poster: picked('poster.png'),
+    duration: 4000,
+    needsCompression: false,
+    clubAdventureGameSubmit: { adventure_game: card, status: ClubTaskStatus.NoComment },
+  });
   await vi.waitFor(() => {
     expect(room(member).message!.list.at(-1)!.status).toBe(ChatStatus.Success);
     expect([owner, member].map(players)).toEqual([undefined, undefined]);

@@ -68,7 +68,7 @@ test('whoever asks to join is heard, answered and let in', async () => {
 
   // Too late: it was answered already.
   await owner.accept(centre.result.list[0]);
-  expect(owner.seen.at(-1)).toEqual(['toast', 'Club application expired', undefined]);
+  expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
 });
 
 test('friends are invited together; whoever has joined meanwhile is named', async () => {

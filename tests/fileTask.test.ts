@@ -88,6 +88,20 @@ test('what fails waits behind the others, and the queue rests longer each time',
   await vi.waitFor(() => expect(arrived.slice(3)).toEqual(['e', 'd']));
 });
 
+test('a photo that arrives after its member has signed out is there once when she comes back', async () => {
+  const { userApi } = await import('../src/api/userApi');
+  const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;
+  const before = await photos();
+  service.control.faults({ path: '/users/file', delay: 500 });
+  await queue.addTask([task('late', UserAlbumPhoto)]);
+  await vi.waitFor(async () => expect(await statusOf('late')).toEqual([FileTaskStatus.Doing]));
+  client.stores.selfStore.tokenExpired();
+  await new Promise((answered) => setTimeout(answered, 700));
+  await client.signIn(leo);
+  await vi.waitFor(async () => expect(await statusOf('late')).toEqual([Done]));
+  expect(await photos()).toBe(before + 1);
+});
+
 test('photos for the album arrive in the order in which they were chosen', async () => {
   const { userService } = await import('../src/services/user/userService');
   const photos = ['sea', 'cat', 'me'].map((id) => ({ id, url: `/${id}.png` }));

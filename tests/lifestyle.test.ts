@@ -79,18 +79,15 @@ test('a coupon pays for the only guest, and is offered nowhere any more', async 
   const time = Date.now() + 86_400_000;
   const booking = { merchant, name: ' Leo ', time, num: 1, coupon, tab: travel };
 
-  await reserve(booking);
-  expect(client.seen.at(-1)).toEqual(['open', 'MyLifestyleScreen']);
+  expect(await reserve(booking)).toBe(true);
   expect(client.stores.lifestyleDetailStore.detail?.coupon).toEqual([]);
   await vi.waitFor(() => expect(lists().listOf(travel).isLoading).toBe(false));
   expect(lists().merchant(airport)?.coupon).toEqual([]);
   await lists().myLifestyleList.load();
   expect(lists().myLifestyleList.list).toMatchObject([{ nickname: 'Leo', num: 1, paid_money: 0 }]);
 
-  const opened = client.seen.length;
-  await reserve(booking);
+  expect(await reserve(booking)).toBe(false);
   expect(toasts().at(-1)).toBe('抵用券不存在');
-  expect(client.seen.slice(opened).map(([what]) => what)).not.toContain('open');
 });
 
 test('a card that opens asks which coupons are left', async () => {

@@ -67,6 +67,8 @@ async function live({ stores, signIn, chats, events }: Client): Promise<void> {
 test('whoever signs in next finds every store as on a new phone, whatever is still on its way', async () => {
   const client = await openClient();
   const before = await memories(client);
+  const { tray } = await import('../src/platform/push/index.node');
+  tray.push({ quillfen_content: 'Leo, you have a message' });
   await live(client);
   expect(await memories(client)).not.toEqual(before);
 
@@ -76,5 +78,5 @@ test('whoever signs in next finds every store as on a new phone, whatever is sti
   await vi.waitFor(() => expect(client.stores.selfStore.token).toBeUndefined());
   await new Promise((late) => setTimeout(late, 1500));
   expect(await memories(client)).toEqual(before);
-  expect(client.events.bindAlipayEvent).toBeUndefined();
+  expect([client.events.bindAlipayEvent, tray]).toEqual([undefined, []]);
 });

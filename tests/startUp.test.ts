@@ -1,6 +1,7 @@
+import Sqlite from 'better-sqlite3';
 import { expect, test, vi } from 'vitest';
 import type { Fault } from '../service/faults';
-import { PackType } from '../src/models/chat';
+import { ChatStatus, PackType } from '../src/models/chat';
 import type { Client, Options, Seen } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -117,10 +118,39 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
     ['toast', 'Connection not stable. Please check your network and try again.', undefined],
   ]);
   expect(pages(client.seen)).toEqual([]);
+});
 
-  const { db_sync }: Record<string, unknown> = service.control.change(leo, {});
-  const backup = await (await fetch(String(db_sync))).arrayBuffer();
-  expect(Buffer.from(backup).subarray(0, 15).toString()).toBe('SQLite format 3');
+/** Somebody writes a message on that phone, and closes the app. */
+async function writeOn(folder: string | undefined, author: string, text: string): Promise<Client> {
+  const client = await open({ folder });
+  await client.signIn(author);
+  const { privateChatStore } = client.stores;
+  await client.chats.startChat(privateChatStore, '10040');
+  await client.chats.sendText(privateChatStore, { text });
+  const states = () => privateChatStore.message?.list.map(({ status }) => status);
+  await vi.waitFor(() => expect(states()).toContain(ChatStatus.Fail)); // they are no friends
+  client.kill();
+  return client;
+}
+
+test("a backup holds its member's own conversations, and the service gives it to nobody else", async () => {
+  const { folder } = await writeOn(undefined, '10002', 'My secret');
+  await writeOn(folder, leo, 'My own words');
+  service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
+  const client = await open({ folder, answers: ['cancel', 'confirm', 'confirm'] });
+  client.start();
+  await vi.waitFor(() => expect(questions(client.seen)).toContain('Back up complete'));
+
+  const address = String((service.control.change(leo, {}) as Record<string, unknown>).db_sync);
+  expect((await fetch(address)).status).toBe(404);
+  const headers = { Authorization: `Bearer ${client.stores.selfStore.token}` };
+  const backup = Buffer.from(await (await fetch(address, { headers })).arrayBuffer());
+  expect(backup.includes('My own words')).toBe(true);
+  expect(backup.includes('My secret')).toBe(false);
+
+  const database = new Sqlite(backup);
+  expect(database.prepare('select distinct owner from Chat').all()).toEqual([{ owner: leo }]);
+  expect(database.prepare('select count(*) count from ErrorLog').get()).toEqual({ count: 0 });
 });
 
 test('chats that cannot be read are not blamed on the network', async () => {

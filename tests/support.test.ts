@@ -75,6 +75,28 @@ test('the support reads the log in groups, and what was written meanwhile at the
   expect(groups()).toEqual([20, 20, 5, 1]);
 });
 
+test("an entry goes with its member's login only; what nobody was signed in for goes without one", async () => {
+  await write('the first member failed');
+  client.stores.selfStore.tokenExpired();
+  await write('nobody was signed in');
+  await client.signIn('10002');
+  await write('the next member failed');
+  const { errorLogSerivce } = await import('../src/services/errorLog/errorLogSerivce');
+  const { http } = await import('../src/platform/http');
+  const requests = vi.spyOn(http, 'request');
+  await errorLogSerivce.uploadErrorLog();
+  const sent = requests.mock.calls
+    .filter(([{ url }]) => url.endsWith('/logs/error_log'))
+    .map(([{ headers, body }]) => [
+      headers!.Authorization.split(' ')[0],
+      JSON.parse(body!).error_info.map((entry: { error_detail: string }) => entry.error_detail),
+    ]);
+  expect(sent).toEqual([
+    ['Bearer', ['the next member failed']],
+    ['Static', ['nobody was signed in']],
+  ]);
+});
+
 test('a log that the service refuses stays whole, and the member reads why', async () => {
   for (let i = 0; i < 21; i++) await write(`failure ${i}`);
   service.control.faults({

@@ -9,6 +9,7 @@ import { baseOf } from '../people';
 import type { AnimalBet, AnimalGame } from '../records';
 import { missing, Refusal } from '../refusal';
 import type { Member } from '../state';
+import { dateOf, dayOf, momentOf } from '../zone';
 import { page } from './page';
 
 /** Five animals are drawn every evening at nine. Who has guessed some of them shares the pool. */
@@ -43,18 +44,12 @@ function grouped<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Ke
 
 const sum = (bets: AnimalBet[]) => bets.reduce((total, { income = 0 }) => total + income, 0);
 
+/** In seconds, like `from`. */
 function nextDraw(from: number): number {
-  const draw = new Date(from * 1000);
-  if (draw.getHours() >= drawHour) draw.setDate(draw.getDate() + 1);
-  return Math.floor(draw.setHours(drawHour, 0, 0, 0) / 1000);
+  const [year, month, day] = dateOf(from * 1000);
+  const today = momentOf(year, month, day, drawHour) / 1000;
+  return from < today ? today : today + 86_400;
 }
-
-const dateOf = (seconds: number) => {
-  const date = new Date(seconds * 1000);
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('-');
-};
 
 export const detail: Answers<typeof animalsGameApi.getAnimalsGameDetail> = ({ backend, me }) => {
   const { pool, draws, bets } = backend.state.animals;
@@ -88,7 +83,7 @@ export const coming: Answers<typeof animalsGameApi.getGameRecords> = ({ backend,
   const { bets, draw_at } = backend.state.animals;
   const mine = betsOf(bets, me).map(({ note_detail }) => ({ note_detail, prize: 0, income: 0 }));
   const money = mine.length * betPrice;
-  return { ...page(mine, query), money, handicap: { add_time: dateOf(draw_at) } };
+  return { ...page(mine, query), money, handicap: { add_time: dayOf(draw_at * 1000) } };
 };
 
 export const history: Answers<typeof animalsGameApi.getGuessHistory> = ({ backend, me, query }) => ({
@@ -181,7 +176,7 @@ export function drawAnimals(backend: Backend): void {
     }
   }
   const id = String(store.newId());
-  game.draws.push({ id, add_time: dateOf(draw_at), win_string, poolchange: game.pool - before, bets });
+  game.draws.push({ id, add_time: dayOf(draw_at * 1000), win_string, poolchange: game.pool - before, bets });
   game.bets = [];
   game.draw_at = nextDraw(Math.max(draw_at, backend.clock.seconds()));
 
@@ -214,7 +209,7 @@ export function seedAnimals(backend: Backend): void {
       const { prize, diamonds } = prizes[hits(bet.note_detail, win_string)];
       Object.assign(bet, { prize, income: diamonds });
     }
-    const draw = { add_time: dateOf(game.draw_at), win_string, poolchange: 400 * ago, bets: game.bets };
+    const draw = { add_time: dayOf(game.draw_at * 1000), win_string, poolchange: 400 * ago, bets: game.bets };
     game.draws.push({ id: String(backend.store.newId()), ...draw });
   }
   game.bets = [];

@@ -100,6 +100,7 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   const club = backend.state.clubs[request.club];
   if (!club) throw new Refusal('Club Disbanded');
   if (!mayAnswer(request, club)) throw new Refusal('Member no authority');
+  if (isMember(club, request.user)) throw new Refusal('Already In Club');
   if (!isOpen(request)) throw new Refusal('Out Of Date');
   const member = backend.member(request.user);
   checkJoining(backend, club, member);

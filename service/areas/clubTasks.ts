@@ -3,11 +3,12 @@ import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
-import { clubNotice, clubOf, dayLength, dayOf, isManager, isMember, managedClub, tellClub } from '../clubs';
+import { clubNotice, clubOf, isManager, isMember, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
 import { missing, Refusal } from '../refusal';
+import { dateOf, dayLength, dayOf, momentOf } from '../zone';
 import { prices } from './app';
 import { page } from './page';
 
@@ -56,7 +57,8 @@ export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, qu
       (submission) => submission.user === me.id && submission.task === task.id && !submission.rejected,
     ) || Object.values(packets).some((packet) => packet.sender === me.id && packet.task === task.id);
   const informs = club.owner === me.id || club.members[me.id].task_ignore_flag;
-  const end_at = Math.floor(new Date(now).setHours(24, 0, 0, 0) / 1000);
+  const [year, month, day] = dateOf(now);
+  const end_at = (momentOf(year, month, day) + dayLength) / 1000;
   return { complation_status: answered ? 1 : informs ? 2 : 0, task: { ...task, end_at } };
 };
 

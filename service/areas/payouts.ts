@@ -4,13 +4,13 @@ import { Flag } from '../../src/core/enums';
 import { toCents } from '../../src/utils/money';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
-import { timeText } from '../people';
 import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Withdrawal } from '../records';
 import { missing, Refusal } from '../refusal';
 import { reviewed } from '../reviews';
 import { CodeKind, spendCheckedCode } from '../sms';
 import type { Member } from '../state';
+import { timeText } from '../zone';
 import { page } from './page';
 
 /** Taking out what was earned. */

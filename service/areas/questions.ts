@@ -203,13 +203,14 @@ export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend
   if (money > 1_000_000) throw new Refusal('excess');
   pay(me, money * diamondsPerYuan, 'credit is running low');
   const id = String(backend.store.newId());
-  const expires_at = backend.clock.seconds() + lifetime;
+  const created_at = backend.clock.seconds();
   backend.state.questionnaires[id] = {
     id,
     user: me.id,
     money,
     answers: draft.answers,
-    expires_at,
+    created_at,
+    expires_at: created_at + lifetime,
     guesses: {},
   };
   delete backend.state.drafts[me.id];

@@ -1,23 +1,25 @@
 import type { ApiEvent } from '../core/enums';
-import type { Here } from '../core/ui';
 import type { Payload } from '../models/payload';
 
 /**
- * What every failed call rejects with. `message` is the service's phrase ("Diamond Not Enough"), or what went
+ * What every failed call rejects with. It was refused (`status`), or nobody knows what became of it (`unanswered`), or
+ * it was never sent. `message` is the service's phrase ("Diamond Not Enough"), or what went
  * wrong on the way.
  */
 export class ApiFailure extends Error {
-  /** Missing when no answer came. */
+  /** Missing when no answer of the service came. */
   readonly status?: number;
   /** The answer's body: a record, or the text when it is no JSON. */
   readonly error?: unknown;
   readonly apiServerTime?: string | null;
   /** What the whole app was told. */
   readonly apiError?: ApiEvent;
-  /** The page that was in front when the call began: what follows from the failure belongs to it. */
-  readonly here: Here = (work) => work();
+  /** Whether the page that was in front when the call began still is. */
+  readonly isHere: () => boolean = () => true;
 
-  constructor(facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'> & { here?: Here }) {
+  constructor(
+    facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'> & { isHere?: () => boolean },
+  ) {
     const { error, status } = facts;
     const phrase = typeof error === 'string' ? error : (error as Payload | undefined)?.error_message;
     super(phrase ?? (status ? `Status ${status}` : 'Not connected'));
@@ -30,7 +32,7 @@ export class ApiFailure extends Error {
     return this.apiError !== undefined;
   }
 
-  /** It was sent, and no answer came: the service may have done the work all the same. */
+  /** It was sent, and no answer of the service came: it may have done the work all the same. */
   get unanswered(): boolean {
     return this.status === undefined && this.error !== undefined;
   }
@@ -40,3 +42,6 @@ export class ApiFailure extends Error {
     return typeof this.error === 'object' && this.error ? this.error : {};
   }
 }
+
+/** The service has done the work, but whoever asked for it has signed out meanwhile. */
+export class LateAnswer extends ApiFailure {}

@@ -9,7 +9,7 @@ import { createStores } from '../core/registry';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
-import { failureOf, testBackend } from './testing/backend';
+import { failureOf, type Reply, testBackend } from './testing/backend';
 
 class Probe extends BaseApi {
   read = (path: string, query?: object, options?: RequestOptions) => this.get<object>(path, query, options);
@@ -64,7 +64,6 @@ test.each<Case>([
   { status: 501, body: refused('Closed until noon'), get: ServerError, post: ServerError },
   { status: 500, post: Unstable, logged: true },
   { status: 500, meanwhile: () => setConnected(false), post: Disconnect, logged: true },
-  { status: 500, body: '<h1>Oops</h1>', type: 'text/html', post: Unstable, logged: true },
 ])('a failed call concerns the right people: %o', async (row) => {
   for (const verb of ['get', 'post'] as const) {
     setConnected(true);
@@ -133,15 +132,38 @@ test('without a connection nothing but a GET is sent', async () => {
   expect(backend.received).toHaveLength(1);
 });
 
+const loginPage = '<!DOCTYPE html><html><h1>Welcome to our hotel</h1></html>';
+
+test.each<Reply>([
+  { status: 200, type: 'text/html; charset=utf-8', body: loginPage },
+  { status: 200, body: loginPage },
+  { status: 200, body: '{"half' },
+  { status: 401, type: 'text/html', body: loginPage },
+  { status: 403, type: 'text/html', body: loginPage },
+  { status: 502, type: 'text/html', body: '<h1>Bad Gateway</h1>' },
+  { status: 503 },
+  { status: 504, type: 'text/plain', body: 'upstream request timeout' },
+])('what comes in the place of an answer leaves the outcome unknown: %o', async (reply) => {
+  const file = join(life.folder, 'photo');
+  writeFileSync(file, 'the picture');
+  backend.reply = () => reply;
+  for (const call of [api.read('/x'), api.write('/x'), api.send('/x', file, FileType.Image)])
+    expect(await failureOf(call)).toMatchObject({ unanswered: true, message: 'Unreadable answer' });
+  expect(eventConfig.apiEvent?.type).toBe(Unstable); // nobody is signed out, and nobody reads the page
+});
+
+test("a closed service's own word is a refusal", async () => {
+  backend.reply = () => ({ status: 503, body: refused('Back at noon') });
+  expect(await failureOf(api.write('/x'))).toMatchObject({ status: 503, unanswered: false });
+});
+
 test('answers: JSON with the clock, JSON that is none, a list, and plain text', async () => {
   backend.reply = () => ({ body: '[1,2]' });
   expect(await api.read('/x')).toMatchObject({ length: 2, apiServerTime: '1700000000000' });
   backend.reply = () => ({ body: 'null' });
   expect(await api.read('/x')).toBeNull();
-  backend.reply = () => ({ body: '<p>hello</p>', type: 'text/html' });
-  expect(await api.read('/x')).toBe('<p>hello</p>');
-  backend.reply = () => ({ body: '{"half' });
-  expect(await failureOf(api.write('/x'))).toMatchObject({ error: '{"half', apiError: Unstable });
+  backend.reply = () => ({ body: 'hello', type: 'text/plain' });
+  expect(await api.read('/x')).toBe('hello');
 });
 
 test('an answer that comes after its member has left is given to nobody', async () => {
@@ -190,7 +212,6 @@ test('a list that can be kept is shown again when the service fails, to the same
 test('secrets stay out of the error log', async () => {
   backend.reply = () => ({ status: 500, body: '{"token":"t0p"}' });
   await failureOf(api.write('/users/login', { mobile: '139', password: 's3cret', captcha: '4711' }));
-  expect(logged[0]).toContain('139');
   expect(logged[0]).not.toMatch(/s3cret|4711|t0p/);
 });
 

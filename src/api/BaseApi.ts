@@ -3,10 +3,11 @@ import { debugRecorder } from '../core/debugRecorder';
 import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
-import { masked } from '../core/masked';
+import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
-import { type Here, pageInFront } from '../core/ui';
+import { pageInFront } from '../core/ui';
+import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
 import {
   type FormUpload,
@@ -14,10 +15,11 @@ import {
   type HttpRequest,
   noAnswer,
   tooLate,
+  unreadable,
 } from '../platform/http/types';
-import { keyValue } from '../platform/keyValue';
-import { ApiFailure } from './ApiFailure';
+import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
+import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 
 type Method = HttpRequest['method'];
@@ -43,7 +45,7 @@ interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
-  here: Here;
+  isHere: () => boolean;
 }
 
 interface Outcome {
@@ -82,6 +84,18 @@ function parsed(text: string): unknown {
   }
 }
 
+/**
+ * Whether the service itself has spoken. A hotel's login page comes with any status, a proxy in distress with one above
+ * 501: whether the work was done, neither knows.
+ */
+function isFromService({ status, headers, text }: HttpAnswer): boolean {
+  const isPage = /^\s*<(!doctype|html)/i.test(text) || headers['content-type']?.includes('html');
+  if (isPage && text.trim()) return false;
+  return status <= 501 || Boolean((parsed(text) as Payload | undefined)?.error_message);
+}
+
+const isDone = (answer: HttpAnswer): boolean => answer.status < 400 && isFromService(answer);
+
 const serverTime = (answer: HttpAnswer) => answer.headers['x-server-time'] ?? null;
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
@@ -101,7 +115,11 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null) keyValue.set(key, JSON.stringify(answer)).catch(() => {});
+      if (answer != null)
+        kept
+          .answer(key)
+          .set(answer)
+          .catch(() => {});
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
@@ -112,10 +130,12 @@ export class BaseApi {
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
-    const text = await keyValue
-      .get(cacheKey(path, createStores().selfStore.userInfo?.id, query))
-      .catch(() => null);
-    return text ? ((parsed(text) as Answer<T> | null) ?? undefined) : undefined;
+    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const answer = await kept
+      .answer(key)
+      .get()
+      .catch(() => undefined);
+    return answer as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
@@ -136,7 +156,7 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call: Call = { method: 'POST', url: this.base + path, params: body, here: pageInFront() };
+    const call: Call = { method: 'POST', url: this.base + path, params: body, isHere: pageInFront() };
     this.requireConnection();
     const answer = await http
       .request({
@@ -147,7 +167,7 @@ export class BaseApi {
         limit: config.api.overtime,
       })
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error))));
-    if (answer.status >= 400) throw this.failure(call, answer.text, answer);
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer);
   }
 
   /** Sends a local file as a form; `params` travel in the address. */
@@ -163,11 +183,11 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call: Call = { method: 'POST', url: path, token, upload: true, here: pageInFront() };
+    const call: Call = { method: 'POST', url: path, token, upload: true, isHere: pageInFront() };
     const answer = await this.sendForm(form, call, options);
     this.requireLogin(token);
     const body = parsed(answer.text);
-    if (body === undefined) throw this.failure(call, answer.text, undefined, options);
+    if (body === undefined) throw this.failure(call, answer.text, answer, options);
     return body as T;
   }
 
@@ -176,7 +196,7 @@ export class BaseApi {
     const answer = await http
       .uploadForm(form)
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
-    if (answer.status >= 400) throw this.failure(call, answer.text, answer, options);
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer, options);
     return answer;
   }
 
@@ -188,7 +208,12 @@ export class BaseApi {
     return getEnvEndPoints(createStores().appStore.runtimeEnv)[0];
   }
 
-  private async call<T>(
+  private call<T>(method: Method, path: string, body?: object, options?: RequestOptions): Promise<Answer<T>> {
+    const member = createStores().selfStore.userInfo?.id;
+    return heedLostAnswers({ member, method, path, body }, () => this.sendJson(method, path, body, options));
+  }
+
+  private async sendJson<T>(
     method: Method,
     path: string,
     body?: object,
@@ -196,11 +221,11 @@ export class BaseApi {
   ): Promise<Answer<T>> {
     const url = this.base + path;
     const { token } = this; // a GET sent again is still the same member's
-    const here = pageInFront();
+    const isHere = pageInFront();
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
-      const call: Call = { method, url, params: body, token, here };
+      const call: Call = { method, url, params: body, token, isHere };
       const request: HttpRequest = {
         method,
         url,
@@ -239,9 +264,9 @@ export class BaseApi {
       const answered = { ...record, status, responseHeader: headers, responseStamp: now };
       const isJson = headers['content-type']?.includes('json');
       const content = isJson ? parsed(text) : text;
-      if (status >= 400 || content === undefined) {
+      if (content === undefined || !isDone(answer)) {
         debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw this.failure(call, text, status >= 400 ? answer : undefined, options);
+        throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
       if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
@@ -253,7 +278,7 @@ export class BaseApi {
 
   /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
   private requireLogin(token: string): void {
-    if (token && token !== this.token) throw new ApiFailure({ apiError: ApiEvent.TokenExpired });
+    if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
   private requireConnection(): void {
@@ -263,10 +288,17 @@ export class BaseApi {
   }
 
   /** Tells whom it concerns, keeps it for the developers, and gives back what the caller is to throw. */
-  private failure(call: Call, reason: string, answer?: HttpAnswer, options: RequestOptions = {}): ApiFailure {
+  private failure(
+    call: Call,
+    reason: string,
+    received?: HttpAnswer,
+    options: RequestOptions = {},
+  ): ApiFailure {
+    // Only a refusal tells that the work was not done. Whatever else came is kept for the developers alone.
+    const answer = received && received.status >= 400 && isFromService(received) ? received : undefined;
     const facts = answer
       ? { status: answer.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(answer) }
-      : { error: reason };
+      : { error: received ? unreadable : reason };
     const { message } = new ApiFailure(facts);
     const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
     const signed = Boolean(call.token) && !ignored; // before a sign-in there is no login that could end
@@ -277,10 +309,10 @@ export class BaseApi {
         (phrase === undefined || phrase === message) &&
         (wanted === undefined || wanted === login),
     )!;
-    if (outcome.log || call.upload) this.keep(call, reason, answer);
+    if (outcome.log || call.upload) this.keep(call, reason, received);
 
     const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
-    if (apiError === undefined) return new ApiFailure({ ...facts, here: call.here });
+    if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else if (!outcome.silent)
       eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
@@ -294,11 +326,14 @@ export class BaseApi {
   }
 
   /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params = {} }: Call, reason: string, answer?: HttpAnswer): void {
+  private keep({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
     if (reason === tooLate || url.includes(errorLogPath)) return;
+    // Names and the service's own phrases: everything else may be what a member wrote.
+    const { error_message } = (parsed(reason) ?? {}) as Payload;
     const response = answer
-      ? { _body: reason, status: answer.status, apiServerTime: serverTime(answer) }
+      ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
       : reason;
-    logError(JSON.stringify(masked({ url, params, response })));
+    const address = url.replace(/=[^&]*/g, '');
+    logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }
 }

@@ -66,8 +66,9 @@ class InvitePrizeApi extends BaseApi {
   getTasks = (inviter_id: Id, language: Language) =>
     this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });
 
+  /** Empty when the reward was taken before, and that answer lost. */
   receiveReward = (id: Id, language: Language) =>
-    this.post<RedeemReply>('/introduce/doreceive', { id, language });
+    this.post<Partial<RedeemReply>>('/introduce/doreceive', { id, language });
 }
 
 export const invitePrizeApi = new InvitePrizeApi();

@@ -1,17 +1,15 @@
+import { kept } from '../core/kept';
 import { device } from '../platform/device';
-import { keyValue } from '../platform/keyValue';
 import { BaseApi } from './BaseApi';
 import { installChannel } from './installChannel';
-
-const counted = 'isTrackOpenApp';
 
 class TrackApi extends BaseApi {
   /** Counts each installation once for the channel that it came from. */
   trackOpenApp = async (): Promise<void> => {
     const track_type_id = await installChannel();
-    if (!track_type_id || (await keyValue.get(counted))) return;
+    if (!track_type_id || (await kept.isOpeningCounted.get())) return;
     await this.get('/track/channe_link_count', { type: 5, track_type_id, device_no: device.facts().id });
-    await keyValue.set(counted, 'true');
+    await kept.isOpeningCounted.set(true);
   };
 }
 

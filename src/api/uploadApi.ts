@@ -54,7 +54,7 @@ class UploadApi extends BaseApi {
         file: { field: 'file', path: file, name, type: mime },
         onProgress: isLong ? progressOf(file) : undefined,
       },
-      { method: 'POST', url: storage, upload: true, here: pageInFront() },
+      { method: 'POST', url: storage, upload: true, isHere: pageInFront() },
     );
   };
 

@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/native';
 import { overlayUi } from '../components/overlay/overlayUi';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
@@ -12,9 +11,6 @@ export function installScreen(): void {
     place() {
       const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
       return route ? `${route.key} ${pages[route.name]?.id?.(route.params ?? {}) ?? ''}` : '';
-    },
-    back: () => {
-      if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
     },
     reset: (type, ...[params]) => navigation.dispatch({ type, params } as never),
   });

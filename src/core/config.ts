@@ -1,9 +1,9 @@
 /** What the whole app reads and never computes, and the addresses of each server environment. */
 
-import { keyValue } from '../platform/keyValue';
 import { windowSize } from '../platform/window';
 import type { AssetKey } from './asset';
 import { RuntimeEnv } from './enums';
+import { kept } from './kept';
 import { settings } from './settings';
 
 const environments: Record<string, RuntimeEnv> = {
@@ -119,7 +119,7 @@ export interface CustomEndPoint {
 }
 
 /** Outlives the clearing of the device store when the environment is switched. */
-export const customizedEndPointKey = 'customizedEndPointKey';
+export const customizedEndPointKey = kept.endPoints.key;
 let custom: CustomEndPoint = { php: 'http://', socket: 'http://', web: settings.testWeb };
 
 /** The addresses of the API, of the socket and of the shared web pages. */
@@ -161,13 +161,7 @@ export const getOtherEnv = (env: RuntimeEnv): RuntimeEnv[] =>
   );
 
 export async function initCustomizedEndPoint(): Promise<void> {
-  const stored = await keyValue.get(customizedEndPointKey);
-  if (!stored) return;
-  try {
-    custom = { ...custom, ...JSON.parse(stored) };
-  } catch {
-    // A damaged entry must not keep the app from starting.
-  }
+  custom = { ...custom, ...(await kept.endPoints.get()) };
 }
 
 export const getCustomizedEndPoint = (): CustomEndPoint => ({ ...custom });
@@ -177,10 +171,8 @@ const hasHost = (address: string | null) => /https?:\/\/[^/\s]+/.test(address ??
 /** False when an address names no host; then nothing has changed. */
 export async function setCustomizedEndPoint(php: string, socket: string, web: string): Promise<boolean> {
   if (![php, socket, web].every(hasHost)) return false;
-  const next = JSON.stringify({ php, socket, web });
-  if (next === JSON.stringify(custom)) return true;
   custom = { php, socket, web };
-  await keyValue.set(customizedEndPointKey, next);
+  await kept.endPoints.set(custom);
   return true;
 }
 

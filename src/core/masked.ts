@@ -45,3 +45,12 @@ function copy(value: unknown, depth: number): unknown {
 
 /** A copy without secrets, also of those inside JSON texts and addresses. */
 export const masked = <T>(value: T): T => copy(value, 0) as T;
+
+/**
+ * A line for the error log. Errors quote what they could not read, which may be what a member wrote, and phone
+ * numbers get everywhere; the columns of a stack trace are no numbers to call.
+ */
+export const withoutWords = (line: string): string =>
+  line
+    .replace(/(SyntaxError|JSON Parse error)[^\n]*/g, (told) => told.replace(/["'`].*["'`]/, mask))
+    .replace(/(?<!\d|\d:)\+?\d(?:[ -]?\d){6,}/g, mask);

@@ -21,10 +21,15 @@ export const settings = {
   devSocket: process.env.EXPO_PUBLIC_DEV_SOCKET ?? local,
   testWeb: process.env.EXPO_PUBLIC_TEST_WEB ?? `${local}/web`,
 
+  /** Hours ahead of UTC: the zone in which the service tells moments that name none. */
+  serviceZone: Number(process.env.EXPO_PUBLIC_SERVICE_ZONE ?? 8),
+
   /** The customer service that answers where the build has no vendor's chat. */
   support: process.env.EXPO_PUBLIC_SUPPORT ?? `${local}/support`,
   /** Where files are uploaded to. */
   storage: process.env.EXPO_PUBLIC_STORAGE ?? `${local}/storage`,
+  /** Other hosts that hold members' files, former ones too: names with commas between them. */
+  mediaHosts: process.env.EXPO_PUBLIC_MEDIA_HOSTS ?? '',
   /** The web host that holds the start-up settings files and the downloads. */
   makerWeb: process.env.EXPO_PUBLIC_MAKER_WEB ?? local,
   updateServer: process.env.EXPO_PUBLIC_UPDATE_SERVER ?? `${local}/update/`,

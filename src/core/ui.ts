@@ -42,6 +42,8 @@ export interface DialogResult {
   notShowAgain: boolean;
 }
 
+export const nothingShown = (): Shown => Object.assign(Promise.resolve(), { close() {} });
+
 /**
  * What `ui.show` can show, by name. A feature adds its own views where it registers them:
  * `declare module '../../core/ui' { interface Views { giftPicker: { receiverId: string } } }`
@@ -106,7 +108,6 @@ export interface Ui {
   open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
   /** Stands for the page in front: another one, or the same about somebody else, is another place. */
   place(): string;
-  back(): void;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
   reset<Type extends NavigationType>(type: Type, ...told: Told<ResetParams<Type>>): void;
   hideKeyboard(): void;
@@ -114,32 +115,28 @@ export interface Ui {
 
 export const ui = { place: () => '' } as Ui;
 
-/** The member has left the page that this work is for. */
-let left = false;
-
-/** Runs what an answer brings, for the page that asked. */
-export type Here = <Result>(work: () => Result) => Result;
-
 /**
- * An answer that comes late opens nothing over another page. Taken before a wait, used after it:
+ * An answer that comes late opens nothing over another page:
  *
- *     const here = pageInFront();
+ *     const isHere = pageInFront();
  *     const bill = await api.order(room);
- *     here(() => ui.open('Bill', bill));
- *
- * Once the page is covered or gone, `open`, `reset` and `show` do nothing in there, and a dialog is a mere toast.
+ *     if (isHere()) ui.open('Bill', bill);
  */
-export function pageInFront(): Here {
+export function pageInFront(): () => boolean {
   const page = ui.place();
-  return (work) => {
-    const before = left;
-    left ||= ui.place() !== page;
-    try {
-      return work();
-    } finally {
-      left = before;
-    }
-  };
+  return () => ui.place() === page;
+}
+
+let onlyToasts = false;
+
+/** For news whose page has gone: whatever `work` asks is a toast, and nothing that it opens comes. */
+export function inToasts(work: () => void): void {
+  onlyToasts = true;
+  try {
+    work();
+  } finally {
+    onlyToasts = false;
+  }
 }
 
 /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
@@ -157,14 +154,14 @@ const plain = (text: RichText) =>
 export function installUi(how: Ui): void {
   const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'reset'> = {
     ask(dialog) {
-      if (!left) return how.ask(dialog);
+      if (!onlyToasts) return how.ask(dialog);
       const text = dialog.title || dialog.content;
       if (text) ui.toast(plain(text));
       return Promise.resolve({ type: 'dismiss', notShowAgain: false });
     },
-    show: (view, props) => (left ? Object.assign(Promise.resolve(), { close() {} }) : how.show(view, props)),
-    open: (...page) => void (left || how.open(...page)),
-    reset: (...pages) => void (left || how.reset(...pages)),
+    show: (view, props) => (onlyToasts ? nothingShown() : how.show(view, props)),
+    open: (...page) => void (onlyToasts || how.open(...page)),
+    reset: (...pages) => void (onlyToasts || how.reset(...pages)),
   };
   Object.assign(ui, how, doors);
 }

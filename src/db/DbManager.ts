@@ -26,6 +26,16 @@ async function open(): Promise<Opened> {
   return { database, names: new Set(names.map(({ name }) => name)) };
 }
 
+/** The tables of conversations, with the column that says whose a row is. The others concern this phone. */
+const conversations: Record<string, string | undefined> = {
+  Chat: 'owner',
+  PrivateChatHistory: 'owner',
+  ClubChatHistory: 'owner',
+  partyChatInfo: 'owner',
+  clubMsg: 'userid',
+  SpaceChat: 'owner',
+};
+
 let opening: Promise<Opened> | undefined;
 
 function opened(): Promise<Opened> {
@@ -36,6 +46,20 @@ function opened(): Promise<Opened> {
 /** Everything that the app keeps in tables lies in one file, opened once and never closed. */
 export const DbManager = {
   getConn: async (): Promise<Database> => (await opened()).database,
+
+  /** A database of the same form that holds this member's conversations, and nothing else. */
+  async saveOwnCopy(member: string, path: string): Promise<void> {
+    const { database } = await opened();
+    const tables = await database.transaction((sql) =>
+      sql.all<{ name: string }>(
+        "select name from sqlite_master where type = 'table' and name not like 'sqlite_%'",
+      ),
+    );
+    const self = `'${member.replaceAll("'", "''")}'`;
+    const others = ({ name }: { name: string }) =>
+      `delete from ${name}${conversations[name] ? ` where ${conversations[name]} is not ${self}` : ''}`;
+    await database.saveCopy(path, tables.map(others).join(';'));
+  },
 
   /** What the file held when it was opened. */
   getNames: async (): Promise<Set<string>> => (await opened()).names,

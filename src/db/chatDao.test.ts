@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { createStores } from '../core/registry';
+import { settings } from '../core/settings';
 import {
   type Chat,
   ChatContentType,
@@ -101,6 +102,19 @@ test('the unread ones reach back to the first that another sent', async () => {
   expect((await open(99)).unReadSpan).toBe(6);
 });
 
+test('a message of an earlier version loads nothing from foreign hosts', async () => {
+  const content = {
+    originUrl: 'https://tracker.example/1.png',
+    thumbnailUrl: `${settings.storage}/1.png`,
+    width: 3,
+  };
+  await chatDao.insert([{ ...text('old'), contentType: ChatContentType.Image, content } as Chat]);
+  expect((await chatDao.queryById(`old@${target()}`, '7'))?.content).toEqual({
+    thumbnailUrl: content.thumbnailUrl,
+    width: 3,
+  });
+});
+
 test('what the service took out of the world is gone, but for packets and own messages', async () => {
   const inWorld = (id: string, socketPos: number, more: Partial<Chat> = {}) =>
     ({ ...text(id, { type: ChatType.World, ...more }), owner: 'world', target: 'world', socketPos }) as Chat;
@@ -123,7 +137,7 @@ test('what the service took out of the world is gone, but for packets and own me
   );
   expect(ids(changed)).toBe('own deleted packet');
 
-  const { list } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10);
+  const { list } = await chatDao.queryPage('world', 'world', ChatType.World, 0, 10, '7');
   expect(ids(list)).toBe('notice own packet kept');
   expect(ids([(await chatDao.queryForLastWorldChatBubble('7'))!])).toBe('own');
   expect(ids([(await chatDao.queryForLastWorldChatBubble('8'))!])).toBe('packet');

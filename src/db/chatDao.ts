@@ -1,5 +1,5 @@
 import { Flag } from '../core/enums';
-import { createStores } from '../core/registry';
+import { isOwnMedia } from '../core/media';
 import {
   type Chat,
   ChatContentType,
@@ -49,10 +49,16 @@ export interface Page {
   hasOlder: boolean;
 }
 
+const media = [ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
+const addresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];
+
 const convert = ({ contentStr, ...row }: ChatRow): Chat => {
-  let content: unknown = {};
+  let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
+    // Earlier versions kept addresses of any host, which would learn who reads the message.
+    if (media.includes(row.contentType))
+      for (const name of addresses) if (!isOwnMedia(String(content[name]))) delete content[name];
   } catch {
     // A damaged row must not take its whole page with it.
   }
@@ -114,18 +120,19 @@ class ChatDao extends Dao<ChatRow> {
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** The conditions of a conversation as a member sees it: what the service took out of the world is gone. */
-  private shown(owner: string, target: string, type: ChatType): [where: string, params: SqlValue[]] {
+  private shown(
+    owner: string,
+    target: string,
+    type: ChatType,
+    reader: string,
+  ): [where: string, params: SqlValue[]] {
     const params = [String(owner), String(target), type];
     if (type !== ChatType.World) return [conversation, params];
-    return [`${conversation} and ${this.notDeleted}`, [...params, this.selfId]];
+    return [`${conversation} and ${this.notDeleted}`, [...params, String(reader)]];
   }
 
   private readonly notDeleted = `(socketStatus is null or socketStatus <> ${SocketStatus.Delete}
     or contentType = ${ChatContentType.Packet} or sender = ?)`;
-
-  private get selfId(): string {
-    return String(createStores().selfStore.userInfo?.id ?? '');
-  }
 
   private async page(
     sql: Transaction,
@@ -143,6 +150,7 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too.
+   * `reader` sees own messages of the world that the service has taken out.
    */
   queryFirstPage(
     owner: string,
@@ -150,9 +158,10 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     limit: number,
     unread: number,
+    reader = owner,
   ): Promise<Page & { unReadSpan: number }> {
     return this.transaction(async (sql) => {
-      const first = await this.page(sql, this.shown(owner, target, type), 0, limit);
+      const first = await this.page(sql, this.shown(owner, target, type, reader), 0, limit);
       if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const params = [String(owner), String(target), type];
       const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
@@ -165,8 +174,15 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  queryPage(owner: string, target: string, type: ChatType, offset: number, limit: number): Promise<Page> {
-    return this.transaction((sql) => this.page(sql, this.shown(owner, target, type), offset, limit));
+  queryPage(
+    owner: string,
+    target: string,
+    type: ChatType,
+    offset: number,
+    limit: number,
+    reader = owner,
+  ): Promise<Page> {
+    return this.transaction((sql) => this.page(sql, this.shown(owner, target, type, reader), offset, limit));
   }
 
   /** The pictures and videos by the time they were made; a negative `limit` takes all. */
@@ -441,8 +457,7 @@ class ChatDao extends Dao<ChatRow> {
       const praise_users = Array.isArray(task.praise_users) ? task.praise_users.map((it) => ({ ...it })) : [];
       let { status } = task;
       for (const user of users) {
-        if (status === ClubTaskStatus.NoComment && sameId(user.userId, this.selfId))
-          status = ClubTaskStatus.Good;
+        if (status === ClubTaskStatus.NoComment && sameId(user.userId, owner)) status = ClubTaskStatus.Good;
         const known = praise_users.find(({ userId }) => sameId(userId, user.userId));
         if (known) known.num += 1;
         else praise_users.push({ ...user });

@@ -8,9 +8,9 @@ import { Dao } from './Dao';
 const notUpdated = '更新失败本地数据库失败';
 const notInserted = '查完本地没有数据后，插入本地数据库失败';
 
-function report(what: string, failure: unknown, entry: unknown): void {
+function report(what: string, failure: unknown, entry: object): void {
   const error_time = dateTimeText(Date.now());
-  const error_detail = `${what}, 原因(json) ${JSON.stringify(failure)} ------原因(string) ${failure} --------- 插入的信息 : ${JSON.stringify(entry)}`;
+  const error_detail = `${what}, 原因(json) ${JSON.stringify(failure)} ------原因(string) ${failure} --------- 插入的信息 : ${JSON.stringify(Object.keys(entry))}`;
   const mobile_info = JSON.stringify(createStores().appStore.mobileInfo);
   appApi.uploadErrorLog({ error_info: [{ error_time, error_detail }], mobile_info }).catch(() => {});
 }

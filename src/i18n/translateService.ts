@@ -1,11 +1,9 @@
+import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { device } from '../platform/device';
-import { keyValue } from '../platform/keyValue';
 import { countAges, setDateLocale } from '../utils/time/dateLocale';
 
 export type Language = 'zh' | 'en';
-
-const storedChoice = 'lang';
 
 /** Decides which of the two languages the app speaks. */
 class TranslateService {
@@ -24,7 +22,7 @@ class TranslateService {
   async getLang(): Promise<Language> {
     if (this.lang) return this.lang;
     // A start that can't read its own settings must still find words to say so.
-    const chosen = (await keyValue.get(storedChoice).catch(() => null)) as Language | null;
+    const chosen = await kept.lang.get().catch(() => undefined);
     if (!chosen) return this.getSystemLang();
     setDateLocale(chosen);
     return chosen;
@@ -32,7 +30,7 @@ class TranslateService {
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */
   setLang(lang: Language): void {
-    keyValue.set(storedChoice, lang).catch(() => {}); // the app changes its language all the same
+    kept.lang.set(lang).catch(() => {}); // the app changes its language all the same
     if (lang === 'en') countAges();
     setDateLocale(lang);
   }

@@ -3,7 +3,7 @@ import { prizeEve, todayOf } from './glamourPrize';
 import { dayOf } from './time/days';
 
 const star = { id: '1', reward_time: '2019-12-25', preview_time: '2019-12-20' };
-const noon = (day: number) => new Date(2019, 11, day, 12).getTime();
+const noon = (day: number) => Date.parse(`2019-12-${day}T12:00:00+08:00`);
 
 test.each([
   ['before the preview', star, 19, undefined],

@@ -1,5 +1,6 @@
 import type { GlamourStar } from '../api/glamourStartApi';
 import { dayBefore, dayOf, isLegal, tab } from './time/days';
+import { serviceDay } from './time/serviceTime';
 
 type Star = Partial<Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>> & {
   /** When the service told of the prize; its news come without. */
@@ -7,7 +8,7 @@ type Star = Partial<Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>> & 
 };
 
 export const todayOf = ({ apiServerTime }: Star, now = Date.now()): string =>
-  dayOf(apiServerTime ? Number(apiServerTime) : now);
+  serviceDay(apiServerTime ? Number(apiServerTime) : now);
 
 /** The last day on which the prize is announced, while it is: from the preview until the day before it is given. */
 export function prizeEve(star: Star, today = todayOf(star)): Date | undefined {

@@ -45,6 +45,50 @@ test('a modal dialog stays until it is answered', async () => {
   await dialog.waitFor({ state: 'detached' });
 });
 
+/** On the dialog's "Cancel", and on a button of the page below it. */
+const cancel = { x: 60, y: 472 };
+
+test.each(['finger', 'mouse', 'keys'])(
+  'a quick second press by %s means the dialog, not what lies below it',
+  async (by) => {
+    const page = await gallery('Overlays');
+    const opener = page.getByRole('button', { name: 'White dialog' });
+    const dialog = page.getByRole('dialog');
+    const twice = async (press: () => Promise<void>) => {
+      await press();
+      await page.waitForTimeout(60);
+      await press();
+      await page.waitForTimeout(400);
+    };
+    const { x, y, width, height } = (await opener.boundingBox())!;
+    const press = {
+      finger: (at: typeof cancel) => () => page.touchscreen.tap(at.x, at.y),
+      mouse: (at: typeof cancel) => () => page.mouse.click(at.x, at.y),
+      keys: () => () => page.keyboard.press('Enter'),
+    }[by]!;
+
+    await opener.focus();
+    await twice(press({ x: x + width / 2, y: y + height / 2 }));
+    expect(await dialog.count()).toBe(1);
+    await dialog.getByRole('button', { name: 'Cancel' }).focus();
+    await twice(press(cancel));
+    expect(await dialog.count()).toBe(0);
+  },
+);
+
+test('a finger that was down before a dialog opened presses nothing in it', async () => {
+  const page = await gallery('Overlays');
+  const opener = page.getByRole('button', { name: 'White dialog' });
+  await opener.waitFor();
+  const touch = await page.context().newCDPSession(page);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [cancel] });
+  await opener.press('Enter');
+  await page.waitForTimeout(400);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.waitForTimeout(400);
+  expect(await page.getByRole('dialog').getByText('Insufficient Balance').count()).toBe(1);
+});
+
 /** A part of the gallery by the name above it. */
 const sample = (page: Page, name: string) => page.getByText(name, { exact: true }).locator('..');
 
@@ -77,6 +121,32 @@ test('a list grows to its end, and begins again when a finger pulls it down', as
   await page.waitForTimeout(1300); // a pull shows for a second
   for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
   await list.getByText('Loading...').waitFor();
+});
+
+test('a row that comes in above is seen at the top of a list, and moves nothing further down', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'Three pages');
+  const row = (name: string) => list.getByText(name, { exact: true });
+  const add = () => list.getByRole('button', { name: 'Add a row above' }).click();
+  await row('1').waitFor();
+  const { y: top } = (await row('1').boundingBox())!;
+  const placeOf = async (name: string) => ((await row(name).boundingBox())?.y ?? Number.NaN) - top;
+
+  for (const name of ['-10', '-11']) {
+    await add();
+    await row(name).waitFor();
+    await page.waitForTimeout(300);
+    expect(await placeOf(name)).toBeCloseTo(21, 0); // a taller row, its text in the middle
+  }
+
+  await row('1').hover();
+  await page.mouse.wheel(0, 300);
+  await row('5').waitFor();
+  await page.waitForTimeout(300);
+  const before = await placeOf('5');
+  await add();
+  await page.waitForTimeout(300);
+  expect(await placeOf('5')).toBeCloseTo(before, 0);
 });
 
 test('only the row that changed is drawn again', async () => {

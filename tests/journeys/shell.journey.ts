@@ -106,6 +106,36 @@ test.each(both)(
   },
 );
 
+test("a view whose code can't be fetched says so, and opens at the next try", async () => {
+  const page = await j.signIn(leo);
+  await tab(page, 'Profile').click();
+  await page.getByText(words.en.inviteFriends).click();
+  await page.getByRole('dialog').getByRole('button', { name: words.en.cancel }).click(); // the rules, the first time
+  await page.route('**/*.js', (route) => route.abort());
+  await press(page, words.en.inviteFriend);
+  const told = page.getByText(words.en.networkUnconnected);
+  await told.waitFor();
+  await page.unroute('**/*.js');
+  await press(page, words.en.tryAgain);
+  await told.waitFor({ state: 'hidden' });
+  await page.getByRole('dialog').waitFor();
+});
+
+test('a double tap on the way back closes one page', async () => {
+  const page = await j.signIn(leo);
+  await tab(page, 'Profile').click();
+  for (const name of ['Settings', 'Account Settings']) await page.getByRole('button', { name }).click();
+  const back = page.getByRole('button', { name: words.en.backApp }).last();
+  await back.click({ trial: true });
+  const { x, y } = (await back.boundingBox())!;
+  for (let tap = 0; tap < 2; tap++) {
+    await page.touchscreen.tap(x + 5, y + 10);
+    await page.waitForTimeout(60);
+  }
+  await page.waitForTimeout(500);
+  await page.getByText('Account Settings').click();
+});
+
 test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {
   const page = await j.signIn(leo);
   await push(page, { quillfen_type: 6 });

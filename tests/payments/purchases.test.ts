@@ -1,33 +1,22 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, vi } from 'vitest';
-import { Device } from '../../service/testing/device';
-import { FileType } from '../../src/core/enums';
-import { ChatType } from '../../src/models/chat';
 import { AvatarFrame } from '../../src/models/user';
+import type { Submission } from '../../src/services/chat/actions/tasks';
 import type { Client } from '../client';
 import { service } from '../world';
-import { leo, prove, yueran } from './situations';
+import { leo, prove } from './situations';
 
 /** What the pages do when their button is pressed, without their pages. */
 const spending = async () => (await import('../../src/services/spending/spend')).spend;
 
-/** A friend has done the task of Leo's club; the answer lies in the club's chat. */
-async function answerToTask({ stores, chatDao }: Client) {
-  await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
-  const [{ id: target }] = stores.selfStore.createClubList;
-  const friend = await Device.signIn(service, yueran);
-  const id = 'an answer';
-  const content = { id, target, type: ChatType.Club, contentType: FileType.Image, content: { url: 'a.png' } };
-  const sent = { content, url: 'a.png', task_id: 'today', message_no: id };
-  const { submit_id } = (await friend.call('POST', '/club_task/nofile', sent)).body;
-  const chat = await vi.waitFor(async () => {
-    const stored = await chatDao.queryById(id, leo);
-    expect(stored).toBeDefined();
-    return stored!;
+/** Somebody has done the task of Leo's club; the answer lies in its chat. */
+const answerToTask = ({ chatDao }: Client) =>
+  vi.waitFor(async () => {
+    const chat = (await chatDao.queryById('seed-club-answer', leo)) as Submission | undefined;
+    expect(chat?.content.clubTaskSubmit?.submit_id).toBeDefined();
+    return chat!;
   });
-  return { submitId: String(submit_id), chat };
-}
 
 prove({
   'a like for an answer in a club': {
@@ -36,9 +25,9 @@ prove({
     addsUp: true,
     async open(client) {
       const { answerLike } = await import('../../src/services/spending/likes');
-      const { chat } = await answerToTask(client);
+      const chat = await answerToTask(client);
       const spend = await spending();
-      return async () => (await spend(answerLike, { chat: chat as never }, 10)).paid;
+      return async () => (await spend(answerLike, { chat }, 10)).paid;
     },
   },
   'a like for a finished task': {
@@ -47,9 +36,10 @@ prove({
     once: true,
     async open(client) {
       const { missionLike } = await import('../../src/services/spending/likes');
-      const { submitId } = await answerToTask(client);
+      const { sender: userId, content } = await answerToTask(client);
+      const id = content.clubTaskSubmit!.submit_id!;
       const spend = await spending();
-      return async () => (await spend(missionLike, { id: submitId, userId: yueran }, 10)).paid;
+      return async () => (await spend(missionLike, { id, userId }, 10)).paid;
     },
   },
   bets: {
@@ -134,7 +124,7 @@ prove({
   },
   'a withdrawal': {
     route: 'POST /withdraw',
-    price: 1000,
+    price: 4000,
     purse: 'ticket',
     once: true,
     async open({ folder }) {
@@ -142,8 +132,12 @@ prove({
       const { withdraw } = await import('../../src/screens/wallet/withdraw/withdraw');
       const card = join(folder, 'card.png');
       writeFileSync(card, 'a picture');
-      await uploadApi.uploadIdentityBack(card, '1');
-      return () => withdraw(1000);
+      const { id } = await uploadApi.uploadIdentityFront(card, 'AB1234567');
+      await uploadApi.uploadIdentityBack(card, id);
+      service.control.review({ approved: true });
+      const { withdrawApi } = await import('../../src/api/withdrawApi');
+      await withdrawApi.bindAlipayAccount({ alipay_account: 'leo@corvida.example', true_name: 'Leo' });
+      return () => withdraw(4000);
     },
   },
 });

@@ -13,6 +13,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, type ReactElement, useEffect, useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
+import { Settling } from '../../components/Settling';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
 import { translate } from '../../i18n/translate';
@@ -113,11 +114,20 @@ const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack,
 /** In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. */
 const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
 
+function StackPage({ children }: { children: ReactElement }) {
+  const isFront = useIsFocused();
+  return (
+    <Settling state={isFront} style={[styles.page, !isFront && pagesBehind.style]}>
+      {children}
+    </Settling>
+  );
+}
+
 function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      screenLayout={pagesBehind.screenLayout}
+      screenLayout={({ children }) => <StackPage>{children}</StackPage>}
       screenOptions={{
         headerShown: false,
         gestureEnabled: stack !== 'Register',
@@ -180,4 +190,4 @@ export function Navigator(props: {
   );
 }
 
-const styles = StyleSheet.create({ tab: { flex: 1 } });
+const styles = StyleSheet.create({ tab: { flex: 1 }, page: { flex: 1, minHeight: 0 } });

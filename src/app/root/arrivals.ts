@@ -1,9 +1,9 @@
 import { reaction, when } from 'mobx';
-import { accountEventType, Flag } from '../../core/enums';
+import { accountEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
@@ -56,7 +56,7 @@ async function onCardBoughtOnTheWeb(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
   const guestInApp = appStore.rootRoute === 'App' && selfStore.userInfo?.flag_check !== 2;
-  if (waitsForCard && !guestInApp) await keyValue.set('isShowStarUseDialog', String(Flag.yes));
+  if (waitsForCard && !guestInApp) await kept.isWelcomeDue.set(true);
   await selfStore.updateRegisterInfoWithApi();
   await selfStore.updateUserInfoWithApi();
   if (guestInApp || waitsForCard) await PageChooseUtils.choosePageByCheckStatus();

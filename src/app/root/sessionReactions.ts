@@ -7,6 +7,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
+import { push } from '../../platform/push';
 import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
@@ -30,6 +31,7 @@ export function installSessionReactions(): void {
       }
       createStores().videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
       forgetMember();
+      push.clearAll();
     },
   );
 

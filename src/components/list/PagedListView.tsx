@@ -1,6 +1,13 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, type ReactElement, type Ref, useCallback, useRef } from 'react';
+import {
+  type ComponentType,
+  type ReactElement,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useRef,
+} from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -41,7 +48,8 @@ interface Props<Row extends object>
 }
 
 const wholeRows = { itemVisiblePercentThreshold: 100, waitForInteraction: true };
-const followTop = { autoscrollToTopThreshold: 0.2 };
+/** Scrolled by less, a list is still at its top. */
+const slack = 20;
 
 /** Every list of the app that comes page by page. */
 function PagedListOf<Row extends object>({
@@ -54,12 +62,26 @@ function PagedListOf<Row extends object>({
   progressViewOffset,
   footerTexts,
   onFocusRow,
+  ref,
   ...rest
 }: Props<Row>) {
   const { list, refreshState } = paged;
   const keyFor = (row: Row, index: number) => String(keyOf?.(row) || index);
   const key = useRef(keyFor);
   key.current = keyFor;
+
+  const view = useRef<FlashListRef<Row>>(null);
+  useImperativeHandle(ref, () => view.current as FlashListRef<Row>);
+  const first = list.length ? keyFor(list[0], 0) : undefined;
+  const top = useRef(first);
+  if (top.current !== first) {
+    top.current = first;
+    // Rows that come in above leave the others where they are. At the top they would never be seen: there, this once,
+    // the others make room.
+    const { current } = view;
+    if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
+      current.prepareForLayoutAnimationRender();
+  }
   // Views are used again for rows further down; the key keeps one row's own state out of the next.
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
@@ -69,6 +91,7 @@ function PagedListOf<Row extends object>({
   );
   return (
     <FlashList<Row>
+      ref={view}
       data={list}
       renderItem={renderItem}
       keyExtractor={keyFor}
@@ -88,7 +111,6 @@ function PagedListOf<Row extends object>({
       onEndReached={() => {
         if (paged.list.length && paged.refreshState === Idle) paged.load(FooterRefreshing);
       }}
-      maintainVisibleContentPosition={followTop}
       viewabilityConfig={wholeRows}
       onViewableItemsChanged={
         onFocusRow &&

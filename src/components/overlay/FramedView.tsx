@@ -12,6 +12,7 @@ import {
 import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
+import { Settling } from '../Settling';
 import { colors } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
 import { ARROW, place } from './place';
@@ -65,9 +66,15 @@ export function FramedView({
   const still = frame.animated === false;
 
   useEffect(() => {
-    if (entry.closing) move(progress, 0, still || !ready ? 0 : OUT, () => overlay.take(entry.key));
+    if (entry.closing) move(progress, 0, still || !ready ? 0 : OUT);
     else if (ready) move(progress, 1, still ? 0 : IN);
-  }, [entry.closing, entry.key, ready, still, progress]);
+  }, [entry.closing, ready, still, progress]);
+
+  // Also where nothing moves, it takes the touches that were meant for it.
+  useEffect(() => {
+    const timer = entry.closing && setTimeout(() => overlay.take(entry.key), OUT);
+    return () => clearTimeout(timer || undefined);
+  }, [entry.closing, entry.key]);
 
   useLayoutEffect(() => (entry.closing ? undefined : focus.enter(content.current)), [entry.closing]);
   useEffect(() => (entry.closing ? undefined : backButton.listen(() => overlay.back())), [entry.closing]);
@@ -83,12 +90,7 @@ export function FramedView({
   const paper = frame.kind === 'popover' ? (frame.color ?? 'rgba(0,0,0,0.9)') : undefined;
 
   return (
-    <View
-      style={StyleSheet.absoluteFill}
-      pointerEvents={entry.closing ? 'none' : 'auto'}
-      aria-hidden={!front}
-      {...{ inert: !front }}
-    >
+    <Settling state={entry.closing} style={StyleSheet.absoluteFill} aria-hidden={!front}>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
         <Pressable
           style={[
@@ -120,6 +122,7 @@ export function FramedView({
           aria-modal
           aria-label={frame.label}
           tabIndex={-1}
+          {...{ inert: !front }}
           pointerEvents="box-none"
           onLayout={measure}
           style={[
@@ -145,7 +148,7 @@ export function FramedView({
           )}
         </Animated.View>
       </KeyboardAvoidingView>
-    </View>
+    </Settling>
   );
 }
 

@@ -61,7 +61,7 @@ export interface Entry {
   key: number;
   element: ReactNode;
   frame?: Frame;
-  /** On its way out: it still draws, but nothing in it can be touched. */
+  /** On its way out: it still draws and takes touches, but does nothing with them. */
   closing: boolean;
   gone: () => void;
 }

@@ -1,12 +1,12 @@
 import { when } from 'mobx';
 import { Keyboard } from 'react-native';
 import { createStores } from '../../core/registry';
-import type { Dialog, DialogResult, Shown, Ui } from '../../core/ui';
+import { type Dialog, type DialogResult, nothingShown, type Shown, type Ui } from '../../core/ui';
 import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
 import { type Frame, overlay } from './layer';
 import './kitViews';
-import { viewOf } from './views';
+import { RegisteredView, viewOf } from './views';
 
 /** The dark card stands on a veil of light, the white cards on the night. */
 function frameOf({ look, type, modal, title, content }: Dialog): Frame {
@@ -53,11 +53,11 @@ function show(name: string, props: object): Shown {
   const view = viewOf(name);
   if (!view) {
     console.error(`No view is registered as "${name}"`);
-    return Object.assign(Promise.resolve(), { close() {} });
+    return nothingShown();
   }
-  const { Component, frame } = view;
+  const { frame } = view;
   return overlay.open(
-    (close) => <Component {...props} {...{ close }} />,
+    (close) => <RegisteredView view={view} props={props} close={close} />,
     typeof frame === 'function' ? frame(props) : frame,
   );
 }

@@ -1,5 +1,17 @@
-import type { ComponentType } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  lazy,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useMemo,
+  useReducer,
+} from 'react';
 import type { Views } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { DialogCard } from '../dialog/DialogCard';
+import { useComeback } from '../useComeback';
 import type { Frame } from './layer';
 
 /** What a registered view receives: what `ui.show` was given, and the way out. */
@@ -7,9 +19,16 @@ export type ViewProps<Name extends keyof Views> = Views[Name] & { close: () => v
 
 type FrameOf<Props> = Frame | ((props: Props) => Frame);
 
+/** A component, or where its code lies. React's own `lazy` never tries a second time: it is not taken. */
+type Source<Props> =
+  | (((props: Props) => ReactNode) & { _result?: never })
+  | { load: () => Promise<{ default: ComponentType<Props> }> };
+
 interface View {
-  Component: ComponentType<object>;
+  source: Source<object>;
   frame: FrameOf<object>;
+  /** Once it has been shown. */
+  Component?: ComponentType<object>;
 }
 
 const views = new Map<string, View>();
@@ -18,14 +37,56 @@ const views = new Map<string, View>();
  * Lets logic show a view by its name. A feature calls it in its `routes.ts`, with a component that loads when it
  * is first shown:
  *
- * `registerView('giftPicker', lazy(() => import('./GiftPicker')), { kind: 'pull', modal: true })`
+ * `registerView('giftPicker', { load: () => import('./GiftPicker') }, { kind: 'pull', modal: true })`
  */
 export function registerView<Name extends keyof Views>(
   name: Name,
-  Component: ComponentType<ViewProps<Name>>,
+  source: Source<ViewProps<Name>>,
   frame: FrameOf<Views[Name]>,
 ): void {
-  views.set(name, { Component, frame } as unknown as View);
+  views.set(name, { source, frame } as unknown as View);
 }
 
 export const viewOf = (name: string): View | undefined => views.get(name);
+
+const Trying = createContext({ close() {}, forget() {}, again() {} });
+
+/** A browser may be offline when the code is first asked for: the view then says so, and each try begins anew. */
+export function RegisteredView({ view, props, close }: { view: View; props: object; close: () => void }) {
+  const [, draw] = useReducer((tries: number) => tries + 1, 0);
+  const trying = useMemo(() => {
+    const forget = () => {
+      view.Component = undefined;
+    };
+    const again = () => {
+      forget();
+      draw();
+    };
+    return { close, forget, again };
+  }, [view, close]);
+  view.Component ??= 'load' in view.source ? loaded(view.source.load) : view.source;
+  const { Component } = view;
+  return (
+    <Trying value={trying}>
+      <Component {...props} {...{ close }} />
+    </Trying>
+  );
+}
+
+const loaded = (load: () => Promise<{ default: ComponentType<object> }>) =>
+  lazy(() => load().catch(() => ({ default: NotLoaded })));
+
+function NotLoaded() {
+  const { close, forget, again } = useContext(Trying);
+  useComeback(true, again);
+  useEffect(() => forget, [forget]);
+  return (
+    <DialogCard
+      type={2}
+      content={translate('networkUnconnected')}
+      cancelString={translate('cancel')}
+      btnString={translate('tryAgain')}
+      onAnswer={({ type }) => (type === 'confirm' ? again() : close())}
+    />
+  );
+}

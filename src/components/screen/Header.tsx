@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, Style, W } from '../theme';
+import { useScreen } from './useScreen';
 
 export interface HeaderButton {
   /** Without it, the `view` only shows something. */
@@ -37,10 +37,11 @@ export interface HeaderProps {
 /** The bar at the top of a page: a title between two buttons, under which it never runs. */
 export const Header = observer(
   ({ title, children, left, right, dark = false, onPressTitle, style }: HeaderProps) => {
+    const screen = useScreen();
     const back: HeaderButton = {
       icon: dark ? 'icon_white_back' : 'icon_grey_back',
       label: translate('backApp'),
-      onPress: () => ui.back(),
+      onPress: () => screen.close(),
     };
     const first = left === undefined ? back : left;
     const onlyBack = first === back && !right && !onPressTitle;

@@ -5,7 +5,7 @@ import {
   useFocusEffect,
 } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
-import type { Shown } from '../../core/ui';
+import { nothingShown, type Shown } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
 
 interface Hooks {
@@ -19,7 +19,7 @@ export interface Screen {
   isFront(): boolean;
   /** Takes this page away, and nothing above it; with `pages`, also the ones below that led to it. */
   close(pages?: number): void;
-  /** Draws something above the screens that leaves together with this page. */
+  /** Draws something above the screens that leaves together with this page. Below another page nothing opens. */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
   /** Whether a swipe from the edge leaves the page. */
   allowSwipe(allowed: boolean): void;
@@ -70,6 +70,7 @@ export function useScreen(hooks: Hooks = {}): Screen {
       navigation?.dispatch({ ...StackActions.pop(pages), source: route.current?.key, target: stack.key });
     },
     open(draw, frame) {
+      if (!screen.isFront()) return nothingShown();
       const shown = overlay.open(draw, frame);
       own.shown.add(shown);
       shown.then(() => own.shown.delete(shown));

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type FileCacheType, FileType } from '../../core/enums';
-import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 import { useProgress } from '../motion';
 import { useIsFront } from '../screen/useIsFront';
+import { useScreen } from '../screen/useScreen';
 import { colors, Style } from '../theme';
 import { FilmPage } from './FilmPage';
 import { PicturePage } from './PicturePage';
@@ -35,6 +35,7 @@ const driver = { useNativeDriver: motion.nativeDriver };
 
 /** Pictures and films over the whole page: dragged sideways, zoomed, tapped. Only what can be seen next is built. */
 export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
+  const screen = useScreen();
   const { items, controls = false, onPress, onLongPress, onChange, style } = props;
   const [current, setCurrent] = useState(props.index ?? 0);
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
@@ -101,7 +102,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     onRelease: (speed) =>
       go(current + turn(hold.beyond, hold.place.scale > 1 ? 0 : speed, size.width, flick)),
     onTap() {
-      if (controls && item.type !== FileType.Video) ui.back();
+      if (controls && item.type !== FileType.Video) screen.close();
       else {
         setBars(!bars);
         onPress?.();

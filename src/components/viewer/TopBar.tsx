@@ -3,21 +3,22 @@ import type { ReactNode } from 'react';
 import { ImageBackground, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Asset } from '../../core/asset';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Picture } from '../Picture';
+import { useScreen } from '../screen/useScreen';
 import { Tap } from '../Tap';
 import { colors, touch, type, W } from '../theme';
 
 /** The way back, on a shade that keeps it visible over any picture. */
 export const TopBar = observer(({ title, corner }: { title?: string; corner?: ReactNode }) => {
+  const screen = useScreen();
   const { top } = useSafeAreaInsets();
   return (
     <ImageBackground
       source={Asset.play_video_top_bg}
       style={[styles.bar, { height: 112 * W + top, paddingTop: top + 8 * W }]}
     >
-      <Tap label={translate('backApp')} style={styles.button} onPress={() => ui.back()}>
+      <Tap label={translate('backApp')} style={styles.button} onPress={() => screen.close()}>
         <Picture name="icon_white_back" size={20 * W} />
       </Tap>
       <Text numberOfLines={1} style={styles.title}>

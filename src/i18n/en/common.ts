@@ -86,6 +86,7 @@ export const common = {
   persons: '',
   pleaseCheckTheInternetAndRetry: 'No service, please check your connection and try again.',
   refuse: 'Decline',
+  refusedForNow: "That didn't work, please try again later",
   remove: 'Kick',
   retry: 'Redo',
   reward: 'Reward',

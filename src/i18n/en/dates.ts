@@ -37,7 +37,7 @@ export const dates = {
   newHrsAgo: ' hours ago',
   newMonth: 'Month',
   newYear: '',
-  now: 'Today',
+  now: 'Now',
   nowMonth: 'This Month',
   oneHrAgo: ' hour ago',
   oneYearAgo: ' year ago',

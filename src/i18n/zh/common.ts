@@ -87,6 +87,7 @@ export const common: Record<keyof typeof english, string> = {
   persons: '人',
   pleaseCheckTheInternetAndRetry: '请您检查网络后重试',
   refuse: '拒绝',
+  refusedForNow: '操作失败，请稍后重试',
   remove: '移出',
   retry: '重新申请',
   reward: '赞赏',

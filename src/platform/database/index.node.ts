@@ -22,10 +22,13 @@ export const databases: Databases = {
       run: (sql, params) => life.guard((async () => ({ changes: prepare(sql).run(...params).changes }))()),
       all: <Row>(sql: string, params: unknown[]) =>
         life.guard((async () => prepare(sql).all(...params) as Row[])()),
-      async saveCopy(path) {
+      async saveCopy(path, without) {
         mkdirSync(dirname(path), { recursive: true });
         rmSync(path, { force: true });
         prepare('vacuum into ?').run(path);
+        const copy = new Sqlite(path);
+        copy.exec(`${without}; vacuum`);
+        copy.close();
       },
     };
     return oneAtATime(connection);

@@ -9,11 +9,15 @@ export const databases: Databases = {
     const file = await openDatabaseAsync(name);
     await file.execAsync('pragma journal_mode = wal; pragma synchronous = normal');
     return oneAtATime(
-      connect(file, async (path) => {
-        const copy = new File(path);
-        copy.parentDirectory.create({ intermediates: true, idempotent: true });
-        if (copy.exists) copy.delete();
-        await file.runAsync('vacuum into ?', decodeURI(path.replace('file://', '')));
+      connect(file, async (path, without) => {
+        const written = new File(path);
+        const folder = written.parentDirectory;
+        folder.create({ intermediates: true, idempotent: true });
+        if (written.exists) written.delete();
+        const pathOf = (uri: string) => decodeURI(uri.replace('file://', ''));
+        await file.runAsync('vacuum into ?', pathOf(path));
+        const copy = await openDatabaseAsync(written.name, {}, pathOf(folder.uri));
+        await copy.execAsync(`${without}; vacuum`).finally(() => copy.closeAsync());
       }),
     );
   },

@@ -1,4 +1,4 @@
-import { openDatabaseAsync } from 'expo-sqlite';
+import { deserializeDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { write } from '../files/index.web';
 import { connect } from './expo';
 import { oneAtATime } from './queue';
@@ -34,7 +34,17 @@ export const databases: Databases = {
       'pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal',
     );
     return oneAtATime(
-      connect(file, async (path) => write(path, new Blob([(await file.serializeAsync()) as BlobPart]))),
+      connect(file, async (path, without) => {
+        const bytes = await file.serializeAsync();
+        bytes.fill(1, 18, 20); // a copy in memory has no journal beside it, and can't be read while it names one
+        const copy = await deserializeDatabaseAsync(bytes);
+        try {
+          await copy.execAsync(`${without}; vacuum`);
+          await write(path, new Blob([(await copy.serializeAsync()) as BlobPart]));
+        } finally {
+          await copy.closeAsync();
+        }
+      }),
     );
   },
   whenFree: () => hold(),

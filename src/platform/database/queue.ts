@@ -4,7 +4,7 @@ import type { Database, SqlValue, Transaction } from './types';
 export interface Connection {
   run(sql: string, params: SqlValue[]): Promise<{ changes: number }>;
   all<Row>(sql: string, params: SqlValue[]): Promise<Row[]>;
-  saveCopy(path: string): Promise<void>;
+  saveCopy(path: string, without: string): Promise<void>;
 }
 
 /**
@@ -39,6 +39,6 @@ export function oneAtATime(connection: Connection): Database {
 
   return {
     transaction: (steps) => inTurn(() => work(steps)),
-    saveCopy: (path) => inTurn(() => connection.saveCopy(path)),
+    saveCopy: (path, without) => inTurn(() => connection.saveCopy(path, without)),
   };
 }

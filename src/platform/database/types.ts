@@ -12,8 +12,8 @@ export interface Database {
    * in which they were begun.
    */
   transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T>;
-  /** Writes the whole database as one file, to a path of `platform/files`. */
-  saveCopy(path: string): Promise<void>;
+  /** Writes the database as one file, to a path of `platform/files`; of what `without` deletes nothing is left in it. */
+  saveCopy(path: string, without: string): Promise<void>;
 }
 
 /** Another tab of the browser works with the app's databases. Phones have no tabs, and never reject with it. */

@@ -1,5 +1,42 @@
 import type { Focus } from './types';
 
+/** A view that closes gives the focus back at once: the second press of a quick pair still means the view. */
+const pause = 200;
+let restsUntil = 0;
+addEventListener(
+  'keydown',
+  (event) => {
+    if (performance.now() > restsUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  },
+  true,
+);
+
+/**
+ * A browser gives a click to whatever lies under the finger when it is lifted. On another page or view than the one
+ * on which the finger went down it means nothing.
+ */
+const layerOf = ({ target }: Event) => (target instanceof Element ? target.closest('[data-layer]') : null);
+let pressed: Element | null = null;
+addEventListener(
+  'pointerdown',
+  (event) => {
+    pressed = layerOf(event);
+  },
+  true,
+);
+addEventListener(
+  'click',
+  (event) => {
+    const byKeys = event.detail === 0;
+    if (byKeys || layerOf(event) === pressed) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  },
+  true,
+);
+
 export const focus: Focus = {
   enter(view) {
     const before = document.activeElement;
@@ -10,6 +47,7 @@ export const focus: Focus = {
       const now = document.activeElement;
       const taken = now && now !== document.body && !node?.contains(now);
       if (!taken && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      restsUntil = performance.now() + pause;
     };
   },
   // What appears with the role "alert" is read by itself.

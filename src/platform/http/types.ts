@@ -1,6 +1,8 @@
 /** The two ways in which a request gets no answer. Callers tell them apart by these texts. */
 export const noAnswer = 'Network request failed';
 export const tooLate = 'Timeout has occurred';
+/** Something came, but no word of the service: a login page, half a record. It counts as no answer. */
+export const unreadable = 'Unreadable answer';
 
 export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';

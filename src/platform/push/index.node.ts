@@ -1,6 +1,8 @@
 import { life } from '../life/index.node';
 import type { Notification, Push } from './types';
 
+/** The notifications that nobody has tapped yet. */
+export const tray: Notification[] = [];
 let tap: ((notification: Notification) => void) | undefined;
 
 export const push: Push = {
@@ -8,7 +10,9 @@ export const push: Push = {
     tap = opened;
   },
   registrationId: () => life.guard(Promise.resolve('test-phone')),
-  clearAll() {},
+  clearAll() {
+    tray.length = 0;
+  },
   setBadge() {},
 };
 

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../components/Picture';
+import { useScreen } from '../../components/screen/useScreen';
 import { Style, W } from '../../components/theme';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
@@ -16,6 +16,7 @@ interface Props {
 
 /** The painted bar of the game's lists. */
 export function AnimalsGameHeader({ titleImg, right }: Props) {
+  const screen = useScreen();
   const { top } = useSafeAreaInsets();
   const height = top + 50 * W;
   return (
@@ -26,7 +27,7 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
           label={translate('backApp')}
           autoImage="animals_game_backBtn"
           pressInImage="animals_game_backBtnClick"
-          onPress={() => ui.back()}
+          onPress={() => screen.close()}
         />
       </View>
       <Picture name={titleImg} height={22 * W} label={translate('creatureRaffle')} />

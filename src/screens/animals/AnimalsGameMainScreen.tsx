@@ -38,6 +38,7 @@ const closed = ['has been closed', 'here is no guess today'];
 /** Five reels with animals: a bet says in which order they will come out of the daily draw. */
 export default observer(function AnimalsGameMainScreen() {
   const { selfStore } = createStores();
+  const screen = useScreen();
   const { top } = useSafeAreaInsets();
   const [detail, setDetail] = useState<GameDetail>();
   const [result, setResult] = useState('');
@@ -59,8 +60,8 @@ export default observer(function AnimalsGameMainScreen() {
       btnString: translate('iKnow'),
       modal: true,
     });
-    ui.back();
-  }, []);
+    screen.close();
+  }, [screen]);
   const getGameDetail = useCallback(async () => {
     try {
       const answer = await animalsGameApi.getAnimalsGameDetail();
@@ -73,7 +74,6 @@ export default observer(function AnimalsGameMainScreen() {
       else if (closed.includes(failure.message)) tellClosed();
     }
   }, [selfStore, tellClosed]);
-  const screen = useScreen();
   const isFront = useIsFront();
   useEffect(() => {
     if (!isFront) return;
@@ -168,7 +168,7 @@ export default observer(function AnimalsGameMainScreen() {
           label={translate('backApp')}
           autoImage="animals_game_backBtn"
           pressInImage="animals_game_backBtnClick"
-          onPress={() => ui.back()}
+          onPress={() => screen.close()}
         />
         <View style={styles.space} />
         <PressImageButton

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { GuessDaily } from '../../api/clubApi';
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
@@ -21,7 +20,7 @@ declare module '../../core/ui' {
 
 registerView(
   'clubAnimals',
-  lazy(() => import('./ClubAnimalDailyDialog')),
+  { load: () => import('./ClubAnimalDailyDialog') },
   { kind: 'pop', modal: true, backdrop: 0.8 },
 );
 

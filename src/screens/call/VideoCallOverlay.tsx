@@ -6,6 +6,7 @@ import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move, useProgress } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
+import { Settling } from '../../components/Settling';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { eventConfig } from '../../core/eventConfig';
@@ -68,18 +69,25 @@ export const VideoCallOverlay = observer(() => {
       pointerEvents="box-none"
       style={[StyleSheet.absoluteFill, { opacity: progress, transform: [{ translateY }] }]}
     >
-      {isMaxSize ? (
-        <FullWindow
-          pictures={pictures}
-          onSwap={() => setSwapped(!swapped)}
-          hasControls={hasControls}
-          onTouch={() => setControls(!hasControls)}
-        />
-      ) : (
-        <SmallWindow shown={pictures.large} />
-      )}
-      {session && isModalVisible && <VideoCallGiftLanes isStopped={!isMaxSize} />}
-      {session && isModalVisible && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
+      <Settling
+        state={isTranlateWrapVisible}
+        ms={leaving}
+        pointerEvents="box-none"
+        style={StyleSheet.absoluteFill}
+      >
+        {isMaxSize ? (
+          <FullWindow
+            pictures={pictures}
+            onSwap={() => setSwapped(!swapped)}
+            hasControls={hasControls}
+            onTouch={() => setControls(!hasControls)}
+          />
+        ) : (
+          <SmallWindow shown={pictures.large} />
+        )}
+        {session && isModalVisible && <VideoCallGiftLanes isStopped={!isMaxSize} />}
+        {session && isModalVisible && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
+      </Settling>
     </Animated.View>
   );
 });

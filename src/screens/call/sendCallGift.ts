@@ -25,7 +25,6 @@ export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<
         ui.toast(translate('insufficientDiamondsText'));
         recharge();
       },
-      'User Banned': 'theAccountHasBeenBanned',
       'Not Friend': 'sendGiftNotFriendAlert',
     },
     otherwise: 'outTimeContent',

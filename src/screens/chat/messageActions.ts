@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
 import type { EmojItem } from '../../models/chat/EmojItem';
@@ -48,9 +48,11 @@ function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
 
 /** A full collection offers to make room. */
 async function collect(sticker: EmojItem): Promise<void> {
+  const isHere = pageInFront();
   const { selfEmoIconStore } = createStores();
   await selfEmoIconStore.getSelfEmoIconList();
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
+  if (!isHere()) return ui.toast(translate('emoIconOver200'));
   const makesRoom = await askInChat({
     type: 13,
     look: 'dark',
@@ -58,7 +60,7 @@ async function collect(sticker: EmojItem): Promise<void> {
     btnString: translate('del'),
     cancelString: translate('cancel'),
   });
-  if (makesRoom) ui.open('EmojManagerScreen', { editing: true });
+  if (makesRoom && isHere()) ui.open('EmojManagerScreen', { editing: true });
 }
 
 async function recall(store: ChatStore, chat: Chat): Promise<void> {

@@ -1,12 +1,12 @@
 import { action, observable } from 'mobx';
 import { FileCacheType, FileType, Flag } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 import { GiftBoxLevel } from '../../models/gift/Gift';
-import { keyValue } from '../../platform/keyValue';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
@@ -30,6 +30,7 @@ const patience = 2000;
 
 /** The service opens the gift once; the box then shows what was in it, and at last so does the message. */
 async function openGift(chat: Gift): Promise<void> {
+  const isHere = pageInFront();
   const { renderStore, selfStore, privateChatStore } = createStores();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
@@ -49,7 +50,7 @@ async function openGift(chat: Gift): Promise<void> {
     });
   if (!answer) return;
   const { gift, giftPic, total_ticket: totalTicket } = answer;
-  await ui.show('giftOpening', { giftPic, type });
+  if (isHere()) await ui.show('giftOpening', { giftPic, type });
   const content = { ...chat.content, ...gift, totalTicket, status: ChatGiftStatus.Unwrapped };
   await chatBaseService.updateChat(privateChatStore, { ...chat, content });
   await privateChatStore.wrapGift(chat.target);
@@ -86,7 +87,10 @@ export function privateDeals(userId: string) {
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
     const { submitId, reward: price = 0 } = chat.content.personalTaskSubmit!;
-    if (flag) await once(() => spend(reward, { submitId, userId: chat.target, chat, flag }, price));
+    // A proof that was rewarded already shows it.
+    const refusals = { 'Already Liked': () => {} };
+    const wish = { submitId, userId: chat.target, chat };
+    if (flag) await once(() => spend(reward, { ...wish, flag }, price, { refusals }));
   };
   const call = () => once(() => callPeer(userId));
 
@@ -132,12 +136,13 @@ export function privateDeals(userId: string) {
 
     /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
     async offerReward(seen: Chat): Promise<void> {
+      const isHere = pageInFront();
       const { selfStore, privateChatStore } = createStores();
       const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
-      const key = `isShowPersonTaskPraiseConfirm_${selfStore.userInfo?.id}`;
-      if (isLike === Flag.yes || isReject === Flag.yes || (await keyValue.get(key)) === '1') return;
+      if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
+      if (!isHere()) return;
       const { type, notShowAgain } = await ui.ask({
         type: 11,
         title: translate('personalTaskPraiseTitle2'),
@@ -145,7 +150,7 @@ export function privateDeals(userId: string) {
         btnString: translate('likeAndReward'),
         notShowAgain: false,
       });
-      if (notShowAgain) await keyValue.set(key, '1');
+      if (notShowAgain) await kept.isProofRewardRefused().set(true);
       if (type === 'confirm') await praise(chat);
     },
   };

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { MediaItem } from '../../components/viewer/types';
@@ -25,7 +24,7 @@ declare module '../../core/ui' {
 
 registerView(
   'giftOpening',
-  lazy(() => import('./gift/GiftOpenAnimation')),
+  { load: () => import('./gift/GiftOpenAnimation') },
   { kind: 'pop', fill: true, modal: false, backdrop: 0.3 },
 );
 

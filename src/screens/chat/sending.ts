@@ -26,10 +26,10 @@ export const sending = (store: ChatStore, target: string): Sending => ({
     // The message has a copy of its own by now; stickers lie on the network.
     if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
   },
-  async sendVideo([path, poster, duration]) {
+  async sendVideo([video, poster, length]) {
     if (handleVideoCallError()) return; // it began while the film was being picked
-    const length = Math.min(duration, longestVideo);
-    await chatBaseService.sendVideo(store, poster, path, length, true, undefined, undefined, target);
+    const duration = Math.min(length, longestVideo);
+    await chatBaseService.sendVideo(store, { video, poster, duration, needsCompression: true }, target);
     await files.remove(poster);
   },
 });

@@ -6,16 +6,6 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
-export const clubRefusals: Refusals = {
-  'Club Banned': {
-    title: 'clubIsFrozen',
-    content: 'allFunctionsOfTheClubAreBeenFrozen',
-    button: 'onlyConfirm',
-  },
-  'U R Not Club Owner': 'uRNotClubOwnerText',
-  'Name Already In Use': 'clubNameAlrasdInUse',
-};
-
 /** A phrase that the app doesn't know says more than nothing. */
 export function plainly({ status, message }: ApiFailure): void {
   if (status === 403) ui.toast(message);
@@ -23,11 +13,8 @@ export function plainly({ status, message }: ApiFailure): void {
 }
 
 /** Why the service refused something about a club: by the screen's own rows first. */
-export const tellClubRefusal = (
-  failure: unknown,
-  rows: Refusals = {},
-  otherwise: Reaction = plainly,
-): boolean => tellRefusal(failure, { ...clubRefusals, ...rows }, otherwise);
+export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Reaction = plainly): void =>
+  tellRefusal(failure, rows, otherwise);
 
 /** Whoever brings friends to the house may join more clubs. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {

@@ -5,12 +5,13 @@ import { clubApi } from '../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { eventConfig } from '../../core/eventConfig';
-import { type PageProps, ui } from '../../core/ui';
+import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ClubUser } from '../../models/club';
 import { ClubUtil } from '../../utils/ClubUtil';
@@ -43,20 +44,22 @@ export default observer(function ClubTipMembersListScreen({ route }: PageProps<'
   );
 });
 
-function choose(member: ClubUser): void {
-  eventConfig.emitChatIsTipedEvent('club', false, member);
-  ui.back();
-}
-
-const Member = observer(({ item }: { item: ClubUser }) => (
-  <Tap hitSlop={0} rest={1000} label={item.nickname} onPress={() => choose(item)} style={styles.row}>
-    <UserAvatar user={item} size={48} role={ClubUtil.changeAvatarTypeByMemberType(item.type)} />
-    <Text numberOfLines={1} style={styles.name}>
-      {item.nickname}
-    </Text>
-    <VipShortBadge vip={Number(item.vip)} />
-  </Tap>
-));
+const Member = observer(({ item }: { item: ClubUser }) => {
+  const screen = useScreen();
+  const choose = () => {
+    eventConfig.emitChatIsTipedEvent('club', false, item);
+    screen.close();
+  };
+  return (
+    <Tap hitSlop={0} rest={1000} label={item.nickname} onPress={choose} style={styles.row}>
+      <UserAvatar user={item} size={48} role={ClubUtil.changeAvatarTypeByMemberType(item.type)} />
+      <Text numberOfLines={1} style={styles.name}>
+        {item.nickname}
+      </Text>
+      <VipShortBadge vip={Number(item.vip)} />
+    </Tap>
+  );
+});
 
 const styles = StyleSheet.create({
   row: {

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { FreeAdventure } from '../../api/clubApi';
 import { registerView } from '../../components/overlay/views';
 import type { ClubPacketStatus } from '../../models/club/enums';
@@ -23,7 +22,7 @@ declare module '../../core/ui' {
 }
 registerView(
   'freeGame',
-  lazy(() => import('./cards/FreeGameCardOverlay')),
+  { load: () => import('./cards/FreeGameCardOverlay') },
   { kind: 'pop', backdrop: 0.8 },
 );
 

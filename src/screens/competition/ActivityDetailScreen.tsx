@@ -8,18 +8,16 @@ import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, Style, W } from '../../components/theme';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { AnimatePopOver } from './entry/AnimatePopOver';
 import { LikerRow } from './entry/LikerRow';
 import { ShareSheet } from './entry/ShareSheet';
 import { SubmissionVideoPlayer } from './entry/SubmissionVideoPlayer';
 import { LikeButton } from './likes/LikeButton';
 import { LikesOfPage, useLikes } from './likes/useLikes';
-
-const tipKey = () => `showPopOver${createStores().selfStore.userInfo?.id}`;
 
 /** One film of the competition, and who likes it. */
 export default observer(function ActivityDetailScreen({
@@ -45,11 +43,17 @@ export default observer(function ActivityDetailScreen({
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     if (needShare) openSheet();
-    keyValue.get(tipKey()).then((seen) => setHasTip(!seen));
+    kept
+      .hasSharedEntry()
+      .get()
+      .then((seen) => setHasTip(!seen));
   }, []);
 
   const share = () => {
-    keyValue.set(tipKey(), '1').catch(() => {});
+    kept
+      .hasSharedEntry()
+      .set(true)
+      .catch(() => {});
     setHasTip(false);
     const status = Number(store.activityDetail?.check_status);
     if (status === 1 || status === 2) openSheet();

@@ -6,8 +6,8 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
 import { type Screen as Page, useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { keyValue } from '../../platform/keyValue';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionHeader } from './CompetitionHeader';
 import { CompetitionNewPlay } from './CompetitionNewPlay';
@@ -34,9 +34,8 @@ const showRules = (page: Page) =>
 
 /** Each member reads once by themselves what is new about the rules. */
 async function showRulesOnce(page: Page): Promise<void> {
-  const key = `playNew${createStores().selfStore.userInfo?.id}`;
-  if (await keyValue.get(key)) return;
-  await keyValue.set(key, '1');
+  if (await kept.hasSeenCompetitionRules().get()) return;
+  await kept.hasSeenCompetitionRules().set(true);
   if (page.isFront()) showRules(page);
 }
 

@@ -2,7 +2,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
@@ -63,9 +63,10 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
 
 /** Nothing waits for the decision: a member who looks at the film once more may leave it at that. */
 async function chooseFilm(onChosen: (film: Film) => void): Promise<void> {
+  const isHere = pageInFront();
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   const res = await PhotoPluginBridge.selectAlbumVideo(longest);
-  if (res) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen });
+  if (res && isHere()) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen });
 }
 
 /** A film that got lost on its way is sent again as often as the member wants. */

@@ -1,10 +1,10 @@
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import type { Refusals } from '../../services/refusal/tellRefusal';
 import { entryLikes } from '../../services/spending/likes';
 import { spend } from '../../services/spending/spend';
@@ -23,17 +23,14 @@ const refusals: Refusals = {
 const priceOf = (likes: number) =>
   likes * Number(createStores().appStore.backendConfig?.competition_like_prices ?? unknownPrice);
 
-/** Kept on the phone, for each member of it. */
-const reminder = () => `worldCompetitionPraiseNotShowModal${createStores().selfStore.userInfo?.id}`;
-
 /** Buys likes for an entry. True when they were paid; otherwise the member knows why not. */
 export async function giveLikes(submitId: Id, num: number, privately: boolean): Promise<boolean> {
   const price = priceOf(num);
   const wish = { submitId, num, flag: privately ? Flag.no : Flag.yes };
   const { paid } = await spend(entryLikes, wish, price, {
     question: {
-      isOff: async () => (await keyValue.get(reminder())) === '1',
-      switchOff: () => keyValue.set(reminder(), '1'),
+      isOff: async () => Boolean(await kept.likesEntriesUnasked().get()),
+      switchOff: () => kept.likesEntriesUnasked().set(true),
       dialog: {
         type: 6,
         title: translate('praiseCompetitionAlertTitle'),

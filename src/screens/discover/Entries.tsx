@@ -5,14 +5,16 @@ import { colors, Style, W } from '../../components/theme';
 import { NewTag } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { EntryRow } from './EntryRow';
 
 /** The section is made of its tabs: whoever has none yet waits for them. */
 async function openLifestyle(): Promise<void> {
+  const isHere = pageInFront();
   const { lifestyleListStore } = createStores();
   if (!lifestyleListStore.tabs.length) await lifestyleListStore.preLoadLifestyle().catch(() => {});
+  if (!isHere()) return;
   if (lifestyleListStore.tabs.length) ui.open('LifestyleMainScreen');
   else ui.toast('获取 Lifestyle 模块报错');
 }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { uploadApi } from '../../api/uploadApi';
 import { userApi } from '../../api/userApi';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
@@ -29,6 +30,7 @@ async function choosePhoto(): Promise<string | undefined> {
 
 /** The own face, over the whole page, and a new one. */
 export default observer(function Avatar() {
+  const screen = useScreen();
   const { selfStore } = createStores();
   const loading = useLoading();
   const url = selfStore.userInfo?.avatar ?? '';
@@ -75,7 +77,7 @@ export default observer(function Avatar() {
     >
       <MediaPager
         items={[{ file_url: url + config.imgSize.userAvatarSize_414_414 }]}
-        onPress={ui.back}
+        onPress={() => screen.close()}
         onLongPress={offerToSave}
         style={{ flex: 1 }}
       />

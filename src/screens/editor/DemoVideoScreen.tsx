@@ -5,6 +5,7 @@ import { appApi } from '../../api/appApi';
 import { GoldButton } from '../../components/GoldButton';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -24,6 +25,7 @@ const shuffled = (list: Examples): Examples =>
 
 /** How others have shown that they are who they say, before the member does the same. */
 export default observer(function DemoVideoScreen() {
+  const screen = useScreen();
   const [examples, setExamples] = useState<Examples>([]);
   const [at, setAt] = useState(0);
   const isFront = useIsFront();
@@ -39,10 +41,10 @@ export default observer(function DemoVideoScreen() {
 
   const upload = async () => {
     const videoArray = await pick();
-    if (videoArray) ui.open('SendVideoScreen', { videoArray });
+    if (videoArray && screen.isFront()) ui.open('SendVideoScreen', { videoArray });
   };
   return (
-    <Screen dark left={null} right={{ text: translate('close'), onPress: () => ui.back() }}>
+    <Screen dark left={null} right={{ text: translate('close'), onPress: () => screen.close() }}>
       <View style={styles.page}>
         <Text role="heading" style={styles.title}>
           {translate('showYourBestSelf')}

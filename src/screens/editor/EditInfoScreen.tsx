@@ -5,6 +5,7 @@ import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -18,6 +19,7 @@ const lettersOnly = [0, 2, 3, 8, 9, 10];
 
 /** One text of the profile. */
 export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoScreen'>) {
+  const screen = useScreen();
   const {
     title = translate('editModify').trim(),
     value = '',
@@ -36,7 +38,7 @@ export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoSc
     if (type === nickname && text.length > most) return ui.toast(translate('nickname16Words'));
     if (type === nickname && !isNickname(text)) return ui.toast(translate('nicknameSupport'));
     if (text.length > most) return ui.toast(translate('editTextErrorTip'));
-    ui.back();
+    screen.close();
     editCompleteCallBack?.(text);
   };
   if (type === introduction)

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
@@ -16,12 +17,15 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
   const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');
   const [text, setText] = useState(old);
   const attempt = useOneAtATime();
+  const screen = useScreen();
   const title = translate('editModify') + translate('nickname');
 
   const save = () =>
     attempt(async () => {
       const nickname = text.trimEnd();
-      if (await changeNickname(nickname)) editCompleteCallBack?.(nickname);
+      if (!(await changeNickname(nickname))) return;
+      screen.close();
+      editCompleteCallBack?.(nickname);
     });
   return (
     <Screen right={{ text: translate('save'), onPress: save, disabled: text === old, gold: true }}>

@@ -5,13 +5,15 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { type PageProps, ui } from '../../core/ui';
+import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
 export default observer(function EditPetScreen({ route }: PageProps<'EditPetScreen'>) {
+  const screen = useScreen();
   const { title = translate('petText'), editCompleteCallBack, ...pet } = route.params ?? {};
   const [petType, setType] = useState(pet.petType ?? '');
   const [petName, setName] = useState(pet.petName ?? '');
@@ -36,7 +38,7 @@ export default observer(function EditPetScreen({ route }: PageProps<'EditPetScre
     </View>
   );
   const save = () => {
-    ui.back();
+    screen.close();
     editCompleteCallBack?.({ petType, petName });
   };
   return (

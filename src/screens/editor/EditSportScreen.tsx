@@ -5,6 +5,7 @@ import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -16,6 +17,7 @@ const most = 5;
 
 /** Up to five favourite sports, in the order in which they were chosen. */
 export default observer(function EditSportScreen({ route }: PageProps<'EditSportScreen'>) {
+  const screen = useScreen();
   const { title = translate('sportText'), sports, editCompleteCallBack } = route.params ?? {};
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
@@ -33,7 +35,7 @@ export default observer(function EditSportScreen({ route }: PageProps<'EditSport
     else setChosen([...chosen, sport]);
   };
   const save = () => {
-    ui.back();
+    screen.close();
     editCompleteCallBack?.({ sportIdArray: chosen.map(({ id }) => id), sportDetialArray: chosen });
   };
   return (

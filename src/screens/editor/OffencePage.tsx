@@ -8,6 +8,7 @@ import { CountedField } from '../../components/form/CountedField';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
@@ -20,6 +21,7 @@ type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][nu
 
 /** Tells the service what somebody has done. */
 export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
+  const screen = useScreen();
   const [reasons, setReasons] = useState<Reason[]>([]);
   const [chosen, choose] = useState<Reason['id']>();
   const [detail, setDetail] = useState('');
@@ -45,7 +47,7 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
         return;
       }
       ui.toast(translate('reportTheUserSuccessfully'), 'success');
-      ui.back();
+      screen.close();
     });
   };
   return (

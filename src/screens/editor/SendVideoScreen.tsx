@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
@@ -9,10 +9,10 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Style, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { usePageFiles } from '../../components/usePageFiles';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { files } from '../../platform/files';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
@@ -24,15 +24,10 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
   const loading = useLoading();
   const { isPicking, pick } = useFilmPicker();
   const alone = useOneAtATime();
-  const picked = useRef(film);
-  picked.current = film;
+  const { whileSending } = usePageFiles([film[0], film[1]]);
+  const [first] = useState(film);
 
-  useEffect(() => {
-    warnOfLength(picked.current);
-    return () => {
-      for (const path of picked.current.slice(0, 2)) files.remove(String(path)).catch(() => {});
-    };
-  }, []);
+  useEffect(() => void warnOfLength(first), [first]);
 
   const pickAnother = async () => {
     const next = await pick();
@@ -53,15 +48,12 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
     }
     await loading(async () => {
       try {
-        await submitFilm(film);
+        await whileSending(() => submitFilm(film));
       } catch {
         ui.toast(translate('networkUnconnected'));
         return;
       }
-      if (screen.isFront()) {
-        ui.back();
-        ui.back(); // the examples lie between
-      }
+      screen.close(2); // the examples lie between
       ui.toast(translate('videoUploadSuccessful').trim(), 'success');
     });
   };

@@ -3,7 +3,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
 import { isNickname, isReserved } from './fields';
@@ -36,7 +36,6 @@ async function hasChance(): Promise<boolean> {
       },
     },
     refusals,
-    otherwise,
   });
   return paid;
 }
@@ -48,10 +47,10 @@ const refusals: Refusals = {
   },
   'User Nickname Too Long': 'nickname16Words',
   'User Nickname Invalid': 'nicknameSupport',
+  403: 'profileChecking',
 };
-const otherwise: Reaction = ({ status }) => status === 403 && ui.toast(translate('profileChecking'));
 
-/** True when the new name has gone to be looked at; the page has then left. */
+/** True when the new name has gone to be looked at. */
 export async function changeNickname(nickname: string): Promise<boolean> {
   if (!isNickname(nickname)) ui.toast(translate('nicknameSupport'));
   else if (isReserved(nickname)) ui.toast(translate('nicknameInvalid'));
@@ -60,11 +59,10 @@ export async function changeNickname(nickname: string): Promise<boolean> {
       if (!(await hasChance())) return false;
       const { selfStore } = createStores();
       await selfStore.saveUserInfoWithApi({ ...selfStore.userInfo, sports: null as never, nickname });
-      ui.back();
       ui.toast(translate('profileSubmitted'), 'success');
       return true;
     } catch (failure) {
-      tellRefusal(failure, refusals, otherwise);
+      tellRefusal(failure, refusals);
     }
   return false;
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ApiFailure } from '../../api/ApiFailure';
+import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export type Draft = ReturnType<typeof useDraft>;
 
@@ -13,6 +14,7 @@ export function useDraft() {
   const { selfStore } = createStores();
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
   const loading = useLoading();
+  const screen = useScreen();
   const record = { ...selfStore.userInfo!, ...changes };
   const isChanged = Object.keys(changes).length > 0;
 
@@ -26,9 +28,7 @@ export function useDraft() {
           sports: (sports?.map(({ id }) => id) ?? null) as never,
         });
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.status === 403 && !failure.shown) ui.toast(translate('profileChecking'));
-        return;
+        return tellRefusal(failure, { 403: 'profileChecking' });
       }
       setChanges({});
       ui.hideKeyboard();
@@ -36,7 +36,7 @@ export function useDraft() {
     });
 
   const leave = async () => {
-    if (!isChanged) return ui.back();
+    if (!isChanged) return screen.close();
     const { type } = await ui.ask({
       type: 2,
       title: translate('leaveConfirmation').trim(),
@@ -44,7 +44,7 @@ export function useDraft() {
       cancelString: translate('leave').trim(),
       btnString: translate('cancel'),
     });
-    if (type === 'cancel') ui.back();
+    if (type === 'cancel') screen.close();
   };
   return {
     record,

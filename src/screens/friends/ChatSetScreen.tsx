@@ -10,7 +10,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag, isYes } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
 import { getFriend } from '../../utils/friendList';
@@ -26,12 +26,13 @@ export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScre
   const alone = useOneAtATime();
 
   const remove = async () => {
+    const isHere = pageInFront();
     setLoading(true);
     try {
       await chatService.deleteFriend(userId);
       ui.toast(translate('deletedSuccessfully'), 'success');
       createStores().renderStore.setChatIndex(0);
-      ui.reset(NavigationType.Message);
+      if (isHere()) ui.reset(NavigationType.Message);
     } catch (failure) {
       tellFriendRefusal(failure, 'youCanNotDelete');
     } finally {

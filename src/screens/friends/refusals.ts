@@ -1,15 +1,10 @@
-import { ApiFailure } from '../../api/ApiFailure';
-import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** Why something about a friend could not be changed; 405 protects the house's own assistant. */
-export function tellFriendRefusal(failure: unknown, forAssistant?: TextKey): void {
-  const reasons: Record<number, TextKey | undefined> = {
+export const tellFriendRefusal = (failure: unknown, forAssistant?: TextKey): void =>
+  tellRefusal(failure, {
     403: 'setUnsuccessfullyNotYourFriend',
     404: 'setUnsuccessfullyNoMatchedAccount',
-    405: forAssistant,
-  };
-  const reason = failure instanceof ApiFailure && reasons[failure.status ?? 0];
-  if (reason) ui.toast(translate(reason));
-}
+    ...(forAssistant && { 405: forAssistant }),
+  });

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { I18nAssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
@@ -17,22 +16,22 @@ declare module '../../core/ui' {
 
 registerView(
   'activityPoster',
-  lazy(() => import('./popups/ActivityPoster')),
+  { load: () => import('./popups/ActivityPoster') },
   { kind: 'pop', backdrop: 0.5 },
 );
 registerView(
   'glamourStar',
-  lazy(() => import('./popups/GlamourStarCard')),
+  { load: () => import('./popups/GlamourStarCard') },
   { kind: 'pop', backdrop: 0.8 },
 );
 registerView(
   'blackCard',
-  lazy(() => import('./popups/BlackCardSharePopup')),
+  { load: () => import('./popups/BlackCardSharePopup') },
   { kind: 'pop', fill: true, modal: true, animated: false, backdrop: 0.5, backdropColor: '#FFFFFF' },
 );
 registerView(
   'permissionPrompt',
-  lazy(() => import('./popups/PermissionPrompt')),
+  { load: () => import('./popups/PermissionPrompt') },
   { kind: 'pop', modal: true, backdrop: 0.8 },
 );
 

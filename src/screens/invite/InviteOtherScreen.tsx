@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { inviteApi } from '../../api/inviteApi';
 import { Backdrop } from '../../components/Backdrop';
 import { GoldButton } from '../../components/GoldButton';
@@ -11,8 +10,8 @@ import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from '../signin/PhoneField';
 import { ShareButton } from './ShareButton';
@@ -20,18 +19,14 @@ import { ShareButton } from './ShareButton';
 const { windowWidth } = Style.Constants;
 const column = windowWidth - 46;
 
-const refusals: Record<string, TextKey> = {
+const refusals: Refusals = {
   'User Already Has Introducer': 'hasInvitedPeople',
   'Repeat Invitation': 'invitationHasBeenSentToEachOther',
   'Invitation Already Approved': 'alreadyTheInviter',
   'Introducer Can Not Be Two-way': 'temporarilyCanNotAndEachOtherInvitations',
   'Introducer Can Not Be Yourself': 'canNotBeYourself',
+  404: 'didNotFindTheUser',
 };
-
-function refusalOf({ status, message }: ApiFailure): TextKey | undefined {
-  if (status === 404) return 'didNotFindTheUser';
-  return status === 403 ? (refusals[message] ?? 'networkUnconnected') : undefined;
-}
 
 /** Asks another member, by phone number, to say who brought him here. */
 export default observer(function InviteOtherScreen() {
@@ -48,8 +43,7 @@ export default observer(function InviteOtherScreen() {
       ui.toast(translate('invitationSent'), 'success');
       setMobile('');
     } catch (failure) {
-      const text = failure instanceof ApiFailure && refusalOf(failure);
-      if (text) ui.toast(translate(text).trim());
+      tellRefusal(failure, refusals);
     }
   };
 

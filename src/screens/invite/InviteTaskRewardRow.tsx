@@ -15,7 +15,7 @@ import { afterRedeeming, offerOf } from './rewards';
 
 interface Props {
   task: InviteRewardTask;
-  onClick: (totals: Pick<RedeemReply, 'acquisition' | 'completed'>) => void;
+  onClick: (totals: Partial<RedeemReply>) => void;
   /** The two are not tied any more. */
   onBroken: () => void;
 }
@@ -45,12 +45,15 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken }: Props) {
 
   const receiveFun = async () => {
     try {
-      const reply = await invitePrizeApi.receiveReward(task.id, createStores().appStore.lang ?? 'en');
+      const { nexttask, ...totals } = await invitePrizeApi.receiveReward(
+        task.id,
+        createStores().appStore.lang ?? 'en',
+      );
       ui.toast(translate('RedeemSuccess'), 'success');
-      const next = afterRedeeming(task, reply.nexttask);
+      const next = afterRedeeming(task, nexttask);
       if (next) setTask(next);
       else deleteItem();
-      onClick({ acquisition: reply.acquisition, completed: reply.completed });
+      onClick(totals);
     } catch (failure) {
       if (!(failure instanceof ApiFailure) || (failure.status !== 403 && failure.status !== 400)) return;
       const text = refusals[failure.message] ?? (failure.status === 403 && 'yourNetworkIsNotStable');

@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native';
 import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -15,6 +16,7 @@ const patience = 1000;
 
 /** One friend who came by the member's invitation, and the rewards to be taken for that. */
 export default observer(function InviterDetailScreen({ route }: PageProps<'InviterDetailScreen'>) {
+  const screen = useScreen();
   const { inviter_id } = route.params;
   const { appStore, invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
@@ -33,7 +35,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
           if (!open) return;
           changed.current = true;
           ui.toast(translate('inviterHasUnbind'));
-          ui.back();
+          screen.close();
         },
       )
       .finally(() => {
@@ -48,7 +50,10 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   }, [inviter_id]);
 
   return (
-    <Screen left={null} right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => ui.back() }}>
+    <Screen
+      left={null}
+      right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => screen.close() }}
+    >
       {reply && (
         <ScrollView>
           <InviteeRow dataSource={{ ...reply, hasdiamonds: reply.acquisition }} leftClick={openHomePage} />
@@ -62,7 +67,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
               }}
               onBroken={() => {
                 changed.current = true;
-                ui.back();
+                screen.close();
               }}
             />
           ))}

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { UserBase } from '../../models/user';
@@ -22,17 +21,13 @@ declare module '../../core/ui' {
 
 registerView(
   'inviteQr',
-  lazy(() => import('./InviteQrOverlay')),
+  { load: () => import('./InviteQrOverlay') },
   { kind: 'pop', fill: true, backdrop: 0.8 },
 );
-registerView(
-  'inviteRules',
-  lazy(() => import('./InvitePrizeRules')),
-  { kind: 'pull', modal: true },
-);
+registerView('inviteRules', { load: () => import('./InvitePrizeRules') }, { kind: 'pull', modal: true });
 registerView(
   'introduction',
-  lazy(() => import('./InvitationMessageAlertComponent')),
+  { load: () => import('./InvitationMessageAlertComponent') },
   { kind: 'pop', modal: true, animated: false, backdrop: 1, backdropColor: '#FFFFFF' },
 );
 

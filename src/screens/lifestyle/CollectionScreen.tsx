@@ -13,9 +13,6 @@ import type { LifestyleCollector } from '../../models/lifestyle';
 import { openHomePage } from '../../services/user/openHomePage';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 
-/** The member's own row comes in at the top, and the heading stays in sight. */
-const still = { disabled: true };
-
 /** Everybody who wants to go there. */
 export default observer(function CollectionScreen({ route }: PageProps<'CollectionScreen'>) {
   const { merchantId, detailScreen = false } = route.params;
@@ -37,7 +34,6 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
         paged={store.users}
         Row={Person}
         keyOf={({ user_id }) => user_id}
-        maintainVisibleContentPosition={still}
         ListHeaderComponent={
           <Text style={styles.title}>
             <Text style={styles.count}>{store.users.total ?? 0}人</Text>收藏了这家店

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, type View } from 'react-native';
 import { move, useProgress } from '../../components/motion';
 import type { Rect } from '../../components/overlay/layer';
+import { Settling } from '../../components/Settling';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, Style } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -32,7 +33,11 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
     move(progress, 1, growing);
     return () => store.closeLayer();
   }, [progress, store]);
-  const shrink = () => move(progress, 0, shrinking, close);
+  const [closing, setClosing] = useState(false);
+  const shrink = () => {
+    setClosing(true);
+    move(progress, 0, shrinking, close);
+  };
   useWhileFront(() =>
     backButton.listen(() => {
       shrink();
@@ -53,29 +58,31 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   // The card shows the top of the page: the rest comes out from below its edge.
   const hidden = windowHeight - from.height / size;
   return (
-    <Animated.View
-      ref={layer}
-      role="dialog"
-      aria-label={merchant.info.name}
-      tabIndex={-1}
-      style={[
-        styles.layer,
-        {
-          opacity: progress.interpolate({ inputRange: [0, 0.2, 1], outputRange: [0, 1, 1] }),
-          transform: [
-            { translateX: between(from.x) },
-            { translateY: between(from.y) },
-            { scale: between(size, 1) },
-          ],
-        },
-      ]}
-    >
-      <Animated.View style={[styles.window, { transform: [{ translateY: between(-hidden) }] }]}>
-        <Animated.View style={[styles.page, { transform: [{ translateY: between(hidden) }] }]}>
-          <MerchantPage detail={detailOf(merchant)} merchant={merchant} leave={shrink} />
+    <Settling state={closing} ms={growing} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+      <Animated.View
+        ref={layer}
+        role="dialog"
+        aria-label={merchant.info.name}
+        tabIndex={-1}
+        style={[
+          styles.layer,
+          {
+            opacity: progress.interpolate({ inputRange: [0, 0.2, 1], outputRange: [0, 1, 1] }),
+            transform: [
+              { translateX: between(from.x) },
+              { translateY: between(from.y) },
+              { scale: between(size, 1) },
+            ],
+          },
+        ]}
+      >
+        <Animated.View style={[styles.window, { transform: [{ translateY: between(-hidden) }] }]}>
+          <Animated.View style={[styles.page, { transform: [{ translateY: between(hidden) }] }]}>
+            <MerchantPage detail={detailOf(merchant)} merchant={merchant} leave={shrink} />
+          </Animated.View>
         </Animated.View>
       </Animated.View>
-    </Animated.View>
+    </Settling>
   );
 });
 

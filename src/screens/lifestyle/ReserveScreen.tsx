@@ -10,12 +10,12 @@ import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { isYes, TouristAuthType } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
-import { keyValue } from '../../platform/keyValue';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -37,7 +37,6 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const { dataSource: merchant } = route.params;
   const { info, coupon: coupons = [] } = merchant;
   const self = createStores().selfStore.userInfo;
-  const key = `couponChecked_${self?.id}`;
   const acceptsCoupons = isYes(info.is_coupon);
   const hasCoupons = acceptsCoupons && coupons.length > 0;
 
@@ -53,19 +52,25 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    keyValue.get(key).then(
-      (last) => {
-        if (last === '0') setRefused('asked');
-        else if (hasCoupons) setCoupon(coupons[0]);
-      },
-      () => {}, // the member chooses anew
-    );
+    kept
+      .useCoupon()
+      .get()
+      .then(
+        (last) => {
+          if (last === false) setRefused('asked');
+          else if (hasCoupons) setCoupon(coupons[0]);
+        },
+        () => {}, // the member chooses anew
+      );
   }, []);
 
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);
     setRefused(chosen ? undefined : 'asked');
-    keyValue.set(key, chosen ? '1' : '0').catch(() => {});
+    kept
+      .useCoupon()
+      .set(chosen !== undefined)
+      .catch(() => {});
   };
   const isBuy = isYes(info.is_buy);
   const booking: Booking = { merchant, name, time, num, coupon, tab: route.params.type };
@@ -98,7 +103,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       if (answer !== 'confirm') return;
       setConfirmed(true);
     }
-    await reserve(booking);
+    const isHere = pageInFront();
+    if (!(await reserve(booking))) return;
+    if (isHere()) ui.open('MyLifestyleScreen');
+    screen.close();
   };
 
   const couponText = refused

@@ -44,8 +44,6 @@ function finish({ merchant, coupon, tab }: Booking): void {
     if (tab !== undefined) lifestyleListStore.listOf(tab).load();
   }
   ui.toast(translate('reserveSuccess'), 'success');
-  ui.back();
-  ui.open('MyLifestyleScreen');
 }
 
 const failures: Partial<Record<PayCallbackKey, TextKey>> = {
@@ -53,8 +51,8 @@ const failures: Partial<Record<PayCallbackKey, TextKey>> = {
   [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
 };
 
-/** Books at once what costs nothing, and lets the member pay for the rest. */
-export async function reserve(booking: Booking): Promise<void> {
+/** Books at once what costs nothing, and lets the member pay for the rest. Answers whether it is booked. */
+export async function reserve(booking: Booking): Promise<boolean> {
   const { merchant, name, time, num, coupon } = booking;
   const due = dueFor(booking);
   const isPriced = priceOf(booking) > 0;
@@ -67,6 +65,7 @@ export async function reserve(booking: Booking): Promise<void> {
   };
   if (due > 0) {
     ui.hideKeyboard();
+    let isBooked = false;
     await ui.show('payChannels', {
       payType: PayTypeEnum.reserve,
       reserveType: isYes(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
@@ -77,10 +76,12 @@ export async function reserve(booking: Booking): Promise<void> {
       onResult(result) {
         const failure = failures[result];
         if (failure) ui.toast(translate(failure));
-        if (result === PayCallbackKey.reserveSuccess) finish(booking);
+        if (result !== PayCallbackKey.reserveSuccess) return;
+        isBooked = true;
+        finish(booking);
       },
     });
-    return;
+    return isBooked;
   }
   try {
     await underLoading(() => lifestyleApi.reserve(details));
@@ -88,7 +89,8 @@ export async function reserve(booking: Booking): Promise<void> {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
     if (reason && !failure.shown) ui.toast(reason);
-    return;
+    return false;
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });
+  return true;
 }

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { BookedMerchant } from '../../models/lifestyle';
@@ -18,14 +17,10 @@ declare module '../../core/ui' {
 
 registerView(
   'airportCoupon',
-  lazy(() => import('./AirportCouponDialog')),
+  { load: () => import('./AirportCouponDialog') },
   { kind: 'pop', backdrop: 0.8 },
 );
-registerView(
-  'couponPicker',
-  lazy(() => import('./CouponPicker')),
-  { kind: 'pull', backdrop: 0.8 },
-);
+registerView('couponPicker', { load: () => import('./CouponPicker') }, { kind: 'pull', backdrop: 0.8 });
 
 export default {
   LifestyleMainScreen: { load: () => import('./LifestyleMainScreen') },

@@ -7,7 +7,7 @@ test.each([
   ['14:30', '17, 3:00 PM'],
   ['23:40', '18, 12:00 AM'],
   ['11:35', '17, 12:00 PM'],
-  ['12:10', '17, 0:30 PM'],
+  ['12:10', '17, 12:30 PM'],
 ])('at %s the first free time is on the %s', (clock, first) => {
   speak('en');
   const now = new Date(`2026-11-17T${clock}:00`);

@@ -30,10 +30,10 @@ export function slotsOf(now: Date, month: number, day: number): number[] {
   return halfHours.slice(halfHourOf(first));
 }
 
-/** 0 is "12:00 AM", 1 "0:30 AM", 24 "12:00 PM". */
+/** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;
-  const { hour, period } = twelveHour(Math.floor(half / 2), minute);
+  const { hour, period } = twelveHour(Math.floor(half / 2));
   return `${hour}:${twoDigits(minute)} ${translate(period)}`;
 }
 

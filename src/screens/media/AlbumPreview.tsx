@@ -84,7 +84,7 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
     });
   const remove = async () => {
     const isGone = await deletePhoto(photo).catch(() => false); // told app-wide
-    if (isGone && screen.isFront()) ui.back();
+    if (isGone && screen.isFront()) screen.close();
   };
   const offerDeletion = () =>
     ActionSheetUtil.showActionSheet({
@@ -100,7 +100,7 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
         thumb={thumbSize}
         cacheType={cacheType}
         onChange={setIndex}
-        onPress={() => ui.back()}
+        onPress={() => screen.close()}
         onLongPress={hideMenu ? undefined : offerSaving}
       />
       <View style={[styles.corner, { top }]}>

@@ -4,9 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
-import { type PageProps, type Routes, ui } from '../../core/ui';
+import { type PageProps, pageInFront, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { Video } from '../../platform/video';
@@ -16,16 +17,18 @@ import { Permission, PermissionUtil } from '../../utils/permission/PermissionUti
 import { longest, objection } from './filmLimits';
 
 /** Back to the album. Another film opens this page anew, under the same conditions. */
-async function pickAgain(params: Routes['VideoPreview']): Promise<void> {
+async function pickAgain(params: Routes['VideoPreview'], close: () => void): Promise<void> {
   if (handleVideoCallError()) return;
   const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
-  ui.back();
+  close();
+  const isHere = pageInFront();
   const res = allowed && (await PhotoPluginBridge.selectAlbumVideo(longest(params) / 1000));
-  if (res) ui.open('VideoPreview', { ...params, res });
+  if (res && isHere()) ui.open('VideoPreview', { ...params, res });
 }
 
 /** Shows a film that was picked, and checks it before anybody uses it. */
 export default function VideoPreview({ route: { params } }: PageProps<'VideoPreview'>) {
+  const screen = useScreen();
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
   const isFront = useIsFront();
@@ -36,9 +39,10 @@ export default function VideoPreview({ route: { params } }: PageProps<'VideoPrev
     const duration = Number(told) || measured.current;
     const bytes = await files.size(video).catch(() => undefined);
     const against = objection(duration, bytes, params);
+    if (!screen.isFront()) return;
     const answer = against && (await ui.ask(against.dialog));
     if (against && !(against.acceptable && answer?.type === 'confirm')) return;
-    ui.back();
+    screen.close();
     params.callBack?.([video, poster, duration]);
   };
 
@@ -54,7 +58,11 @@ export default function VideoPreview({ route: { params } }: PageProps<'VideoPrev
         }}
       />
       <View style={[styles.back, { top: top + 4 * W }]}>
-        <Tap label={translate('backApp')} style={styles.button} onPress={() => pickAgain(params)}>
+        <Tap
+          label={translate('backApp')}
+          style={styles.button}
+          onPress={() => pickAgain(params, screen.close)}
+        >
           <Picture name="icon_white_back" size={20 * W} />
         </Tap>
       </View>

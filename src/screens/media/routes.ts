@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { FileCacheType } from '../../core/enums';
 import type { Film } from '../../platform/film/types';
@@ -44,12 +43,12 @@ declare module '../../core/ui' {
 
 registerView(
   'videoRecorder',
-  lazy(() => import('./VideoRecorder')),
+  { load: () => import('./VideoRecorder') },
   { kind: 'pop', fill: true, backdrop: 1 },
 );
 registerView(
   'cacheProgress',
-  lazy(() => import('./CacheProgress')),
+  { load: () => import('./CacheProgress') },
   { kind: 'pop', animated: false, backdrop: 0.5 },
 );
 

@@ -4,7 +4,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { GoldButton } from '../../components/GoldButton';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RegistrationPage } from '../registration/RegistrationPage';
 import { redeemCode } from './redeemCode';
@@ -21,9 +21,11 @@ const VipCodeScreen = observer(function VipCodeScreen({
     if (!code) return ui.toast(translate('pleaseEnterYourPromoCode'));
     if (redeemed.current) return;
     loading(async () => {
+      const isHere = pageInFront();
       const cardData = await redeemCode(code);
       if (!cardData) return;
       redeemed.current = true;
+      if (!isHere()) return;
       if (route.params?.inAppRoute) ui.open('AppRouteActivateCodeScreen', { cardData, inAppRoute: true });
       else ui.open('ActivateCodeScreen', { cardData });
     });

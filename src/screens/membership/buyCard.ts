@@ -1,9 +1,9 @@
 import { Flag, PayCallbackKey } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type Shown, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { underLoading } from '../../services/overlay/underLoading';
 import type { VipCardOffer } from './offers';
@@ -64,7 +64,7 @@ export function buyCardInApp(offer: VipCardOffer, done: () => void): Shown {
 export function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Shown {
   return pay(offer, async (result) => {
     if (result !== PayCallbackKey.vipRechargeSuccess) return;
-    await keyValue.set('isShowStarUseDialog', String(Flag.yes));
+    await kept.isWelcomeDue.set(true);
     await processing();
     if (!isHere()) return; // a payment on the web was confirmed first and has led him on
     createStores().selfStore.updateRegisterInfo({ flag_mask: Flag.yes });

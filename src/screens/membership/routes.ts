@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { MembershipCard } from '../../api/userApi';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
@@ -15,11 +14,7 @@ declare module '../../core/ui' {
   interface Routes extends MembershipPages {}
 }
 
-registerView(
-  'buyCards',
-  lazy(() => import('./BuyCardPanel')),
-  { kind: 'pop', fill: true, backdrop: 1 },
-);
+registerView('buyCards', { load: () => import('./BuyCardPanel') }, { kind: 'pop', fill: true, backdrop: 1 });
 
 export default {
   BlackCardScreen: { load: () => import('./BlackCardScreen'), stacks: ['Register'] },

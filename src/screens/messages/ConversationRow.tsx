@@ -10,7 +10,7 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
@@ -30,10 +30,11 @@ export const rowHeight = 68;
 const pictureSize = 48;
 
 async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
+  const isHere = pageInFront();
   const { renderStore, privateChatStore } = createStores();
   if (renderStore.isShowGetting) return; // what came meanwhile is still being sorted in
   if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
-  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
+  else if ((await startedChat(privateChatStore, target)) && isHere()) ui.open('ChatMain', { userId: target });
 }
 
 export const ConversationRow = ({ item }: Props) =>

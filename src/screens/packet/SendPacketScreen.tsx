@@ -76,9 +76,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
     sent.current = true; // stays so once it is sent: the page leaves
     sent.current = await sendPacket({ params, money, count, remark, punished }, setPeople);
-    if (!sent.current || !screen.isFront()) return;
-    ui.back();
-    if (isGame) ui.back(); // the choice of the card lies between
+    if (sent.current) screen.close(isGame ? 2 : 1); // with the choice of the card
   };
 
   return (

@@ -11,18 +11,8 @@ export const packetRefusals = (showResult: () => void): Refusals => ({
   'Club Owner Limit': showResult,
   'Has Received Packet': showResult,
   'Not a secretary': showResult,
-  'Club Banned': {
-    title: 'clubIsFrozen',
-    content: 'allFunctionsOfTheClubAreBeenFrozen',
-    button: 'onlyConfirm',
-  },
   'First Day Limit': { title: 'temporaryAcceptanceFailure', content: 'newClubMemberCanOpenDaily' },
   'No Signin At The Party': { title: 'pleaseSignIn', content: 'doNotSignIn', button: 'iKnow' },
-  'Agent function prohibition': {
-    title: 'agentCannotReceiveWorldPacketTitle',
-    content: 'agentCannotReceiveWorldPacketContent',
-    button: 'confirm',
-  },
   'Adventure Tasks Forwarded': {
     title: 'adventMutDeliverErrorTitle',
     content: 'adventMutDeliverErrorContent',

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { PacketDetailInfo } from '../../models/chat';
@@ -23,11 +22,7 @@ declare module '../../core/ui' {
   interface Routes extends PacketPages {}
 }
 
-registerView(
-  'openPacket',
-  lazy(() => import('./OpenPacket')),
-  { kind: 'pop', backdrop: 0.6 },
-);
+registerView('openPacket', { load: () => import('./OpenPacket') }, { kind: 'pop', backdrop: 0.6 });
 
 export default {
   PacketDetail: {

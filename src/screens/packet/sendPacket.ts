@@ -34,15 +34,8 @@ function bodyOf({ params, money, count, remark, punished }: Form): PacketForm | 
 }
 
 const refusals: Refusals = {
-  'Club Banned': {
-    title: 'clubIsFrozen',
-    content: 'allFunctionsOfTheClubAreBeenFrozen',
-    button: 'onlyConfirm',
-  },
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
   'Not In Party': 'youAreNotInParty',
-  'Game Exists': { title: 'AdventureDoing', content: 'AdventureDoingContent', button: 'waitAgain' },
-  'Muti People Unable Pass': 'advTaskDeliverErrorText',
 };
 
 /** True when the packet is paid and sent. `onPeople` hears how many there really are. */

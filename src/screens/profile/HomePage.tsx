@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -28,6 +29,7 @@ interface Props {
 
 /** The page of any member. */
 export default observer(function HomePage({ route, userID, isInHomeScreen = false, onClickBack }: Props) {
+  const screen = useScreen();
   const { homePageStore, homeTabStore } = createStores();
   const userId = String(route?.params?.userID ?? userID ?? '');
   const { user, isSelf, reload } = useRecord(userId);
@@ -64,7 +66,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
           left={{
             icon: 'icon_white_back',
             label: translate('backApp'),
-            onPress: onClickBack ?? (() => ui.back()),
+            onPress: onClickBack ?? (() => screen.close()),
           }}
           right={
             isSelf ? null : { icon: 'homePageMoreIcon', label: translate('reportTheUser'), onPress: report }

@@ -7,7 +7,7 @@ import { colors, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
@@ -20,9 +20,11 @@ import { UserDetailsPanel } from './UserDetailsPanel';
 
 /** One film at a time: a new one has to wait until the last has been reviewed. */
 async function goToDemoVideo(): Promise<void> {
+  const isHere = pageInFront();
   try {
     const own = await userApi.getOwnInfo();
     createStores().selfStore.updateUserInfo(own);
+    if (!isHere()) return;
     if (Number(own.flag_video) !== Flag.yes) {
       ui.open('DemoVideoScreen');
       return;

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { speak } from '../../i18n/testing';
 import { Gender, type UserInfo } from '../../models/user';
-import { dateTimeText } from '../../utils/time/dateTimeText';
 import { onlineText } from '../../utils/time/onlineText';
 import { badgesOf } from './badgesOf';
 
@@ -10,7 +9,7 @@ afterEach(() => vi.useRealTimers());
 
 const away = (minutes: number) => ({
   flag_online: 2,
-  offline_at: dateTimeText(Date.now() - minutes * 60_000),
+  offline_at: new Date(Date.now() + (8 * 60 - minutes) * 60_000).toISOString().slice(0, 19).replace('T', ' '),
 });
 
 test.each<[string, () => Partial<UserInfo>, zh: string, en: string]>([

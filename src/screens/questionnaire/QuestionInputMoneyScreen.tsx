@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -15,7 +16,7 @@ import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { worthOf } from '../packet/limits';
 import { QuestionBar } from './QuestionBar';
-import { closePages, useWayOut } from './useWayOut';
+import { useWayOut } from './useWayOut';
 
 const least = 1000;
 /** This page, the questions, and the page that told what it is about. */
@@ -26,6 +27,7 @@ export default observer(function QuestionInputMoneyScreen() {
   const { appStore } = createStores();
   const [packetMoney, setPacketMoney] = useState(String(least));
   const loading = useLoading();
+  const screen = useScreen();
 
   const sendQuestion = async () => {
     const money = Number.parseInt(packetMoney, 10) || 0;
@@ -44,13 +46,13 @@ export default observer(function QuestionInputMoneyScreen() {
     });
     if (!paid) return;
     ui.toast(translate('sendQuestionSuccess'), 'success');
-    closePages(pages);
+    screen.close(pages);
   };
   const discard = () =>
     loading(async () => {
       try {
         await worldQuestionApi.dumpChoiceQuestion();
-        closePages(pages);
+        screen.close(pages);
       } catch {} // the connection has been told of
     });
   const askToLeave = useWayOut('submit', discard);

@@ -3,7 +3,7 @@ import { LoadingLayer } from '../../components/LoadingBox';
 import { Reload } from '../../components/list/Reload';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { ui } from '../../core/ui';
+import { useScreen } from '../../components/screen/useScreen';
 import { translate } from '../../i18n/translate';
 
 interface Loaded<Record> {
@@ -38,13 +38,14 @@ interface Props<Record> extends Loaded<Record> {
 
 /** What came of a questionnaire, with the way out at the top right. */
 export function RecordPage<Record>({ record, isLoading, load, title, heading, children }: Props<Record>) {
+  const screen = useScreen();
   return (
     <Screen
       header={
         <Header
           left={null}
           title={title}
-          right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => ui.back() }}
+          right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: () => screen.close() }}
         >
           {heading}
         </Header>

@@ -17,7 +17,7 @@ import { QuestionAnswerButton } from './QuestionAnswerButton';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
 import { QuestionPage } from './QuestionPage';
 import { QuestionProgressBar } from './QuestionProgressBar';
-import { closePages, useWayOut } from './useWayOut';
+import { useWayOut } from './useWayOut';
 
 const width = Style.Constants.windowWidth * 0.85;
 const vipForChange = 6;
@@ -56,15 +56,18 @@ export default observer(function SelectAnswerQuestionScreen({
     [questionLog?.surplus_time],
   );
 
-  const questionArrived = useCallback(({ subject, total_num, change_num }: QuestionDraft) => {
-    if (subject) {
-      subjectId.current = subject.subject_id;
-      return show({ question: subject, current: Number(change_num) + 1, total: Number(total_num) });
-    }
-    if (complete.current) return;
-    complete.current = true;
-    ui.open('QuestionInputMoneyScreen');
-  }, []);
+  const questionArrived = useCallback(
+    ({ subject, total_num, change_num }: QuestionDraft) => {
+      if (subject) {
+        subjectId.current = subject.subject_id;
+        return show({ question: subject, current: Number(change_num) + 1, total: Number(total_num) });
+      }
+      if (complete.current || !screen.isFront()) return;
+      complete.current = true;
+      ui.open('QuestionInputMoneyScreen');
+    },
+    [screen],
+  );
   useEffect(() => {
     if (!is4SelectQuestion) return;
     worldQuestionApi
@@ -92,7 +95,7 @@ export default observer(function SelectAnswerQuestionScreen({
       animated: false,
       backdrop: 0.7,
     });
-    ui.back();
+    screen.close();
   };
   const submit = async () => {
     setLoading(true);
@@ -107,7 +110,7 @@ export default observer(function SelectAnswerQuestionScreen({
     } catch (failure) {
       tellRefusal(failure, {
         'Agent function prohibition'() {
-          ui.back();
+          screen.close();
           ui.ask({
             type: 1,
             title: translate('agentCannotReceiveWorldPacketTitle'),
@@ -134,12 +137,12 @@ export default observer(function SelectAnswerQuestionScreen({
   };
 
   const leave = async () => {
-    if (!is4SelectQuestion) return ui.back();
+    if (!is4SelectQuestion) return screen.close();
     const discarded = await worldQuestionApi.dumpChoiceQuestion().then(
       () => true,
       () => false,
     );
-    if (discarded) closePages(2);
+    if (discarded) screen.close(2); // with the page that told what it is about
   };
   const askToLeave = useWayOut('quit', leave);
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -16,15 +17,16 @@ const paragraphs = [
 
 /** What a personality test is, before a member makes one. */
 export default observer(function WorldQuestionStartScreen() {
+  const screen = useScreen();
   const attempt = useOneAtATime();
   const start = async () => {
     try {
       await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
-      ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
+      if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch {} // the connection has been told of
   };
   return (
-    <QuestionPage onClose={() => ui.back()}>
+    <QuestionPage onClose={() => screen.close()}>
       <Text role="heading" style={styles.heading}>
         {translate('worldQuestion')}
       </Text>

@@ -32,8 +32,3 @@ export function useWayOut(confirm: TextKey, leave: () => void): () => void {
   );
   return ask;
 }
-
-/** A questionnaire is made on several pages that lie on each other. */
-export function closePages(count: number): void {
-  for (let page = 0; page < count; page++) ui.back();
-}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
@@ -8,10 +8,10 @@ import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { fileCache } from '../../services/file/fileCache';
 import { mostPhotos, photosFault, pickPhotos, sendPhotos } from '../../services/registration/pictures';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -21,14 +21,7 @@ const ChoosePicScreen = observer(function ChoosePicScreen({ route }: PageProps<'
   const loading = useLoading();
   const oneAtATime = useOneAtATime();
 
-  const mine = useRef(photos);
-  mine.current = photos;
-  useEffect(
-    () => () => {
-      for (const path of mine.current) fileCache.rm(path);
-    },
-    [],
-  );
+  const { whileSending } = usePageFiles(photos);
   // Picked anew on the page before: this one was still open behind it.
   useEffect(() => setPhotos(route.params.imgs), [route.params.imgs]);
 
@@ -37,14 +30,11 @@ const ChoosePicScreen = observer(function ChoosePicScreen({ route }: PageProps<'
       const more = await pickPhotos(mostPhotos - photos.length);
       setPhotos((old) => [...old, ...more]);
     });
-  const remove = (path: string) => {
-    setPhotos(photos.filter((one) => one !== path));
-    fileCache.rm(path);
-  };
+  const remove = (path: string) => setPhotos(photos.filter((one) => one !== path));
   const next = () => {
     const fault = photosFault(photos.length);
     if (fault) ui.toast(translate(fault));
-    else loading(() => sendPhotos(photos), translate('loading'));
+    else loading(() => whileSending(() => sendPhotos(photos)), translate('loading'));
   };
 
   return (

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { usePageFiles } from '../../components/usePageFiles';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
-import { fileCache } from '../../services/file/fileCache';
 import { recordCode, sendVideo } from '../../services/registration/pictures';
 import { FilmFrame } from './FilmFrame';
 import { RegistrationPage } from './RegistrationPage';
@@ -27,9 +27,9 @@ const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: PagePro
     return () => setPaused(true);
   });
 
-  useEffect(() => () => void fileCache.rm(path), [path]);
+  const { whileSending } = usePageFiles([path]);
 
-  const submit = () => loading(() => sendVideo(path), translate('loading'));
+  const submit = () => loading(() => whileSending(() => sendVideo(path)), translate('loading'));
   const again = () =>
     oneAtATime(async () => {
       setPaused(true);

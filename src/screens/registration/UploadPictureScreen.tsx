@@ -5,7 +5,7 @@ import { Picture } from '../../components/Picture';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { mostPhotos, pickPhotos } from '../../services/registration/pictures';
@@ -20,8 +20,9 @@ const UploadPictureScreen = observer(function UploadPictureScreen() {
 
   const pick = () =>
     oneAtATime(async () => {
+      const isHere = pageInFront();
       const imgs = await pickPhotos(mostPhotos);
-      if (imgs.length) ui.open('ChoosePicScreen', { imgs });
+      if (imgs.length && isHere()) ui.open('ChoosePicScreen', { imgs });
     });
 
   return (

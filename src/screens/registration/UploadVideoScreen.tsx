@@ -7,7 +7,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Asset } from '../../core/asset';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { newVideoCode, recordCode } from '../../services/registration/pictures';
@@ -33,6 +33,7 @@ const UploadVideoScreen = observer(function UploadVideoScreen() {
 
   const start = () =>
     oneAtATime(async () => {
+      const isHere = pageInFront();
       const words = code.current;
       if (!words) {
         ui.toast(translate('doesNotReceiveExaminationInfo'));
@@ -40,7 +41,7 @@ const UploadVideoScreen = observer(function UploadVideoScreen() {
       }
       setPlaying(false);
       const path = await recordCode(words);
-      if (path) ui.open('CommitPhotoScreen', { path, code: words });
+      if (path && isHere()) ui.open('CommitPhotoScreen', { path, code: words });
       else setPlaying(true);
     });
 

@@ -1,17 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, TextInput } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const shortest = 4;
 
@@ -22,6 +23,7 @@ const texts = {
 
 /** A first password, typed twice, or a new one in place of the old. */
 export default observer(function ResetPasswordScreen() {
+  const screen = useScreen();
   const { selfStore } = createStores();
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
@@ -36,11 +38,9 @@ export default observer(function ResetPasswordScreen() {
       try {
         await userApi.updatePassword({ ...(has && { old_password: first }), new_password: second });
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.status === 403 && !failure.shown) ui.toast(translate('originPasswordWrong'));
-        return;
+        return tellRefusal(failure, { 403: 'originPasswordWrong' });
       }
-      ui.back();
+      screen.close();
       if (!has) selfStore.updateFlagPassword(1);
       ui.toast(translate(has ? 'resetPasswordSuccessfully' : 'passwordHasSet'), 'success');
     });

@@ -11,7 +11,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
@@ -51,9 +51,10 @@ export default observer(function SetInfoScreen() {
       btnString: translate('clear'),
     });
     if (answer !== 'confirm') return;
+    const isHere = pageInFront();
     const clearing = await underLoading(() => fileCache.clearAllCache()).catch(() => undefined);
     if (!clearing?.total) return;
-    await ui.show('cacheProgress', { cacheId: clearing.id, totalCount: clearing.total });
+    if (isHere()) await ui.show('cacheProgress', { cacheId: clearing.id, totalCount: clearing.total });
     setCacheSize(await fileCache.getCacheSize().catch(() => 0));
   };
 

@@ -5,6 +5,7 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
@@ -12,15 +13,16 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
+import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 
 const languages = [
   ['zh', '简体中文'],
   ['en', 'English'],
 ] as const;
-const cardStays = 2000;
 
 /** The language of the whole app. The service hears of it first, since it writes to the member as well. */
 export default observer(function SwitchLanguageScreen() {
+  const screen = useScreen();
   const { appStore } = createStores();
   const [chosen, choose] = useState<Language>(appStore.lang === 'zh' ? 'zh' : 'en');
   const loading = useLoading();
@@ -33,9 +35,8 @@ export default observer(function SwitchLanguageScreen() {
         ui.toast(translate('languageChangedFailed'));
         return;
       }
-      const card = ui.show('successCard', { text: translate('completed') });
-      setTimeout(() => card.close(), cardStays);
-      ui.back();
+      OverlayUtil.showPaySuccess(translate('completed'));
+      screen.close();
     });
 
   return (

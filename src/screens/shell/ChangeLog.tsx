@@ -6,9 +6,9 @@ import { DotPager } from '../../components/controls/DotPager';
 import { GoldButton } from '../../components/GoldButton';
 import { colors, Style, W } from '../../components/theme';
 import { changeLogs, config } from '../../core/config';
+import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import { inChinese } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 
 const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
@@ -16,7 +16,7 @@ const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
 const pictureShape = 972 / (isIphoneX || isAndroidLong ? 1278 : 1038);
 
 async function goHomePage(): Promise<void> {
-  await keyValue.set('changelog_version', config.version);
+  await kept.readChangeLog.set(config.version);
   try {
     await PageChooseUtils.prepareToApp(true);
     ui.open('App');

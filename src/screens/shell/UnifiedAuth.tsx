@@ -4,12 +4,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GoldButton } from '../../components/GoldButton';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { getI18nAssets } from '../../i18n/getI18nAssets';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { keyValue } from '../../platform/keyValue';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName } from '../../platform/permissions/types';
 import { Video } from '../../platform/video';
@@ -30,7 +30,7 @@ async function ask(name: string): Promise<void> {
 }
 
 async function goOn(): Promise<void> {
-  await keyValue.set('permissionDialog', '1');
+  await kept.permissionsExplained.set(true);
   if (createStores().selfStore.userInfo?.flag_check !== 2) await PageChooseUtils.choosePageByGenderStatus();
   else if (PageChooseUtils.changeLogFlag) ui.open('ChangeLog');
   else {

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
 import ForceUpdate from './ForceUpdate';
@@ -21,12 +20,12 @@ declare module '../../core/ui' {
 }
 registerView(
   'openElsewhere',
-  lazy(() => import('./OpenElsewhere')),
+  { load: () => import('./OpenElsewhere') },
   { kind: 'pop', modal: true, backdrop: 1 },
 );
 registerView(
   'backupProgress',
-  lazy(() => import('./BackupProgress')),
+  { load: () => import('./BackupProgress') },
   { kind: 'pop', modal: true, backdrop: 0.8 },
 );
 

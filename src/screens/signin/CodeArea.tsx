@@ -1,19 +1,20 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { areaCodes, getCountryName } from '../../utils/text/getCountryName';
 
 /** Picks the area code that every phone number on this phone goes with. */
 export default function CodeArea() {
+  const screen = useScreen();
   const { bottom } = useSafeAreaInsets();
   const choose = (code: string) => {
     createStores().authStore.chooseCodeArea(code);
-    ui.back();
+    screen.close();
   };
   return (
     <Screen>

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from './PhoneField';
@@ -18,11 +18,12 @@ const Mobile = observer(function Mobile({ route }: PageProps<'Mobile'>) {
 
   const next = () =>
     loading(async () => {
+      const isHere = pageInFront();
       const { codeArea: area_code } = authStore;
       try {
         const language = appStore.lang!;
         await userApi.getCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, language });
-        ui.open('MobileCode', { mobile });
+        if (isHere()) ui.open('MobileCode', { mobile });
       } catch (failure) {
         tellRefusal(failure, { 'Mobile Not Found': 'notCorvidaUser' });
       }

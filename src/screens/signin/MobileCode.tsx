@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { codeRefusals } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
@@ -13,10 +13,11 @@ export default function MobileCode({ route }: PageProps<'MobileCode'>) {
   const input = useRef<SmsCodeHandle>(null);
 
   const check = async (captcha: string) => {
+    const isHere = pageInFront();
     const area_code = createStores().authStore.codeArea;
     try {
       await userApi.checkCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, captcha });
-      ui.open('Password', { mobile, captcha });
+      if (isHere()) ui.open('Password', { mobile, captcha });
     } catch (failure) {
       input.current?.clear();
       tellRefusal(failure, { ...codeRefusals, 'Verify Failure': 'wrongCode' });

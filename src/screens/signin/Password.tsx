@@ -4,7 +4,7 @@ import { userApi } from '../../api/userApi';
 import { colors } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { fields } from './fields';
@@ -21,11 +21,12 @@ export default function Password({ route }: PageProps<'Password'>) {
 
   const next = () =>
     loading(async () => {
+      const isHere = pageInFront();
       try {
         const area_code = createStores().authStore.codeArea;
         await userApi.resetPassword({ ...route.params, area_code, password });
         ui.toast(translate('resetPasswordSuccessfully'), 'success');
-        ui.open('SignIn');
+        if (isHere()) ui.open('SignIn');
       } catch (failure) {
         tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
       }

@@ -74,5 +74,6 @@ function tell(failure: unknown, way: 'login' | 'smsLogin'): void {
     'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),
   };
   const otherwise = failure.status === 403 ? 'wrongPassword' : 'yourNetworkIsNotStable';
-  tellRefusal(failure, rows, way === 'login' ? otherwise : undefined); // by SMS, the boxes and a dialog say enough
+  const saidElsewhere = () => {}; // by SMS, the boxes and a dialog say enough
+  tellRefusal(failure, rows, way === 'login' ? otherwise : saidElsewhere);
 }

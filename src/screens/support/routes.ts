@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { SupportChat } from '../../platform/support/types';
 
@@ -9,10 +8,6 @@ declare module '../../core/ui' {
 }
 
 // Above the pages, not one of them: who is signed out, registering or paying comes back to where he asked for help.
-registerView(
-  'supportChat',
-  lazy(() => import('./SupportChatView')),
-  { kind: 'pop', fill: true },
-);
+registerView('supportChat', { load: () => import('./SupportChatView') }, { kind: 'pop', fill: true });
 
 export default {};

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, tickerRoom, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
@@ -16,6 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { peopleFor } from '../../models/personalTask';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
 
 const longest = 100;
@@ -26,6 +27,7 @@ const kinds = [
 
 /** What the member asks for, and what he pays for it. */
 export default observer(function EditTaskScreen({ route: { params } }: PageProps<'EditTaskScreen'>) {
+  const screen = useScreen();
   const { taskPersonalStore: store } = createStores();
   const [text, setText] = useState(params.oldTaskDesc ?? '');
   const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
@@ -42,11 +44,10 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
         const isLater = Number(answer.check_flag) === 1;
         if (!isLater)
           store.modTask(params.taskId, { reward, num: people, context: text, content_type: kind });
-        ui.back();
+        screen.close();
         ui.toast(translate(isLater ? 'modifiedTheNextDay' : 'modified'), 'success');
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.message === 'Diamond Not Enough') ui.toast(translate('insufficientBalance'));
+        tellRefusal(failure, { 'Diamond Not Enough': 'insufficientBalance' });
       }
     });
   };

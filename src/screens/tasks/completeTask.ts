@@ -2,7 +2,7 @@ import { personalTaskApi } from '../../api/personalTaskApi';
 import { ApiEvent, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
@@ -62,6 +62,7 @@ function refuse(failure: unknown, title?: TextKey): void {
 
 /** From the touch to the proof that is on its way. Done when the member has picked a proof, or turned back. */
 export async function completeTask(task: PersonalTaskRecord, options: Options): Promise<void> {
+  const isHere = pageInFront();
   const { progress, refusalTitle, thanks = 'taskSubmittedSuccessfully', onDone } = options;
   if (progress && isRefusedHere(progress)) return;
   try {
@@ -93,5 +94,5 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
   const res = await PhotoPluginBridge.selectAlbumVideo(longestVideo);
   const callBack = (film: Film) =>
     submit('Video', [film[0], film[1]], () => submitTaskService.submitVideoTask(film, longestVideo, task));
-  if (res) ui.open('VideoPreview', { res, type: 'task', callBack });
+  if (res && isHere()) ui.open('VideoPreview', { res, type: 'task', callBack });
 }

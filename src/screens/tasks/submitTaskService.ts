@@ -1,4 +1,6 @@
+import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
+import type { Id } from '../../api/types';
 import { FileType } from '../../core/enums';
 import type { TextKey } from '../../i18n/keys';
 import type { PersonalTaskRecord } from '../../models/personalTask';
@@ -21,13 +23,25 @@ const failsAs = (key: TextKey) => (reason: unknown) => {
   throw new ProofFailed(key, String(reason));
 };
 
+/** A task takes one proof of each member. */
+const hasProof = (task: Id): Promise<boolean> =>
+  personalTaskApi.getTaskAvailable(task).then(
+    () => false,
+    (failure) => failure instanceof ApiFailure && failure.message === 'Submit Already Exists',
+  );
+
 async function send(
   file: Omit<UploadRequest, 'width' | 'height'>,
   { id }: PersonalTaskRecord,
 ): Promise<void> {
   const size = await pictureSize(file.posterPath ?? file.path).catch(failsAs('errorTitle500'));
   const { fileId } = await upload.uploadUcloud({ ...file, ...size }).catch(failsAs('uploadedFailed'));
-  await personalTaskApi.submitTask(id, fileId);
+  try {
+    await personalTaskApi.submitTask(id, fileId);
+  } catch (failure) {
+    const isLost = failure instanceof ApiFailure && failure.unanswered;
+    if (!isLost || !(await hasProof(id))) throw failure;
+  }
 }
 
 /** Sends a proof: first the file, then the word that it belongs to the task. */

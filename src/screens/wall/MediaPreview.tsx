@@ -9,6 +9,7 @@ import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
@@ -77,6 +78,7 @@ const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>)
 
 /** The pager's own copies. They follow what becomes of the posts elsewhere; without any post left it closes. */
 function usePosts({ source, sourceIndex }: Params) {
+  const screen = useScreen();
   const [posts, setPosts] = useState(source);
   const [index, setIndex] = useState(sourceIndex);
   const shown = useRef(posts);
@@ -100,8 +102,8 @@ function usePosts({ source, sourceIndex }: Params) {
   useEffect(() => {
     if (!isEmpty || !isFront) return;
     const text = { content: translate('dynamicDeleted'), btnString: translate('confirm') };
-    ui.ask({ type: 3, ...text }).then(ui.back);
-  }, [isEmpty, isFront]);
+    ui.ask({ type: 3, ...text }).then(() => screen.close());
+  }, [isEmpty, isFront, screen]);
   return { posts, index, setIndex };
 }
 

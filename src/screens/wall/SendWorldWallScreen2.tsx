@@ -3,13 +3,14 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
+import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { fileCache } from '../../services/file/fileCache';
 import type { PostMedia } from '../../services/world/worldWallService';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
 import { ComposerPage } from './composer/ComposerPage';
@@ -29,7 +30,8 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
   const [isSending, setIsSending] = useState(false);
   const field = useRef<TextInput>(null);
   const files = film ? [film[0], film[1]] : photos;
-  const leave = useOwnFiles(files);
+  const screen = useScreen();
+  const { whileSending } = usePageFiles(files);
   usePlaceOfPhone();
 
   const send = async () => {
@@ -39,7 +41,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
     const media: PostMedia = film
       ? { film: [film[0], film[1], Math.min(Number(film[2]), longestFilm)] }
       : { photos };
-    if (await publish(text, media)) leave();
+    if (await whileSending(() => publish(text, media))) screen.close();
     else setIsSending(false);
   };
   const add = async () => {
@@ -99,26 +101,6 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
     </ComposerPage>
   );
 });
-
-/** Temporary files go with the page, unless the post has taken them over. */
-function useOwnFiles(files: string[]): () => void {
-  const latest = useRef<string[]>(files);
-  const all = useRef(new Set<string>());
-  latest.current = files;
-  for (const file of files) all.current.add(file);
-  const isSent = useRef(false);
-  useEffect(
-    () => () => {
-      const kept = isSent.current ? latest.current : [];
-      for (const file of all.current) if (!kept.includes(file)) fileCache.rm(file);
-    },
-    [],
-  );
-  return () => {
-    isSent.current = true;
-    ui.back();
-  };
-}
 
 /** A post begins with the city where the phone is, and its place is forgotten with the page. */
 function usePlaceOfPhone(): void {

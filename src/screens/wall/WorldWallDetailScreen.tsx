@@ -58,7 +58,7 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
       },
       deleteComment: offerDeletion,
       async deletePost(shown) {
-        if ((await deletePost(shown)) && screen.isFront()) ui.back();
+        if (await deletePost(shown)) screen.close();
       },
     };
   }, [write, screen]);

@@ -1,4 +1,4 @@
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
@@ -24,9 +24,10 @@ async function choosePhotos(): Promise<void> {
 }
 
 async function chooseFilm(): Promise<void> {
+  const isHere = pageInFront();
   if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   const res = await PhotoPluginBridge.selectAlbumVideo(15);
-  if (!res) return;
+  if (!res || !isHere()) return;
   const callBack = (film: Film) => compose({ type: 'video', sources: [film] });
   ui.open('VideoPreview', { res, limitDuration: 14_500, minDuration: 5000, callBack });
 }

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
@@ -12,6 +11,7 @@ import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
 /** Where to transfer the money, and from whom it will come. */
@@ -25,12 +25,10 @@ export default observer(function BigMoneyScreen() {
       try {
         await userApi.createBigCharge({ username: name });
       } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        if (failure.status === 403 && !failure.shown) ui.toast(translate('reachVIP10Text'));
-        return;
+        return tellRefusal(failure, { 403: 'reachVIP10Text' });
       }
       ui.toast(translate('transferRequest'), 'success');
-      if (screen.isFront()) ui.back();
+      screen.close();
     });
 
   const { bankHolder: holder, bankName: bank, bankAccount: account } = settings;

@@ -48,7 +48,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       note: isFriend ? undefined : words,
     });
     if (!sent) sending.current = false;
-    else if (screen.isFront()) ui.back();
+    else screen.close();
   };
 
   const balance = (

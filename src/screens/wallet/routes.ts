@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { GiftItem } from '../../models/gift';
 import type { Pages } from '../routes';
@@ -28,49 +27,21 @@ declare module '../../core/ui' {
 
 const sheet = { kind: 'pull', backdrop: 0.5 } as const;
 
-registerView(
-  'purchase',
-  lazy(() => import('./Purchase')),
-  sheet,
-);
-registerView(
-  'largeRecharge',
-  lazy(() => import('./LargeRecharge')),
-  sheet,
-);
-registerView(
-  'payChannels',
-  lazy(() => import('./PayChannels')),
-  sheet,
-);
-registerView(
-  'payPage',
-  lazy(() => import('./PayPage')),
-  { kind: 'pull' },
-);
-registerView(
-  'giftPicker',
-  lazy(() => import('./GiftPicker')),
-  sheet,
-);
-registerView(
-  'exchangeOptions',
-  lazy(() => import('./withdraw/ExchangeOptionSheet')),
-  sheet,
-);
+registerView('purchase', { load: () => import('./Purchase') }, sheet);
+registerView('largeRecharge', { load: () => import('./LargeRecharge') }, sheet);
+registerView('payChannels', { load: () => import('./PayChannels') }, sheet);
+registerView('payPage', { load: () => import('./PayPage') }, { kind: 'pull' });
+registerView('giftPicker', { load: () => import('./GiftPicker') }, sheet);
+registerView('exchangeOptions', { load: () => import('./withdraw/ExchangeOptionSheet') }, sheet);
 registerView(
   'withdrawConfirm',
-  lazy(() => import('./withdraw/WithdrawConfirmSheet')),
+  { load: () => import('./withdraw/WithdrawConfirmSheet') },
   { kind: 'pull', backdrop: 0.8 },
 );
-registerView(
-  'wechatGroupShare',
-  lazy(() => import('./withdraw/WechatGroupShareSheet')),
-  sheet,
-);
+registerView('wechatGroupShare', { load: () => import('./withdraw/WechatGroupShareSheet') }, sheet);
 registerView(
   'diamondsArrival',
-  lazy(() => import('./DiamondsArrival')),
+  { load: () => import('./DiamondsArrival') },
   {
     kind: 'pop',
     fill: true,

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AudioRecordingOverlay } from '../../components/AudioRecordingOverlay';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -21,6 +22,7 @@ import { worldCallbacks } from './worldCallbacks';
 
 /** The channel that everybody reads, and everybody pays to speak in. */
 export default observer(function WorldChat() {
+  const screen = useScreen();
   const { worldChatStore: store, renderStore, appStore } = createStores();
   const once = useOneAtATime();
   const [on] = useState(() => worldCallbacks(once));
@@ -57,7 +59,7 @@ export default observer(function WorldChat() {
               ui.show('worldRules', {});
             },
           }}
-          right={{ text: translate('close'), onPress: () => ui.back() }}
+          right={{ text: translate('close'), onPress: () => screen.close() }}
           dark
           avoidKeyboard
         >

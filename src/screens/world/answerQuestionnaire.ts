@@ -1,23 +1,18 @@
 import { worldQuestionApi } from '../../api/worldQuestionApi';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** Another member's questions, or what came of them when this one has answered already. */
 export async function answerQuestionnaire(id: string | number): Promise<void> {
+  const isHere = pageInFront();
   try {
     const answer = await underLoading(() => worldQuestionApi.participateQuestion(id));
+    if (!isHere()) return;
     if ('subject' in answer && answer.subject)
       ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: false, questionLog: answer });
     else ui.open('WorldQuestionResultScreen', { questionnaireId: answer.questionnaire_id });
   } catch (failure) {
-    tellRefusal(failure, {
-      'vip level is not enough': 'questionnaireVipLimit',
-      'Agent function prohibition': {
-        title: 'agentCannotReceiveWorldPacketTitle',
-        content: 'agentCannotReceiveWorldPacketContent',
-        button: 'confirm',
-      },
-    });
+    tellRefusal(failure, { 'vip level is not enough': 'questionnaireVipLimit' });
   }
 }

@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { registerView } from '../../components/overlay/views';
 import type { Pages } from '../routes';
 
@@ -13,7 +12,7 @@ declare module '../../core/ui' {
 }
 registerView(
   'worldRules',
-  lazy(() => import('./WorldChannelRules')),
+  { load: () => import('./WorldChannelRules') },
   { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // the card is as black as the page
 );
 

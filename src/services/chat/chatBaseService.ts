@@ -16,7 +16,7 @@ import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
-import { film, picture, recordedVoice } from './mediaContent';
+import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
 import { Turns } from './Turns';
 
@@ -41,7 +41,7 @@ export const chatBaseService = {
   async fetch(store: ChatStore, limit = 20): Promise<void> {
     const open = store.getInfo();
     if (!open) return;
-    store.append(open.id, await chatDao.queryPage(open.owner, open.target, open.type, open.pos, limit));
+    store.append(open.id, await store.olderPage(open, limit));
   },
 
   // ── Sending ───────────────────────────────────────────────────────────────────────────────────────────────
@@ -70,20 +70,8 @@ export const chatBaseService = {
     await this.start(store, chatBuilder.buildImage, () => picture(source, more), target);
   },
 
-  /** `duration` in milliseconds. */
-  async sendVideo(
-    store: ChatStore,
-    poster: string,
-    video: string,
-    duration: number,
-    needsCompression: boolean,
-    clubTaskSubmit?: ClubTaskSubmit,
-    clubAdventureGameSubmit?: ClubTaskSubmit,
-    target?: string,
-  ): Promise<void> {
-    const more = { duration, clubTaskSubmit, clubAdventureGameSubmit };
-    const make = () => film(poster, video, needsCompression, more);
-    await this.start(store, chatBuilder.buildVideo, make, target);
+  async sendVideo(store: ChatStore, video: LocalFilm, target?: string): Promise<void> {
+    await this.start(store, chatBuilder.buildVideo, () => film(video), target);
   },
 
   async start<Kind extends Content>(

@@ -41,12 +41,16 @@ export async function picture(
   return { originPath: path, thumbnailPath: path, ...(await sizeOf(fileCache.wrapPath(path))), ...more };
 }
 
-export async function film(
-  poster: string,
-  video: string,
-  needsCompression: boolean,
-  more: Pick<VideoContent, 'duration' | 'clubTaskSubmit' | 'clubAdventureGameSubmit'>,
-): Promise<VideoContent> {
+/** A film that is about to be sent, with what it answers. */
+export interface LocalFilm
+  extends Pick<VideoContent, 'duration' | 'clubTaskSubmit' | 'clubAdventureGameSubmit'> {
+  video: string;
+  /** Its still picture. */
+  poster: string;
+  needsCompression: boolean;
+}
+
+export async function film({ video, poster, needsCompression, ...more }: LocalFilm): Promise<VideoContent> {
   const posterPath = await keep(poster, FileType.Poster);
   const file = needsCompression ? { oriVideoPath: video } : { videoPath: await keep(video, FileType.Video) };
   return { posterPath, ...file, ...(await sizeOf(fileCache.wrapPath(posterPath))), ...more };

@@ -2,9 +2,9 @@ import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
 import { ApiEvent, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { keyValue } from '../../platform/keyValue';
 import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
@@ -57,8 +57,7 @@ export const PageChooseUtils = {
   async chooseHomePage(): Promise<void> {
     if (createStores().selfStore.userInfo!.information_flag !== Flag.yes)
       return ui.open('PerfectInformationScreen');
-    this.changeLogFlag =
-      changeLogs.length > 0 && (await keyValue.get('changelog_version')) !== config.version;
+    this.changeLogFlag = changeLogs.length > 0 && (await kept.readChangeLog.get()) !== config.version;
     if (this.changeLogFlag) return ui.open('ChangeLog');
     await this.prepareToApp(true);
     ui.open('App');

@@ -1,6 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { FileType } from '../../core/enums';
+import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
@@ -23,7 +24,7 @@ export async function backUpChats(): Promise<boolean> {
   const progress = ui.show('backupProgress', {});
   let copied = false;
   try {
-    await (await DbManager.getConn()).saveCopy(copy);
+    await DbManager.saveOwnCopy(createStores().selfStore.userInfo!.id, copy);
     copied = true;
     const { url } = await upload.uploadUcloud({ path: copy, type: FileType.Db });
     await userApi.updateUserInfo({ db_sync: url });

@@ -1,15 +1,15 @@
+import { kept } from '../../core/kept';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { device } from '../../platform/device';
-import { keyValue } from '../../platform/keyValue';
 import { link } from '../../platform/link';
 
 /** The first edition for iPhones may miss notifications: whoever still has it is asked once to change. */
 export async function offerCurrentEdition(): Promise<void> {
   const { platform, bundleId } = device.facts();
-  const declined = `isCheck#${bundleId}`;
   if (platform !== 'ios' || !bundleId || bundleId !== settings.firstEditionBundleId) return;
-  if (await keyValue.get(declined)) return;
+  const declined = kept.keepsEdition(bundleId);
+  if (await declined.get()) return;
   for (;;) {
     const { type } = await ui.ask({
       type: 5,
@@ -24,5 +24,5 @@ export async function offerCurrentEdition(): Promise<void> {
     if (type === 'cancel') break;
     if (type === 'confirm') await link.open(settings.appStorePage).catch(() => {});
   }
-  await keyValue.set(declined, 'true');
+  await declined.set(true);
 }

@@ -4,13 +4,13 @@ import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
-import { keyValue } from '../../platform/keyValue';
 import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
 import { within } from '../../utils/within';
@@ -71,8 +71,8 @@ const texts = () => when(() => createStores().appStore.translation !== undefined
 
 /** A debug build starts in the environment that its developer chose last. */
 async function getDefaultEnv(): Promise<RuntimeEnv> {
-  const stored = config.debug ? await keyValue.get('runtimeEnv') : null;
-  if (stored) config.runTimeEnv = Number(stored);
+  const stored = config.debug ? await kept.runtimeEnv.get() : undefined;
+  if (stored !== undefined) config.runTimeEnv = stored;
   return config.runTimeEnv;
 }
 
@@ -108,9 +108,9 @@ export const startGate = {
   },
 
   async keepInstallChannel(): Promise<void> {
-    if (await keyValue.get('androidChannel')) return;
+    if (await kept.installChannel.get()) return;
     const channel = await device.installChannel();
-    if (channel) await keyValue.set('androidChannel', channel);
+    if (channel) await kept.installChannel.set(channel);
   },
 
   async check(): Promise<void> {

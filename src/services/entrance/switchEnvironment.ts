@@ -1,5 +1,6 @@
-import { canSwitchCustomEnv, config, customizedEndPointKey } from '../../core/config';
+import { canSwitchCustomEnv, config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
@@ -31,9 +32,9 @@ const twins = [RuntimeEnv.staging, RuntimeEnv.stagingBk];
 async function forgetEverything(): Promise<void> {
   await createStores().selfStore.clearSelfStore(undefined, true);
   await Promise.all(tables.map((table) => table.dropTable()));
-  const addresses = await keyValue.get(customizedEndPointKey);
+  const addresses = await kept.endPoints.get();
   await keyValue.clear();
-  if (addresses) await keyValue.set(customizedEndPointKey, addresses);
+  if (addresses) await kept.endPoints.set(addresses);
 }
 
 /**
@@ -49,6 +50,6 @@ export async function switchEnvironment(env: RuntimeEnv): Promise<void> {
   fileTaskService.stopTask();
   const isSameService = twins.includes(env) && twins.includes(appStore.runtimeEnv);
   if (!isSameService) await forgetEverything();
-  await keyValue.set('runtimeEnv', String(env));
+  await kept.runtimeEnv.set(env);
   await codeUpdate.restart();
 }

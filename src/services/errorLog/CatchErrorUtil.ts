@@ -1,5 +1,7 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
+import { kept } from '../../core/kept';
+import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { codeUpdate } from '../../platform/codeUpdate';
@@ -7,13 +9,9 @@ import { crash } from '../../platform/crash';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
 import type { HttpAnswer } from '../../platform/http/types';
-import { keyValue } from '../../platform/keyValue';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { errorLogSerivce } from './errorLogSerivce';
 
-const waitingKey = 'crash_needUploadErrorLog';
-const textKey = 'crash_errorLog';
-const lastRestartKey = 'crash_lastRestart';
 /** A crash so soon after the last one would only come again: the app then stays as it is. */
 const restartPause = 60_000;
 
@@ -21,9 +19,9 @@ const told = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
 async function restart(): Promise<void> {
-  const last = Number((await keyValue.get(lastRestartKey)) ?? 0);
+  const last = await kept.lastRestart.get();
   if (Date.now() - last < restartPause) return;
-  await keyValue.set(lastRestartKey, String(Date.now()));
+  await kept.lastRestart.set(Date.now());
   await codeUpdate.restart();
 }
 
@@ -76,15 +74,15 @@ export const CatchErrorUtil = {
 
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
-      await keyValue.set(waitingKey, 'true');
-      await keyValue.set(textKey, JSON.stringify(told(failure)));
+      await kept.isCrashWaiting.set(true);
+      await kept.crash.set(JSON.stringify(withoutWords(told(failure))));
       await restart();
     });
   },
 
   async sendStoredCrash(): Promise<void> {
-    if ((await keyValue.get(waitingKey)) !== 'true') return;
-    const text = await keyValue.get(textKey);
+    if (!(await kept.isCrashWaiting.get())) return;
+    const text = await kept.crash.get();
     if (text) await this.uploadErrorLog(text);
   },
 
@@ -95,7 +93,7 @@ export const CatchErrorUtil = {
     const url = `${settings.crashStore}/1.1/classes/${name}`;
     const body = JSON.stringify(reportOf(text));
     accepted(await http.request({ method: 'POST', url, headers: headersFor('application/json'), body }));
-    await keyValue.remove(waitingKey, textKey);
+    await Promise.all([kept.isCrashWaiting.remove(), kept.crash.remove()]);
   },
 
   /** A page that can't be drawn would stay white for ever. */

@@ -1,4 +1,5 @@
 import { appApi } from '../../api/appApi';
+import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
 import { errorLogDao } from '../../db/errorLogDao';
 import { device } from '../../platform/device';
@@ -15,32 +16,43 @@ interface ErrorLogRow {
   errorTime: number;
 }
 
+const deviceId = () => createStores().appStore.mobileInfo.id;
+
+const inGroups = (rows: ErrorLogRow[]): ErrorLogRow[][] =>
+  rows.length ? [rows.slice(0, rowsPerGroup), ...inGroups(rows.slice(rowsPerGroup))] : [];
+
 const now = () => Math.floor(Date.now() / 1000);
 
 /** Lines about failures that the app has handled, kept on the phone until somebody of the support asks for them. */
 export const errorLogSerivce = {
   get owner(): string {
-    const { selfStore, appStore } = createStores();
-    return selfStore.userInfo?.id ?? appStore.mobileInfo.id;
+    return createStores().selfStore.userInfo?.id ?? deviceId();
   },
 
   /** Never fails for its caller. */
-  async saveErrorLog(errorDetail: string): Promise<ErrorLogRow> {
-    const row = { owner: this.owner, errorDetail, errorTime: now() };
+  async saveErrorLog(line: string): Promise<ErrorLogRow> {
+    const row = { owner: this.owner, errorDetail: withoutWords(line), errorTime: now() };
     await errorLogDao.insert(row).catch(() => {});
     return row;
   },
 
   deleteOld: () => errorLogDao.deleteOvertime(now() - week),
 
-  /** Sends every row, whoever wrote it. What is written meanwhile stays for the next time. */
+  /**
+   * Sends what this member's app wrote, and what was written while nobody was signed in. Other members' rows wait
+   * for them; what is written meanwhile stays for the next time.
+   */
   async uploadErrorLog(): Promise<void> {
     const rows: ErrorLogRow[] = await errorLogDao.queryAll();
-    for (let start = 0; start === 0 || start < rows.length; start += rowsPerGroup)
-      await this.handleUploadErrorLog(rows.slice(start, start + rowsPerGroup));
-    await errorLogDao.deleteRows(rows);
+    const groups = [...new Set([this.owner, deviceId()])].flatMap((owner) =>
+      inGroups(rows.filter((row) => row.owner === owner)),
+    );
+    // Without a row, the support still learns of the phone.
+    for (const group of groups.length ? groups : [[]]) await this.handleUploadErrorLog(group);
+    await errorLogDao.deleteRows(groups.flat());
   },
 
+  /** The rows of one owner. A login vouches for its own member's only. */
   async handleUploadErrorLog(rows: ErrorLogRow[]): Promise<unknown> {
     const body = {
       error_info: rows.map(({ errorTime, errorDetail }) => ({
@@ -49,8 +61,8 @@ export const errorLogSerivce = {
       })),
       mobile_info: this.fixMobileInfo(),
     };
-    const signedIn = createStores().selfStore.token;
-    return signedIn ? appApi.uploadErrorLog(body) : appApi.noTokenUpLoadErrorLog(body);
+    const isOwn = createStores().selfStore.token && rows[0]?.owner !== deviceId();
+    return isOwn ? appApi.uploadErrorLog(body) : appApi.noTokenUpLoadErrorLog(body);
   },
 
   fixMobileInfo(): string {

@@ -1,9 +1,9 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { forgetAnswers } from '../../core/kept';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';
-import { keyValue } from '../../platform/keyValue';
 import { pictureCache } from '../../platform/pictureCache';
 import { fileCacheService } from './fileCacheService';
 import { newPlace, temporaryPlace, wrapPath } from './places';
@@ -121,7 +121,7 @@ export const fileCache = {
         .then(() => eventConfig.emitClearCacheEvent(id, ++done, total));
     clearUnrecorded().catch(() => {});
     pictureCache.clear().catch(() => {});
-    clearAnswers().catch(() => {});
+    forgetAnswers().catch(() => {});
     return { id, total };
   },
 
@@ -164,9 +164,4 @@ async function load(
 async function clearUnrecorded(): Promise<void> {
   const folder = cacheFolder();
   await Promise.all((await files.list(folder)).map((name) => files.remove(`${folder}/${name}`)));
-}
-
-/** The service's answers that were kept for times without a network. */
-async function clearAnswers(): Promise<void> {
-  await keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
 }

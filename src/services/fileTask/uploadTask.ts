@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, LateAnswer } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { FileCacheType, FileTaskStatus, FileTaskType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -31,8 +31,11 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
 
   async [FileTaskType.UserAlbumPhoto]({ taskId, owner, fileType, fileInfo: { filePath } }) {
     const path = fileCache.wrapPath(filePath);
-    const { url, file_id } = await uploadApi.uploadUserFile(path, 'photo', fileType);
-    if (!url || !file_id) return;
+    const sent = await uploadApi.uploadUserFile(path, 'photo', fileType).catch((failure) => {
+      if (!(failure instanceof LateAnswer)) throw failure; // else she would find the photo twice
+    });
+    if (!sent?.url || !sent.file_id) return;
+    const { url, file_id } = sent;
     eventConfig.emitUserAlbumPhotoUIEvent({
       type: 'uploaded',
       data: { id: taskId, file_id, url, userId: owner },

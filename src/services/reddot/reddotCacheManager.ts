@@ -1,10 +1,9 @@
 import { reddotApi } from '../../api/reddotApi';
 import { Flag } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
-import { keyValue } from '../../platform/keyValue';
 import { objectUtil } from '../../utils/collections';
-import { readStored } from '../../utils/readStored';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { ReddotType } from './ReddotType';
@@ -12,10 +11,9 @@ import { type Kind, kinds, type Report } from './rules';
 
 /** Full syncs come at most this often. */
 const syncInterval = 1000;
-const versionKey = 'reddotCacheVersion';
 
 const uid = () => createStores().selfStore.userInfo?.id;
-const keyOf = ({ key, perUser }: Kind) => (perUser ? key + uid() : key);
+const placeOf = ({ key, perUser }: Kind) => kept.news(perUser ? key + uid() : key);
 const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
 
 /** Knows the last state of each kind of news, and so what is new in a report. */
@@ -34,11 +32,13 @@ class ReddotCacheManager {
 
   notifyCacheChange(type: ReddotType, state: Report): void {
     this.states.set(type, state);
-    keyValue.set(keyOf(kinds[type]), JSON.stringify(state)).catch(() => {});
+    placeOf(kinds[type])
+      .set(state)
+      .catch(() => {});
   }
 
   async initCacheMap(): Promise<void> {
-    const stored = await Promise.all(entries.map(([, kind]) => readStored<Report>(keyOf(kind))));
+    const stored = await Promise.all(entries.map(([, kind]) => placeOf(kind).get()));
     this.states.clear();
     entries.forEach(([type], index) => {
       if (stored[index]) this.states.set(type, stored[index]);
@@ -80,21 +80,21 @@ class ReddotCacheManager {
 
   /** Badges of an earlier kind of counting are put out, once for each device. */
   async comply(): Promise<void> {
-    if ((await keyValue.get(versionKey)) === 'v1') return;
+    if ((await kept.newsVersion.get()) === 'v1') return;
     const { bubbleStore } = createStores();
     bubbleStore.setNewClubBubble(false);
     bubbleStore.clearNewPartyNum();
     bubbleStore.clearMessageCenterNum();
-    await keyValue.set(versionKey, 'v1');
+    await kept.newsVersion.set('v1');
   }
 
   /** After signing in, everything that the service says is where counting starts. */
   async removeAllCache(): Promise<void> {
     if (!uid()) return;
-    const { clubListStore, offlinePartyTablistStore } = createStores();
-    const badges = ['clickInvitePrize@', 'unReadNewClub@', 'unReadLifeStyle@'].map((key) => key + uid());
-    const seen = [clubListStore.unReadNewClubTimeKey, offlinePartyTablistStore.unReadNewPartyTimeKey];
-    await keyValue.remove(...entries.map(([, kind]) => keyOf(kind)), versionKey, ...badges, ...seen);
+    const badges = [kept.hasSeenInvitations(), kept.newClub(), kept.newLifestyle()];
+    const seen = [kept.newsVersion, kept.clubsSeen, kept.partiesSeen];
+    const states = entries.map(([, kind]) => placeOf(kind));
+    await Promise.all([...badges, ...seen, ...states].map((place) => place.remove()));
   }
 }
 

@@ -1,5 +1,5 @@
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { keyValue } from '../../platform/keyValue';
 import { arrayUtil } from '../../utils/collections';
 import { giftRule } from './gifts';
 import { ReddotType } from './ReddotType';
@@ -28,7 +28,7 @@ export interface Kind {
   rule: Rule;
 }
 
-const seconds = (time: number) => String(Math.floor(time / 1000));
+const seconds = (time: number) => Math.floor(time / 1000);
 const isNewer = (report: Report, state: Report | null) =>
   !state || Number(state.created_at) < Number(report.created_at);
 const onlyNewer: Rule = (report, { state }) => (isNewer(report, state) ? report : undefined);
@@ -70,8 +70,8 @@ export const kinds: Record<ReddotType, Kind> = {
     key: 'reddot_newParty@',
     perUser: true,
     rule: (report, { state, time }) => {
-      const { offlinePartyTablistStore, selfStore, bubbleStore } = createStores();
-      if (!state) keyValue.set(offlinePartyTablistStore.unReadNewPartyTimeKey, seconds(time)).catch(() => {});
+      const { selfStore, bubbleStore } = createStores();
+      if (!state) kept.partiesSeen.set(seconds(time)).catch(() => {});
       if (!isNewer(report, state)) return undefined;
       const list = report.list.filter((party: Report) => String(party.user_id) !== selfStore.userInfo?.id);
       if (state)
@@ -85,8 +85,8 @@ export const kinds: Record<ReddotType, Kind> = {
     key: 'reddot_newClub',
     perUser: true,
     rule: (report, { state, time }) => {
-      const { clubListStore, bubbleStore } = createStores();
-      if (!state) keyValue.set(clubListStore.unReadNewClubTimeKey, seconds(time)).catch(() => {});
+      const { bubbleStore } = createStores();
+      if (!state) kept.clubsSeen.set(seconds(time)).catch(() => {});
       if (state && String(state.club_id) === String(report.club_id)) return undefined;
       if (state)
         bubbleStore.notifyNewClubChange(report, Number(report.created_at) < Number(state.created_at));

@@ -28,7 +28,10 @@ const refused = (error_message: string, status = 403, more = {}) =>
 const rows: Refusals = {
   'Already Liked': { title: 'insufficientDiamondsShort', content: 'insufficientDiamonds' },
   'Diamond Not Enough': shortBalance('hongbaoAmount'),
+  404: 'didNotFindTheUser',
 };
+
+const plain = "That didn't work, please try again later";
 
 test.each([
   ['its own row', refused('Already Liked'), rows, [[1, 'Insufficient Balance']]],
@@ -44,8 +47,15 @@ test.each([
     {},
     ['Insufficient funds, please top up your balance.', 'purchase'],
   ],
-  ['nothing for an unknown phrase', refused('Whatever'), rows, []],
-  ['nothing for another status', refused('Already Liked', 500), rows, []],
+  ['the row of its status', refused('Member Not Found', 404), rows, ['No matches']],
+  ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
+  ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
+  [
+    'the connection, when no answer came',
+    new ApiFailure({ error: 'Timeout has occurred' }),
+    rows,
+    ['Connection not stable. Please check your network and try again.'],
+  ],
   [
     'nothing that the app has told already',
     new ApiFailure({
@@ -69,12 +79,12 @@ test('a mistake of our own is not taken for an answer of the service', () => {
 test('a refusal that comes when its page has gone is a mere toast', async () => {
   let place = 'room';
   ui.place = () => place;
-  const here = pageInFront();
+  const isHere = pageInFront();
   place = 'chat';
   const late = new ApiFailure({
     status: 403,
     error: { error_message: 'Diamond Not Enough', least_diamond: 50 },
-    here,
+    isHere,
   });
   tellRefusal(late, rows);
   tellRefusal(late);

@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { ui } from '../../core/ui';
+import { inToasts, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -8,7 +8,7 @@ import { OverlayUtil } from '../overlay/OverlayUtil';
 export type Reaction =
   TextKey | { title?: TextKey; content: TextKey; button?: TextKey } | ((failure: ApiFailure) => unknown);
 
-/** By the service's phrase, such as "Already Liked". */
+/** By the service's phrase, such as "Already Liked", or by the status of refusals that mean one thing here. */
 export type Refusals = Record<string, Reaction>;
 
 /** What means the same on every screen. */
@@ -18,7 +18,33 @@ const common: Refusals = {
     OverlayUtil.showPay();
   },
   'Owner Diamond Not Enough': 'ownerDiamondNotEnough',
+  'User Banned': 'theAccountHasBeenBanned',
+  'User Already Banned': 'theAccountHasBeenBanned',
+  'U R Not Club Owner': 'uRNotClubOwnerText',
+  'Name Already In Use': 'clubNameAlrasdInUse',
+  /** It did not pay its members. */
+  'Club Banned': {
+    title: 'clubIsFrozen',
+    content: 'allFunctionsOfTheClubAreBeenFrozen',
+    button: 'onlyConfirm',
+  },
+  'Club Freezed': {
+    title: 'clubWasPutInFreeze',
+    content: 'clubIsPutInFreezeAndNoMessage',
+    button: 'onlyConfirm',
+  },
+  'Game Exists': { title: 'AdventureDoing', content: 'AdventureDoingContent', button: 'waitAgain' },
+  'Muti People Unable Pass': 'advTaskDeliverErrorText',
+  'Agent function prohibition': {
+    title: 'agentCannotReceiveWorldPacketTitle',
+    content: 'agentCannotReceiveWorldPacketContent',
+    button: 'confirm',
+  },
 };
+
+/** No failure passes without a word. */
+const plainly = ({ status }: ApiFailure): void =>
+  ui.toast(translate(status === undefined ? 'yourNetworkIsNotStable' : 'refusedForNow'));
 
 /** In place of the toast: what is needed, what there is, and the way to buy more. */
 export const shortBalance =
@@ -53,14 +79,14 @@ function react(reaction: Reaction, failure: ApiFailure): void {
 
 /**
  * Tells the member why the service refused, by the screen's own rows first. `otherwise` answers every other failure
- * that the app hasn't told already. True when something was said.
+ * that the app hasn't told already.
  */
-export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise?: Reaction): boolean {
+export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Reaction = plainly): void {
   if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
-  if (failure.shown) return true;
-  const known = failure.status === 403 ? (rows[failure.message] ?? common[failure.message]) : undefined;
-  const reaction = known ?? otherwise;
-  if (!reaction) return false;
-  failure.here(() => react(reaction, failure));
-  return true;
+  if (failure.shown) return;
+  const { status = 0, message } = failure;
+  const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
+  const reaction = known ?? rows[status] ?? otherwise;
+  if (failure.isHere()) react(reaction, failure);
+  else inToasts(() => react(reaction, failure));
 }

@@ -1,4 +1,3 @@
-import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -6,6 +5,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo, Sport } from '../../models/user';
 import { PageChooseUtils } from '../entrance/PageChooseUtils';
+import { tellRefusal } from '../refusal/tellRefusal';
 
 const none = {
   ...{ birthday: null, education: null, trade: null, position: null, school: null, stature: null },
@@ -39,8 +39,7 @@ export async function saveProfile(profile: Profile): Promise<void> {
   try {
     await enterWith({ ...none, ...profile, sports: profile.sports?.map(({ id }) => id) ?? null });
   } catch (failure) {
-    if (failure instanceof ApiFailure && failure.status === 403) ui.toast(translate('profileChecking'));
-    return; // everything else is told app-wide
+    return tellRefusal(failure, { 403: 'profileChecking' });
   }
   ui.toast(translate('profileSubmitted'), 'success');
   await PageChooseUtils.choosePageByCheckStatus();

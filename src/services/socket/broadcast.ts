@@ -1,11 +1,10 @@
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ChatType } from '../../models/chat/enums';
 import { AvatarFrame } from '../../models/user/UserBase';
-import { keyValue } from '../../platform/keyValue';
 import { chatBaseService } from '../chat/chatBaseService';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
-import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 
 // biome-ignore lint/suspicious/noExplicitAny: each row reads the fields that its kind carries
@@ -24,7 +23,7 @@ const rows: Record<number, Row | undefined> = {
     createStores().worldWallStore.setNewLabel(true);
   },
   2: async ({ pos, status }, serverTime) => {
-    await keyValue.set(worldChatService.getWorldChatUpdateMsgTimeKey, String(serverTime));
+    await kept.worldChatUpdated.set(Number(serverTime));
     const { worldChatStore } = createStores();
     await chatBaseService.report([{ pos, status }], 'world', 'world', ChatType.World, worldChatStore);
   },

@@ -1,16 +1,12 @@
 import { SocketEventType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
-import {
-  socketClubMsgPolyfill,
-  socketPartyMsgPolyfill,
-  socketPrivateMsgPolyfill,
-} from '../../models/chat/wire';
 import { partyNews } from '../../models/party';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { vibrationService } from '../alert/vibrationService';
 import type { RtcSignal } from '../call/incoming';
 import { videoCallService } from '../call/videoCallService';
+import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { clubMessageService } from '../club/clubMessageService';
 import { spaceChatService } from '../club/spaceChatService';
@@ -81,8 +77,8 @@ const privateCommand = {
 };
 const byEventId = { type: SocketEventType.SocketEvent2Msg, id: 'event_id' };
 
-const toPrivate: Convert = ({ data, datetime }) => socketPrivateMsgPolyfill.toChat(data, datetime);
-const toParty: Convert = (payload) => socketPartyMsgPolyfill.toChat(payload, payload.timestamp);
+const toPrivate: Convert = ({ data, datetime }) => arriving.private(data, datetime);
+const toParty: Convert = (payload) => arriving.party(payload, payload.timestamp);
 
 /** A club item of a batch: commands stand beside the message that they belong to. */
 const clubItem = (item: Payload) => (item.data ? { ...item.data, cmd: item.cmd ?? item.data.cmd } : item);
@@ -115,7 +111,7 @@ export const chatEvents: SocketEvents = {
       receive(
         createStores().clubChatStore,
         vibrationService.clubChatRequest,
-        (message) => socketClubMsgPolyfill.toChat(message, message.datetime),
+        (message) => arriving.club(message, message.datetime),
         parsed(payload),
       ),
   },
@@ -128,7 +124,7 @@ export const chatEvents: SocketEvents = {
       const convert: Convert = (item) => {
         const message = clubItem(item);
         messages.push(message);
-        return socketClubMsgPolyfill.toChat(message, item.datetime);
+        return arriving.club(message, item.datetime);
       };
       await receiveBatch(clubChatStore, flag, 'club offline', convert, payloads);
       await clubMessageService.handlePraiseClubTaskSystemMsg(messages);
@@ -141,8 +137,7 @@ export const chatEvents: SocketEvents = {
       await receive(
         createStores().clubChatStore,
         vibrationService.clubChatRequest,
-        (packet) =>
-          socketClubMsgPolyfill.toChat({ ...packet, cmd: 'group_packet' }, seconds(packet.server_time)),
+        (packet) => arriving.club({ ...packet, cmd: 'group_packet' }, seconds(packet.server_time)),
         payload,
       );
     },
@@ -153,7 +148,7 @@ export const chatEvents: SocketEvents = {
       const { clubChatStore } = createStores();
       // It changes the club, whether or not the chat has words for it.
       const convert = orNothing('Socket club_system_message:', (notice) =>
-        socketClubMsgPolyfill.toChat({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
+        arriving.club({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
       );
       await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);
       await clubMessageService.updateSystemMsg(payload);
@@ -193,10 +188,7 @@ export const chatEvents: SocketEvents = {
     handle: async (payload: Payload) => {
       const { partyChatStore } = createStores();
       const convert: Convert = (notice) =>
-        socketPartyMsgPolyfill.toChat(
-          { ...notice, cmd: 'party_system_message' },
-          seconds(notice.server_time),
-        );
+        arriving.party({ ...notice, cmd: 'party_system_message' }, seconds(notice.server_time));
       await receive(partyChatStore, vibrationService.partyChatRequest, convert, payload);
       const party = payload.content?.party;
       if (party) partyChatStore.insertPartyAdministrators(party.id, party.user.id, party.assistant_id);

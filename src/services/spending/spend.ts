@@ -1,5 +1,5 @@
 import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, ui } from '../../core/ui';
+import { type Dialog, type DialogResult, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { RemindSwitch } from '../../stores/shell/SelfStore';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -34,7 +34,9 @@ export interface Way {
 }
 
 export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Question): Promise<boolean> {
+  const isHere = pageInFront();
   if (await isOff?.()) return true;
+  if (!isHere()) return false; // nobody is asked above another page
   const { type, notShowAgain } = await ask(dialog);
   if (type !== 'confirm') return false;
   if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time
@@ -60,10 +62,13 @@ export async function spend<Wish, Answer extends object>(
   { question, balanceFirst, loading, refusals, otherwise }: Way = {},
 ): Promise<{ paid: boolean; answer?: Answer }> {
   if (question && !(await isAgreed(question))) return { paid: false };
+  const isHere = pageInFront();
   if (balanceFirst && !(await affords(price))) {
-    ui.hideKeyboard();
     ui.toast(translate('insufficientDiamonds'));
-    OverlayUtil.showPay();
+    if (isHere()) {
+      ui.hideKeyboard();
+      OverlayUtil.showPay();
+    }
     return { paid: false };
   }
   const text = typeof loading === 'string' ? loading : undefined;

@@ -1,6 +1,6 @@
 import { clubApi } from '../../api/clubApi';
 import type { Id } from '../../api/types';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../overlay/underLoading';
 
@@ -12,13 +12,15 @@ export const PacketDetail = {
   async navigate(packetId: Id, params?: { redPacketShareFlag?: boolean }): Promise<void> {
     if (isNavigating) return;
     isNavigating = true;
+    const isHere = pageInFront();
     try {
       const packetDetail = await underLoading(() => clubApi.getClubPacketDetail(packetId, 0, 20));
-      ui.open(
-        'PacketDetail',
-        { ...params, packetId: String(packetId), packetDetail },
-        `PacketDetail${packetId}`,
-      );
+      if (isHere())
+        ui.open(
+          'PacketDetail',
+          { ...params, packetId: String(packetId), packetDetail },
+          `PacketDetail${packetId}`,
+        );
     } catch {
       ui.toast(translate('yourNetworkIsNotStable'));
     } finally {

@@ -45,7 +45,6 @@ const failures: { refusals: Refusals; otherwise: Reaction } = {
       ui.toast(translate('insufficientDiamonds'));
       OverlayUtil.showPay();
     },
-    'User Banned': 'theAccountHasBeenBanned',
     'Not Friend': 'sendGiftNotFriendAlert',
   },
   otherwise({ status, message }) {

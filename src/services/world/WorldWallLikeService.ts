@@ -81,7 +81,6 @@ async function askOnce(dialog: Dialog): Promise<DialogResult> {
 }
 
 const refusals: Refusals = {
-  'User Already Banned': 'theAccountHasBeenBanned',
   'Diamond Not Enough'(refusal) {
     // The price has risen since the app asked for it.
     const world_moment_like_prices = Number(refusal.body.least_diamond);

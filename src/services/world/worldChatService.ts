@@ -1,15 +1,14 @@
 import { worldChatApi } from '../../api/worldChatApi';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type Chat, ChatType } from '../../models/chat';
-import { socketWorldMsgPolyfill } from '../../models/chat/wire';
-import { keyValue } from '../../platform/keyValue';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { parsed } from '../socket/parsed';
 import { fetchWorldMsg } from '../socket/socketEmit';
 
-const positionKey = 'worldChatCurPos';
 const batchSize = 100;
 
 interface WorldItem {
@@ -44,13 +43,10 @@ function readItems(data: unknown[], expected = 0): WorldItem[] {
 
 /** Follows the world channel without gaps: every item has a place, and each place is taken in its turn. */
 export const worldChatService = {
-  getWorldChatUpdateMsgTimeKey: '_getWorldChatUpdateMsgTime',
+  getWorldChatUpdateMsgTimeKey: kept.worldChatUpdated.key,
 
-  async getLocalPos(): Promise<number | undefined> {
-    const stored = await keyValue.get(positionKey);
-    return stored === null ? undefined : Number(stored);
-  },
-  setLocalPos: (pos: number) => keyValue.set(positionKey, String(pos)),
+  getLocalPos: () => kept.worldChatPlace.get(),
+  setLocalPos: (pos: number) => kept.worldChatPlace.set(pos),
 
   async fetchWorldChat(limit = batchSize): Promise<void> {
     await fetchWorldMsg(await this.getLocalPos(), limit);
@@ -77,7 +73,7 @@ export const worldChatService = {
   async onReceive(items: WorldItem[]): Promise<number> {
     const chats = items.flatMap((item): Chat[] => {
       try {
-        return [socketWorldMsgPolyfill.toChat(item, item.datetime)].flat().filter((chat) => chat != null);
+        return [arriving.world(item, item.datetime)].flat().filter((chat) => chat != null);
       } catch (failure) {
         logItem(failure);
         return [];
@@ -90,11 +86,11 @@ export const worldChatService = {
   /** What the service did to messages that this phone has already. Never rejects. */
   async updatedMsg(): Promise<void> {
     try {
-      const since = await keyValue.get(this.getWorldChatUpdateMsgTimeKey);
+      const since = await kept.worldChatUpdated.get();
       if (!since) return;
-      const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(Number(since)));
+      const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(since));
       await chatBaseService.report(list, 'world', 'world', ChatType.World, createStores().worldChatStore);
-      await keyValue.set(this.getWorldChatUpdateMsgTimeKey, String(Number(apiServerTime) / 1000));
+      await kept.worldChatUpdated.set(Number(apiServerTime) / 1000);
     } catch {
       // The next connection asks from the same time.
     }

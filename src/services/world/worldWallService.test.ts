@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../../../service/service';
@@ -63,4 +63,29 @@ test('a post is not offered again once it is paid for, even if its photo has gon
   await worldWallService.startWorldWall({ context: 'Lost' }, { photos: [join(client.folder, 'gone.png')] });
   expect(client.seen).toContainEqual(['toast', 'Your photo or video failed to upload', undefined]);
   expect(client.stores.worldWallStore.result.list).toEqual([]);
+});
+
+test('the photos of a post whose page is left while it goes out arrive, and nothing stays on the phone', async () => {
+  const client = await newClient(service);
+  const { worldWallService } = await import('./worldWallService');
+  const { PageFiles } = await import('../file/PageFiles');
+  client.config.fileTask.startDelay = 1;
+  await client.signIn(leo);
+  const photos = ['a', 'b'].map((name) => join(client.folder, `${name}.png`));
+  for (const photo of photos) writeFileSync(photo, Buffer.from(dot, 'base64'));
+  const page = new PageFiles();
+  page.add(photos);
+
+  const send = () => worldWallService.startWorldWall({ context: 'On my way' }, { photos });
+  await client.leftMeanwhile(
+    'POST /world_moment',
+    () => page.whileSending(send),
+    () => page.leave(),
+  );
+  const { worldWallApi } = await import('../../api/worldWallApi');
+  const [{ id }] = client.stores.worldWallStore.result.list;
+  await vi.waitFor(async () =>
+    expect(await worldWallApi.getWorldWallMsgDetail(id)).toMatchObject({ status: Pass, files: [{}, {}] }),
+  );
+  await vi.waitFor(() => expect(photos.filter((photo) => existsSync(photo))).toEqual([]));
 });

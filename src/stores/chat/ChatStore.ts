@@ -112,7 +112,7 @@ export abstract class ChatStore {
       this.unReadNum = this.unReadOf(target);
       this.unReadSpan = 0;
     });
-    const loading = chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum);
+    const loading = chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum, self);
     this.markRead(target); // after the question for the messages: the member waits for those
     const page = await loading;
     if (this.message?.id !== id) throw new Error('the chat was closed');
@@ -138,6 +138,11 @@ export abstract class ChatStore {
   }
 
   // ── The list on the screen ────────────────────────────────────────────────────────────────────────────────
+
+  /** What lies above the messages shown. */
+  olderPage({ owner, target, type, pos }: Omit<OpenChat, 'list' | 'refreshState'>, limit: number) {
+    return chatDao.queryPage(owner, target, type, pos, limit, this.userInfo!.id);
+  }
 
   /** Puts an older page above what is shown. A message that came while the page was read stands in both. */
   append(id: string, { list: newestFirst, hasOlder }: ChatPage): void {
@@ -260,7 +265,7 @@ export abstract class ChatStore {
     const open = this.message;
     if (!open || !this.isShowClimb) return;
     const missing = this.unReadSpan - open.list.length;
-    const page = await chatDao.queryPage(open.owner, open.target, open.type, open.pos, missing);
+    const page = await this.olderPage(open, missing);
     if (this.message?.id !== open.id) return;
     runInAction(() => {
       this.append(open.id, page);

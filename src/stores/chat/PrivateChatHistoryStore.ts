@@ -1,12 +1,12 @@
 import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
 import { Flag, isYes } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
-import { keyValue } from '../../platform/keyValue';
 import { coalesced } from '../../utils/coalesced';
 import { getFriend } from '../../utils/friendList';
 import { getParty } from '../../utils/getParty';
@@ -69,11 +69,10 @@ export class PrivateChatHistoryStore {
   async initHistory(migrate = false): Promise<void> {
     await this.reload();
     if (!migrate) return;
-    const key = `privateChatHistoryDao20190103@${this.userInfo?.id}`;
     const [first] = this.privateChatHistoryList;
-    if (!first || first.lastChat || (await keyValue.get(key))) return;
+    if (!first || first.lastChat || (await kept.areRowsFilled().get())) return;
     await privateChatHistoryDao.refreshLastChat(this.privateChatHistoryList);
-    await keyValue.set(key, 'true');
+    await kept.areRowsFilled().set(true);
     await this.reload();
   }
 

@@ -1,5 +1,6 @@
 import { clubApi } from '../../api/clubApi';
 import type { Page } from '../../api/types';
+import { kept } from '../../core/kept';
 import type { ClubInfo } from '../../models/club';
 import { cacheUtil } from '../../utils/cacheUtil';
 import { PagedList, type RefreshState } from '../paging/PagedList';
@@ -18,7 +19,7 @@ export interface FoundClub extends ClubInfo {
 /** The clubs that a member can find, in the service's order. */
 export class ClubListStore {
   /** Device key of when the member last saw the newest clubs, in the service's seconds. */
-  readonly unReadNewClubTimeKey = 'unReadNewClubTime';
+  readonly unReadNewClubTimeKey = kept.clubsSeen.key;
 
   readonly result = {
     [ClubSearchType.Newest]: new PagedList<FoundClub>({

@@ -2,6 +2,7 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import { clubApi, type FreeAdventure } from '../../api/clubApi';
 import { clubTaskApi } from '../../api/clubTaskApi';
 import { isYes } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
@@ -15,9 +16,7 @@ import {
 } from '../../models/club/adventureGame';
 import type { ClubTaskInfo, PraiseUser } from '../../models/club/ClubTask';
 import { type AdvTaskSubmitStatus, ClubTaskStatus } from '../../models/club/enums';
-import { keyValue } from '../../platform/keyValue';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
-import { readStored } from '../../utils/readStored';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ChatStore } from '../chat/ChatStore';
@@ -30,7 +29,8 @@ const noDraft = { taskType: -1, taskContent: '' };
 const day = 86_400_000;
 
 /** A new member needn't answer tasks until then. Both times are the service's seconds. */
-interface Protection {
+export interface TaskProtection {
+  clubId?: string;
   protectionTime?: number;
   serverTime?: number;
 }
@@ -79,10 +79,6 @@ export abstract class ClubCards extends ChatStore {
     this.clubTopBoxHeight = height;
   }
 
-  private key(name: string, clubId?: string): string {
-    return [name, this.userInfo?.id, clubId].filter((part) => part !== undefined).join('@');
-  }
-
   override init(clubId: string, pageSize: number): Promise<string> {
     const opening = super.init(clubId, pageSize);
     if (this.message) {
@@ -120,7 +116,7 @@ export abstract class ClubCards extends ChatStore {
 
   /** A task whose card the member has closed never comes back in that club. */
   private async isWanted(taskId: string | number, clubId: string): Promise<boolean> {
-    return (await keyValue.get(this.key('lastOffClubTaskId', clubId))) !== String(taskId);
+    return (await kept.closedTask(clubId).get()) !== String(taskId);
   }
 
   /** Closes the card; with a task, only that task's. */
@@ -128,20 +124,25 @@ export abstract class ClubCards extends ChatStore {
     const shown = this.clubTaskInfo?.task.id;
     if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
     if (remember)
-      keyValue.set(this.key('lastOffClubTaskId', this.message.target), String(shown)).catch(() => {});
+      kept
+        .closedTask(this.message.target)
+        .set(String(shown))
+        .catch(() => {});
     this.showTask(undefined);
   }
 
   // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
 
   saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
-    const protection = JSON.stringify({ clubId, protectionTime, serverTime });
-    keyValue.set(this.key('lastClubTaskNewProtection', String(clubId)), protection).catch(() => {});
+    kept
+      .taskProtection(clubId)
+      .set({ clubId, protectionTime, serverTime })
+      .catch(() => {});
   }
 
   /** For how many days the member need not answer tasks. Told once, on the day on which the service says so. */
   async getClubNewProtection(clubId: string): Promise<number | undefined> {
-    const stored = await readStored<Protection>(this.key('lastClubTaskNewProtection', clubId));
+    const stored = await kept.taskProtection(clubId).get();
     const { protectionTime = 0, serverTime = 0 } = stored ?? {};
     const age = TimeUtils.now() - serverTime * 1000;
     const days = Math.ceil((protectionTime * 1000 - TimeUtils.now()) / day);
@@ -149,21 +150,24 @@ export abstract class ClubCards extends ChatStore {
   }
 
   setOffClubNewProtection(clubId: string): void {
-    keyValue.set(this.key('lastClubTaskNewProtection', clubId), '').catch(() => {});
+    kept
+      .taskProtection(clubId)
+      .remove()
+      .catch(() => {});
   }
 
   // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────
 
   /** The game of each club is kept, whether or not its room is open; one change waits for the other. */
   private changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined): Promise<void> {
-    const key = this.key('lastClubAdventureGameKey', clubId);
+    const place = kept.game(clubId);
     const handler = async () => {
-      const game = (await readStored<{ start: Game | null }>(key))?.start ?? undefined;
+      const game = (await place.get())?.start ?? undefined;
       const next = change(game);
-      if (next !== game) await keyValue.set(key, JSON.stringify({ start: next ?? null, endGameId: '' }));
+      if (next !== game) await place.set({ start: next ?? null, endGameId: '' });
       if (this.message?.target === clubId) this.showGame(next);
     };
-    return QueueUtil.executeQueue({ name: key, handler });
+    return QueueUtil.executeQueue({ name: place.key, handler });
   }
 
   private async followGames(news: Chat[]): Promise<void> {
@@ -191,7 +195,7 @@ export abstract class ClubCards extends ChatStore {
 
   /** A game at the service's cost, offered to those who own a club; nothing when there is none. */
   async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
-    if ((await keyValue.get(this.key('freeGameKey'))) === '0') return undefined;
+    if (!(await kept.hasFreeGame().get())) return undefined;
     const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
     if (isYes(offer?.is_free_game)) return offer;
     if (isYes(offer?.is_long_no)) await this.clearFreeGameNum();
@@ -199,7 +203,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   /** The offer was taken, or is over: nobody asks for it again. */
-  clearFreeGameNum = () => keyValue.set(this.key('freeGameKey'), '0');
+  clearFreeGameNum = () => kept.hasFreeGame().set(false);
 
   // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
 

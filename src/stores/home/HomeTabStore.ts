@@ -1,8 +1,8 @@
 import { action, makeObservable, observable, observableRef, reaction } from 'mobx';
 import { girlApi } from '../../api/girlApi';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
-import { keyValue } from '../../platform/keyValue';
 import { permissions } from '../../platform/permissions';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
 import { within } from '../../utils/within';
@@ -18,24 +18,22 @@ const types: Record<FeedTab, number> = { tab1: 3, tab2: 1, tab3: 2 };
 /** How long the members nearby wait for the phone to find its place. */
 const placeLimit = 1000;
 
-const newKey = 'flag_new';
-const newSinceKey = 'hasNewGirlTime';
 /** What stands in the device's store for "women and men". */
 const everybody = '2';
 
 const ignore = () => {};
 
-/** The key under which this phone remembers whom its member wants to see. */
-function genderKey(): string {
-  const { userInfo } = createStores().selfStore;
-  return `${userInfo?.gender === Gender.woman ? 'girlLookUserlist_' : 'lookUserlist_'}${userInfo?.id}`;
-}
+const isWoman = () => createStores().selfStore.userInfo?.gender === Gender.woman;
+/** A man's choice and a woman's have places of their own. */
+const wanted = () => (isWoman() ? kept.womanLooksFor() : kept.manLooksFor());
 
 /** Whom the member wants to see, as this phone remembers it; before any choice, the other gender. */
 async function rememberedGender(): Promise<string | null> {
-  const stored = await keyValue.get(genderKey()).catch(() => null);
+  const stored = await wanted()
+    .get()
+    .catch(() => undefined);
   if (stored === everybody) return null;
-  return stored ?? (createStores().selfStore.userInfo?.gender === Gender.woman ? '1' : '0');
+  return stored ?? (isWoman() ? '1' : '0');
 }
 
 /** The Home tab: three feeds of cards, and the page of the member whose card is in view. */
@@ -125,7 +123,10 @@ export class HomeTabStore {
       this.getHometabList(tab, RefreshState.HeaderRefreshing);
       this.result[tab].view?.scrollToTop();
     }
-    if (createStores().selfStore.userInfo) await keyValue.set(genderKey(), gender || everybody).catch(ignore);
+    if (createStores().selfStore.userInfo)
+      await wanted()
+        .set(gender || everybody)
+        .catch(ignore);
   }
 
   /** One film plays at a time: that of the card in view, and only while the feed is what the member sees. */
@@ -152,23 +153,23 @@ export class HomeTabStore {
   }
 
   private async keepNewFlag(flag: '0' | '1', since: number | string): Promise<void> {
-    await keyValue.set(newKey, flag);
+    await kept.hasNewMembers.set(flag === '1');
     this.setNewFlag(flag);
-    await keyValue.set(newSinceKey, String(since));
+    await kept.newMembersSince.set(Number(since));
   }
 
   /** Has somebody joined since the member last looked? */
   async getHasNewGirl(): Promise<void> {
     try {
-      if ((await keyValue.get(newKey)) === '1') {
+      if (await kept.hasNewMembers.get()) {
         this.setNewFlag('1');
         return;
       }
-      const since = Number((await keyValue.get(newSinceKey)) ?? Date.now());
+      const since = (await kept.newMembersSince.get()) ?? Date.now();
       try {
         const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, await rememberedGender());
         if (flag_new === 1) await this.keepNewFlag('1', apiServerTime ?? since);
-        else await keyValue.set(newSinceKey, String(apiServerTime ?? since));
+        else await kept.newMembersSince.set(Number(apiServerTime ?? since));
       } catch {
         await this.keepNewFlag('0', since);
       }

@@ -2,6 +2,7 @@ import { action, computed, makeObservable, observable, observableRef } from 'mob
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType, isYes } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import type {
   LifestyleCollector,
@@ -9,7 +10,6 @@ import type {
   LifestyleOrder,
   LifestyleTab,
 } from '../../models/lifestyle';
-import { keyValue } from '../../platform/keyValue';
 import { fileCache } from '../../services/file/fileCache';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
@@ -17,7 +17,6 @@ import { collectedBy } from './collectedBy';
 
 type Id = LifestyleTab['id'];
 
-const key = 'localLifestyleModular';
 const faces = 12;
 
 const orderOf = ({ id }: LifestyleTab) => (Number.isNaN(Number(id)) ? 1000 : Number(id));
@@ -58,12 +57,12 @@ export class LifestyleListStore {
 
   /** Before the section opens, so that it has something to show at once. Fails when nobody knows the tabs. */
   async preLoadLifestyle(): Promise<void> {
-    const [tabs, stored] = await Promise.all([lifestyleApi.getLifestyleTabs(), keyValue.get(key)]);
+    const [tabs, stored] = await Promise.all([lifestyleApi.getLifestyleTabs(), kept.lifestyleTabs.get()]);
     const text = JSON.stringify(tabs);
     if (!tabs.length || (this.isPreFetch && text === stored)) return;
     this.isPreFetch = true;
     this.setTabs(sortTabs(tabs));
-    await keyValue.set(key, text);
+    await kept.lifestyleTabs.set(text);
   }
 
   private setTabs(tabs: LifestyleTab[]): void {

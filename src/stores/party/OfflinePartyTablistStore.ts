@@ -1,5 +1,6 @@
 import { partyApi } from '../../api/partyApi';
 import { FileCacheType, FileType } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import type { PartyListItem } from '../../models/party';
 import { fileCache } from '../../services/file/fileCache';
@@ -17,7 +18,7 @@ const keep = (url: string | undefined) =>
 /** Both lists of parties. They outlive their page, which so opens with what it last showed. */
 export class OfflinePartyTablistStore {
   /** Device key of when the member last saw the parties open for sign-up, in the service's seconds. */
-  readonly unReadNewPartyTimeKey = 'unReadNewPartyTime';
+  readonly unReadNewPartyTimeKey = kept.partiesSeen.key;
 
   readonly results: Record<PartyListTab, PagedList<PartyListItem>> = {
     tab1: this.listOf('tab1'),

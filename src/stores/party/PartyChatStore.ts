@@ -3,6 +3,7 @@ import { partyApi } from '../../api/partyApi';
 import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { partyChatInfoDao } from '../../db/partyChatInfoDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -11,15 +12,12 @@ import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../mode
 import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import type { Transaction } from '../../platform/database/types';
-import { keyValue } from '../../platform/keyValue';
-import { readStored } from '../../utils/readStored';
 import { sameId } from '../../utils/sameId';
 import { ChatStore } from '../chat/ChatStore';
-import { LocalData } from '../shell/OwnLists';
 
 const history = () => createStores().privateChatHistoryStore;
 
-type Listed = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
+export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
 
 /** In these a party's chat has no header any more. */
 const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
@@ -73,7 +71,7 @@ export class PartyChatStore extends ChatStore {
   /** With `useCache`, a list that this phone has had once serves: events have kept it right since. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
-    const known = useCache ? await readStored<{ list: Listed[] }>(LocalData.partyChatList) : undefined;
+    const known = useCache ? await kept.parties.get() : undefined;
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
@@ -82,12 +80,12 @@ export class PartyChatStore extends ChatStore {
     return this.partyChatInfoList;
   }
 
-  private async fetchParties(owner: string): Promise<Listed[]> {
-    await keyValue.remove(LocalData.partyChatList); // while there is none, every start asks anew
+  private async fetchParties(owner: string): Promise<ListedParty[]> {
+    await kept.parties.remove(); // while there is none, every start asks anew
     const answer = await partyApi.getPartyChatList();
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    await keyValue.set(LocalData.partyChatList, JSON.stringify(answer));
+    await kept.parties.set(answer);
     return answer.list;
   }
 

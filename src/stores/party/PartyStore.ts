@@ -1,6 +1,5 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
-import { keyValue } from '../../platform/keyValue';
-import { readStored } from '../../utils/readStored';
+import { kept } from '../../core/kept';
 
 /** The party that a member is writing or changing. */
 export class PartyInfo {
@@ -45,7 +44,6 @@ export class PartyInfo {
 }
 
 const longestHistory = 9;
-const historyKey = (userId: string) => `historyRecords${userId}`;
 
 /** Keeps an unfinished party while the member looks elsewhere, and what was searched for as its place. */
 export class PartyStore {
@@ -72,7 +70,7 @@ export class PartyStore {
   }
 
   async getHistoryRecords(userId: string): Promise<void> {
-    const stored = await readStored<{ history: string[] }>(historyKey(userId));
+    const stored = await kept.placesSearched(userId).get();
     this.setHistory(stored?.history ?? []);
   }
 
@@ -90,6 +88,6 @@ export class PartyStore {
 
   private async keepHistory(history: string[], userId: string): Promise<void> {
     this.setHistory(history);
-    await keyValue.set(historyKey(userId), JSON.stringify({ history }));
+    await kept.placesSearched(userId).set({ history });
   }
 }

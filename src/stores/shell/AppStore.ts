@@ -5,6 +5,7 @@ import { config, getEnvEndPoints } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { loadDictionary } from '../../i18n/dictionary';
@@ -12,7 +13,6 @@ import { type Language, translateService } from '../../i18n/translateService';
 import type { BackendConfig } from '../../models/backendConfig';
 import type { AppStateName } from '../../platform/appState/types';
 import { device } from '../../platform/device';
-import { keyValue } from '../../platform/keyValue';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import { sockets } from '../../platform/socket';
@@ -319,11 +319,11 @@ export class AppStore {
   async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {
     if (!Array.isArray(frames)) return;
     for (const { type, over_time } of frames) {
-      const key = `lastCheckAvatarFrameOvertime#${type}`;
+      const acted = kept.frameExpiry(type);
       const expiry = over_time * 1000;
-      if (TimeUtils.now() < expiry || (await keyValue.get(key)) === String(expiry)) continue;
+      if (TimeUtils.now() < expiry || (await acted.get()) === expiry) continue;
       createStores().userStore.resetAvatarFrame(type);
-      await keyValue.set(key, String(expiry));
+      await acted.set(expiry);
     }
   }
 

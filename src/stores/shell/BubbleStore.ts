@@ -1,7 +1,6 @@
 import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { type Kept, kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { keyValue } from '../../platform/keyValue';
-import { readStored } from '../../utils/readStored';
 
 /** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
 const initMainBubble = {
@@ -34,8 +33,10 @@ export interface Announced {
 const shownDelay = 500;
 
 const uid = () => createStores().selfStore.userInfo?.id;
-const treeKey = () => `mainBubble@${uid()}`;
-const announcedKeys = { club: 'unReadNewClub@', lifestyle: 'unReadLifeStyle@' };
+
+function keepAnnounced(place: Kept<Announced, undefined>, item: Announced | false | undefined): void {
+  (item ? place.set(item) : place.remove()).catch(() => {});
+}
 
 /** The badges of the five main tabs. Screens read `showMainBubble`; everybody changes `mainBubble`. */
 export class BubbleStore {
@@ -85,7 +86,11 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (tree) => {
-        if (tree && uid()) keyValue.set(treeKey(), JSON.stringify(tree)).catch(() => {});
+        if (tree && uid())
+          kept
+            .badges()
+            .set(tree)
+            .catch(() => {});
       },
     );
     // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
@@ -115,29 +120,23 @@ export class BubbleStore {
   isInit = () => this.showMainBubble !== undefined;
 
   async loadMainBubble(): Promise<MainBubble> {
-    const id = uid();
-    const [tree, invitePrize, setInfo] = await Promise.all([
-      readStored<Partial<MainBubble>>(treeKey()),
-      keyValue.get(`clickInvitePrize@${id}`),
-      keyValue.get(`clickSetInfo@${id}`),
+    const [tree, isClickInvitePrize, isClickSetInfo] = await Promise.all([
+      kept.badges().get(),
+      kept.hasSeenInvitations().get(),
+      kept.hasSeenSettings().get(),
     ]);
     const groups = Object.entries(initMainBubble).map(([name, empty]) => [
       name,
       { ...empty, ...tree?.[name as Group] },
     ]);
     const mainBubble = Object.fromEntries(groups) as MainBubble;
-    this.set({
-      mainBubble,
-      showMainBubble: mainBubble,
-      isClickInvitePrize: Number(invitePrize ?? 0),
-      isClickSetInfo: Number(setInfo ?? 0),
-    });
+    this.set({ mainBubble, showMainBubble: mainBubble, isClickInvitePrize, isClickSetInfo });
     return mainBubble;
   }
 
   async clearMainBubble(): Promise<void> {
     this.set({ mainBubble: initMainBubble });
-    await keyValue.remove(treeKey(), `clickInvitePrize@${uid()}`);
+    await Promise.all([kept.badges().remove(), kept.hasSeenInvitations().remove()]);
   }
 
   // ── Messages ──────────────────────────────────────────────────────────────────────────────────────────────
@@ -156,7 +155,7 @@ export class BubbleStore {
 
   async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !club) return;
-    const announced = await readStored<Announced>(announcedKeys.club + uid());
+    const announced = await kept.newClub().get();
     if (announced) {
       if (Number(club.created_at) < Number(announced.created_at)) this.setNewClubBubble(false);
     } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
@@ -164,13 +163,8 @@ export class BubbleStore {
 
   setNewClubBubble(flag: boolean, club?: Announced): void {
     if (!this.mainBubble || this.mainBubble.club.newClubBubble === flag) return;
-    this.keepAnnounced(announcedKeys.club, flag, club);
+    keepAnnounced(kept.newClub(), flag && club);
     this.change('club', () => ({ newClubBubble: flag }));
-  }
-
-  private keepAnnounced(key: string, flag: boolean, item?: Announced): void {
-    const kept = flag ? keyValue.set(key + uid(), JSON.stringify(item)) : keyValue.remove(key + uid());
-    kept.catch(() => {});
   }
 
   // ── Discover ──────────────────────────────────────────────────────────────────────────────────────────────
@@ -201,7 +195,7 @@ export class BubbleStore {
 
   async notifyLifestyleChange(item: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !item) return;
-    const announced = await readStored<Announced>(announcedKeys.lifestyle + uid());
+    const announced = await kept.newLifestyle().get();
     if (announced) {
       if (Number(item.created_at) < Number(announced.created_at)) this.setLifestyleFlag(false);
     } else if (!older) this.setLifestyleFlag(true, item);
@@ -209,7 +203,7 @@ export class BubbleStore {
 
   setLifestyleFlag(flag: boolean, item?: Announced): void {
     if (!this.mainBubble || this.mainBubble.discover.lifestyle === flag) return;
-    this.keepAnnounced(announcedKeys.lifestyle, flag, item);
+    keepAnnounced(kept.newLifestyle(), flag && item);
     this.change('discover', () => ({ lifestyle: flag }));
   }
 
@@ -230,13 +224,13 @@ export class BubbleStore {
   setIntroduceReward = (record: { is_introduce: number; num: number }) =>
     this.set({ introuceReward: { ...record } });
 
-  clickInvitePrize = () => this.click('isClickInvitePrize', 'clickInvitePrize@');
-  clickSetInfo = () => this.click('isClickSetInfo', 'clickSetInfo@');
+  clickInvitePrize = () => this.click('isClickInvitePrize', kept.hasSeenInvitations());
+  clickSetInfo = () => this.click('isClickSetInfo', kept.hasSeenSettings());
 
-  private click(field: 'isClickInvitePrize' | 'isClickSetInfo', key: string): void {
+  private click(field: 'isClickInvitePrize' | 'isClickSetInfo', place: Kept<number, number>): void {
     if (this[field]) return;
     this.set({ [field]: 1 });
-    keyValue.set(key + uid(), '1').catch(() => {});
+    place.set(1).catch(() => {});
   }
 
   /** The number on the invitation row: rewards, or one for a page never opened, and cards given. */
@@ -250,13 +244,13 @@ export class BubbleStore {
   // ── Nobody signed in ──────────────────────────────────────────────────────────────────────────────────────
 
   async loadDeviceHyphenateBubble(): Promise<void> {
-    this.set({ deviceHyphennateBubble: Number((await keyValue.get('deviceHyphennateBubble')) ?? 0) });
+    this.set({ deviceHyphennateBubble: await kept.supportMessages.get() });
   }
   addDeviceHyphenateBubble = (n: number) => this.keepDeviceCount((this.deviceHyphennateBubble ?? 0) + n);
   clearDeviceHyphenateBubble = () => this.keepDeviceCount(0);
 
   private keepDeviceCount(count: number): void {
     this.set({ deviceHyphennateBubble: count });
-    keyValue.set('deviceHyphennateBubble', String(count)).catch(() => {});
+    kept.supportMessages.set(count).catch(() => {});
   }
 }

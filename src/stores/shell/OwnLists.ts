@@ -4,22 +4,22 @@ import { friendApi } from '../../api/friendApi';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../utils/friendList';
-import { readStored } from '../../utils/readStored';
 
-/** Device keys of lists that belong to the signed-in member and go with the login. */
-export enum LocalData {
-  clubList = 'clubList',
-  friendsList = 'friendsList',
-  partyChatList = 'partyChatList',
-}
+/** Keys of the lists that are fetched anew after each sign-in. */
+export const LocalData = {
+  clubList: kept.clubs.key,
+  friendsList: kept.friends.key,
+  partyChatList: kept.parties.key,
+};
 
 const clubRefreshDelay = 500;
 
-interface StoredClubs {
+export interface StoredClubs {
   list?: ClubInfo[];
   found_list?: ClubInfo[];
 }
@@ -39,7 +39,7 @@ export class OwnLists {
   createClubList: ClubInfo[] = [];
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
-  private readonly oldClubsGone = keyValue.remove(LocalData.clubList);
+  private readonly oldClubsGone = kept.clubs.remove();
   private clubRefresh: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -62,20 +62,20 @@ export class OwnLists {
   }
 
   private async keepFriends(list: FriendList): Promise<FriendList> {
-    await keyValue.set(LocalData.friendsList, JSON.stringify(list));
+    await kept.friends.set(list);
     this.setFriends(list);
     return list;
   }
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
-      const stored = await readStored<FriendList>(LocalData.friendsList);
+      const stored = await kept.friends.get();
       if (stored) {
         this.setFriends(stored);
         return stored;
       }
     } else {
-      await keyValue.remove(LocalData.friendsList);
+      await kept.friends.remove();
     }
     return this.keepFriends(await friendApi.getFriendList());
   }
@@ -90,7 +90,7 @@ export class OwnLists {
     const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
     change(list);
     this.setFriends(list);
-    await keyValue.set(LocalData.friendsList, JSON.stringify(list));
+    await kept.friends.set(list);
   }
 
   async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
@@ -153,12 +153,12 @@ export class OwnLists {
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
     await this.oldClubsGone;
-    const stored = useCache ? await readStored<StoredClubs>(LocalData.clubList) : undefined;
+    const stored = useCache ? await kept.clubs.get() : undefined;
     if (stored) return this.setClubs(stored);
     const { list, found_list } = await clubApi.getJoinedClubList();
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     const lists = this.setClubs(answer);
-    await keyValue.set(LocalData.clubList, JSON.stringify(answer));
+    await kept.clubs.set(answer);
     return lists;
   }
 
@@ -175,10 +175,10 @@ export class OwnLists {
   };
 
   async saveClubList(): Promise<void> {
-    const stored = await readStored<StoredClubs>(LocalData.clubList);
+    const stored = await kept.clubs.get();
     if (!stored) return;
     const lists = { list: this.joinClubList, found_list: this.createClubList };
-    await keyValue.set(LocalData.clubList, JSON.stringify({ ...stored, ...lists }));
+    await kept.clubs.set({ ...stored, ...lists });
   }
 
   async removeClub(clubId: string, event?: ClubEvent): Promise<void> {

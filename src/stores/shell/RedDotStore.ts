@@ -1,7 +1,5 @@
 import { action, computed, makeObservable, observableRef } from 'mobx';
-import { createStores } from '../../core/registry';
-import { keyValue } from '../../platform/keyValue';
-import { readStored } from '../../utils/readStored';
+import { kept } from '../../core/kept';
 
 /** Which of the two gift dots a change concerns. */
 export enum GiftDot {
@@ -12,12 +10,10 @@ export enum GiftDot {
   None = 3,
 }
 
-interface Stored {
+export interface GiftDots {
   addButtonFlag: boolean;
   sendGiftItemFlag: boolean;
 }
-
-const storageKey = () => `${createStores().selfStore.userInfo?.id}_gift_red_badge`;
 
 /** The dots that tell of new gifts in a private chat's input bar. */
 export class RedDotStore {
@@ -40,14 +36,17 @@ export class RedDotStore {
   }
 
   async initBubble(): Promise<void> {
-    const stored = await readStored<Stored>(storageKey());
+    const stored = await kept.giftDots().get();
     this.set(stored?.addButtonFlag ?? false, stored?.sendGiftItemFlag ?? false);
   }
 
   setGiftBubble(kind: GiftDot, flag: boolean): void {
     const sendGiftItemFlag = kind === GiftDot.AddButton ? this.giftBubble.chatFooterSendGiftItemShow : flag;
     this.set(flag, sendGiftItemFlag);
-    const stored: Stored = { addButtonFlag: flag, sendGiftItemFlag };
-    keyValue.set(storageKey(), JSON.stringify(stored)).catch(() => {});
+    const stored: GiftDots = { addButtonFlag: flag, sendGiftItemFlag };
+    kept
+      .giftDots()
+      .set(stored)
+      .catch(() => {});
   }
 }

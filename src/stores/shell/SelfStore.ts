@@ -3,13 +3,12 @@ import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { userApi } from '../../api/userApi';
 import { Flag, LogoutType } from '../../core/enums';
+import { forgetLogin, kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
-import { keyValue } from '../../platform/keyValue';
 import { secure } from '../../platform/secure';
-import { readStored } from '../../utils/readStored';
 import { OwnLists } from './OwnLists';
 
 /** Confirmations that the member may have switched off: 1 means "don't ask again". */
@@ -27,7 +26,7 @@ const askAgainDefaults = {
   club_adv_task_reject_confirm: 0,
 };
 export type RemindSwitch = keyof typeof askAgainDefaults;
-type RemindSwitches = Record<RemindSwitch, number>;
+export type RemindSwitches = Record<RemindSwitch, number>;
 
 export interface SignInFields {
   mobile: string;
@@ -197,10 +196,10 @@ export class SelfStore extends OwnLists {
 
   /** The stored login, moved over once from where earlier versions kept it in the clear. */
   private async storedToken(): Promise<string | null> {
-    const old = await keyValue.get(tokenKey);
+    const old = await kept.token.get();
     if (old) {
       await secure.set(tokenKey, old);
-      await keyValue.remove(tokenKey);
+      await kept.token.remove();
     }
     return old ?? secure.get(tokenKey);
   }
@@ -232,22 +231,22 @@ export class SelfStore extends OwnLists {
     this.lastLogout = lastLogout;
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
-    if (removeToken) await secure.remove(tokenKey);
+    if (!removeToken) return;
+    forgetLogin().catch(() => {});
+    await secure.remove(tokenKey);
   }
 
   // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────
 
-  private switchKey = () => `local_switch_${this.userInfo?.id}`;
-
   async getRemindSwitcherList(): Promise<RemindSwitches> {
-    this.switcherList ??= await readStored<RemindSwitches>(this.switchKey());
+    this.switcherList ??= await kept.remindSwitches().get();
     if (!this.switcherList) await this.setRemindSwitcherList({ ...askAgainDefaults });
     return this.switcherList!;
   }
 
   async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
     this.switcherList = switches;
-    await keyValue.set(this.switchKey(), JSON.stringify(switches));
+    await kept.remindSwitches().set(switches);
   }
 
   async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {

@@ -1,4 +1,4 @@
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
@@ -55,10 +55,11 @@ export const PermissionUtil = {
   /** For saving pictures: asks for what is missing, up to the first refusal, where that is for the app to do. */
   async deal(list: PermissionName[]): Promise<boolean> {
     if (!permissions.asksFirst) return true;
+    const isHere = pageInFront();
     const states = await statesOf(list);
     for (const permission of list.filter((_, i) => states[i] !== 'granted')) {
       if ((await permissions.request(permission)) === 'granted') continue;
-      ui.ask({ title: format(translate('permissionAllowTip'), { name: nameOf(permission) }) });
+      if (isHere()) ui.ask({ title: format(translate('permissionAllowTip'), { name: nameOf(permission) }) });
       return false;
     }
     return true;

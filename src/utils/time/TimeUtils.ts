@@ -4,6 +4,7 @@ import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
 import { monthName } from './calendar';
 import { twelveHour, twoDigits } from './clock';
+import { fromServiceText } from './serviceTime';
 
 const minute = 60_000;
 
@@ -18,14 +19,8 @@ export class TimeUtils {
     return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时` : undefined;
   }
 
-  /** Reads the service's "YYYY-MM-DD HH:mm:ss" as a local time. */
-  static getDateFromServeString(text: string | undefined): Date | undefined {
-    const [date, time] = text?.split(' ') ?? [];
-    if (!date || !time) return undefined;
-    const [year, month, day] = date.split('-').map(Number);
-    const [hour, min, second] = time.split(':').map(Number);
-    return new Date(year, month - 1, day, hour, min, second);
-  }
+  /** Reads the service's "YYYY-MM-DD HH:mm:ss". */
+  static getDateFromServeString = fromServiceText;
 
   /** "2019-03-05 18:30" becomes "3月5日 18:30" or "3/5 18:30". */
   static partyTimeFormat(text: string | undefined): string | undefined {
@@ -65,7 +60,7 @@ export class TimeUtils {
     min: number,
     lang: Language | undefined = createStores().appStore.lang,
   ): string {
-    const { hour: shown, period } = twelveHour(hour, min);
+    const { hour: shown, period } = twelveHour(hour, lang === 'zh');
     const time = `${twoDigits(shown)}:${twoDigits(min)}`;
     return lang === 'zh' ? translate(period) + time : time + translate(period);
   }
@@ -79,10 +74,8 @@ export class TimeUtils {
   /** The time of a party or reservation: "3月05日 下午 01:05", "3/05 01:05 PM". */
   static formatPartyTime(ms: Date | number): string {
     const date = new Date(ms);
-    const { hour, period } = twelveHour(date.getHours(), date.getMinutes());
-    // Unlike on the wheels, the hour after noon is told as 12 here.
-    const shown = twoDigits(date.getHours() === 12 ? 12 : hour);
-    const time = `${shown}:${twoDigits(date.getMinutes())}`;
+    const { hour, period } = twelveHour(date.getHours());
+    const time = `${twoDigits(hour)}:${twoDigits(date.getMinutes())}`;
     const [month, day] = [date.getMonth() + 1, twoDigits(date.getDate())];
     return inChinese()
       ? `${month}月${day}日 ${translate(period)} ${time}`

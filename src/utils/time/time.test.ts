@@ -10,6 +10,7 @@ import {
   worldWallMsgCenterTimeshowPipe,
 } from './calendar';
 import { dateFormat } from './dateFormat';
+import { serviceDay } from './serviceTime';
 import { TimeUtils } from './TimeUtils';
 
 const at = (text: string) => new Date(`${text}:00`).getTime();
@@ -80,11 +81,11 @@ test.each([
 
 describe('the twelve-hour clock', () => {
   test.each([
-    ['2020-03-01T00:00', '3月1日 上午12:00', 'Mar 1 at 12:00AM', '3月01日 上午 12:00', '3/01 12:00 AM'],
-    ['2020-03-05T00:30', '3月5日 上午00:30', 'Mar 5 at 00:30AM', '3月05日 上午 00:30', '3/05 00:30 AM'],
+    ['2020-03-01T00:00', '3月1日 上午00:00', 'Mar 1 at 12:00AM', '3月01日 上午 00:00', '3/01 12:00 AM'],
+    ['2020-03-05T00:30', '3月5日 上午00:30', 'Mar 5 at 12:30AM', '3月05日 上午 00:30', '3/05 12:30 AM'],
     ['2020-03-05T09:05', '3月5日 上午09:05', 'Mar 5 at 09:05AM', '3月05日 上午 09:05', '3/05 09:05 AM'],
     ['2020-03-05T12:00', '3月5日 下午12:00', 'Mar 5 at 12:00PM', '3月05日 下午 12:00', '3/05 12:00 PM'],
-    ['2020-03-05T12:30', '3月5日 下午00:30', 'Mar 5 at 00:30PM', '3月05日 下午 12:30', '3/05 12:30 PM'],
+    ['2020-03-05T12:30', '3月5日 下午12:30', 'Mar 5 at 12:30PM', '3月05日 下午 12:30', '3/05 12:30 PM'],
     ['2020-03-05T13:05', '3月5日 下午01:05', 'Mar 5 at 01:05PM', '3月05日 下午 01:05', '3/05 01:05 PM'],
   ])('%s', (time, cardZh, cardEn, partyZh, partyEn) => {
     expect(both(() => TimeUtils.getTime(at(time) / 1000))).toEqual([cardZh, cardEn]);
@@ -121,8 +122,9 @@ test.each([
   expect(TimeUtils.getTimeDiffDesp(Date.now() - minutes * 60_000)).toBe(expected);
 });
 
-test('times of the service are read as local ones', () => {
-  expect(TimeUtils.getDateFromServeString('2019-03-05 13:05:09')).toEqual(new Date(2019, 2, 5, 13, 5, 9));
+test('times of the service are those of its own zone, wherever the phone is', () => {
+  expect(TimeUtils.getDateFromServeString('2019-03-05 13:05:09')).toEqual(new Date('2019-03-05T05:05:09Z'));
+  expect(serviceDay(Date.parse('2019-03-05T16:00:00Z'))).toBe('2019-03-06');
   expect(TimeUtils.getDateFromServeString('2019-03-05')).toBeUndefined();
   expect(both(() => TimeUtils.partyTimeFormat('2019-03-05 18:30'))).toEqual(['3月5日 18:30', '3/5 18:30']);
   expect(both(() => partyStartTimeShowPipe(at('2019-03-05T09:05') / 1000))).toEqual([

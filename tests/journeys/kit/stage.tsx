@@ -5,7 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { OverlayHost } from '../../../src/components/overlay/OverlayHost';
 import { overlayUi } from '../../../src/components/overlay/overlayUi';
 import { createStores, type Stores } from '../../../src/core/registry';
-import { installUi, type Ui, ui } from '../../../src/core/ui';
+import { installUi, type Ui } from '../../../src/core/ui';
 import { en } from '../../../src/i18n/en';
 import Gallery from '../../../src/screens/debug/Gallery';
 import { RenderStore } from '../../../src/stores/render/RenderStore';
@@ -32,7 +32,7 @@ Object.assign(createStores(), {
   renderStore: new RenderStore(),
   videoCallStore: { isModalVisible: false },
 } as unknown as Stores);
-installUi({ ...overlayUi, back: () => ui.toast('back') } as Ui);
+installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));
 AppRegistry.registerComponent('kit', () => () => (

@@ -104,9 +104,4 @@ export type Sending = {
 export const rowOf = <Table extends object>(table: Table, kind: unknown): Table[keyof Table] | undefined =>
   Object.hasOwn(table, String(kind)) ? table[String(kind) as keyof Table] : undefined;
 
-/** Payloads bring their senders along; the cache of members learns from them. */
-export const meet = (user: Payload | null | undefined): void => {
-  if (user) createStores().userStore.setUserBySocket({ ...user } as never);
-};
-
 export const selfId = (): string => createStores().selfStore.userInfo!.id;

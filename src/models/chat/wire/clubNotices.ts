@@ -1,15 +1,12 @@
-import { createStores } from '../../../core/registry';
 import { sameId } from '../../../utils/sameId';
-import { ClubMemberType } from '../../club/enums';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag, PackType } from '../enums';
-import { Arrival, meet, selfId } from './Arrival';
+import { Arrival, selfId } from './Arrival';
 import { imageContent, memberId, messageId, submission, videoContent } from './received';
 
 interface ClubNotice {
-  club: string;
   /** Some notices come without. */
   content: Payload | undefined;
   arrival: Arrival;
@@ -24,21 +21,11 @@ const notice =
   ({ content, arrival }) =>
     arrival.notice(type, content);
 
-/** Names a member whom the phone may not know yet. */
-const aboutUser =
-  (type: Notice): ToChats =>
-  ({ content, arrival }) => {
-    meet(content?.user);
-    return arrival.notice(type, content);
-  };
-
 /** Stands there as that member's own words. */
 const byUser =
   (type: Notice): ToChats =>
-  ({ content, arrival }) => {
-    meet(content!.user);
-    return arrival.notice(type, content, content!.user.id);
-  };
+  ({ content, arrival }) =>
+    arrival.notice(type, content, content!.user.id);
 
 const withContent =
   (type: Notice): ToChats =>
@@ -82,25 +69,11 @@ function adventureGoesOn({ content, arrival }: ClubNotice): Chat[] {
 
 // ── Secretaries ───────────────────────────────────────────────────────────────────────────────────────────────
 
-const setSecretaries = (club: string, users: Payload[], type: ClubMemberType): void => {
-  createStores().selfStore.operateClubSecretary(
-    club,
-    users.map(({ id }) => ({ id: String(id), type })),
-  );
-};
+const secretariesAppointed: ToChats = ({ content, arrival }) =>
+  (content?.user ?? []).map((user: Payload) => arrival.notice(Notice.BeClubSecretary, { user }));
 
-const secretariesAppointed: ToChats = ({ club, content, arrival }) => {
-  if (!content) return undefined;
-  const users: Payload[] = content.user ?? [];
-  setSecretaries(club, users, ClubMemberType.Secretary);
-  return users.map((user) => arrival.notice(Notice.BeClubSecretary, { user }));
-};
-
-const secretariesRemoved: ToChats = ({ club, content, arrival }) => {
-  if (!content) return undefined;
-  const users: Payload[] = content.user ?? [];
-  setSecretaries(club, users, ClubMemberType.Normal);
-  const user = users.find(({ id }) => sameId(id, selfId()));
+const secretariesRemoved: ToChats = ({ content, arrival }) => {
+  const user = content?.user?.find(({ id }: Payload) => sameId(id, selfId()));
   return user && arrival.notice(Notice.RemoveClubSecretary, { user });
 };
 
@@ -127,19 +100,16 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
 /** By the service's number. 30 only reminds, and is no message. */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),
-  2: aboutUser(Notice.ClubMemberRank),
+  2: notice(Notice.ClubMemberRank),
   3: notice(Notice.ClubSystemMsg),
   4: notice(Notice.ClubSystemMsg),
   5: notice(Notice.ClubSystemMsg),
   6: notice(Notice.ClubSystemMsg),
   7: notice(Notice.ClubSystemMsg),
   8: notice(Notice.ClubSystemMsg),
-  9: ({ content, arrival }) => {
-    meet(content?.user);
-    return arrival.notice(Notice.ClubOtherReceivePacket, taken(content));
-  },
+  9: ({ content, arrival }) => arrival.notice(Notice.ClubOtherReceivePacket, taken(content)),
   10: notice(Notice.ClubTask),
-  11: aboutUser(Notice.ClubRoshambo),
+  11: notice(Notice.ClubRoshambo),
   12: byUser(Notice.WorldRoshamboOpen),
   13: byUser(Notice.PartyInvite),
   14: notice(Notice.PacketRefunded),
@@ -166,6 +136,6 @@ export function clubNoticeToChats(
 ): Chat | Chat[] | undefined {
   const arrival = new Arrival(club_id, ChatType.Club, time, { event: event_id });
   return typeof message.type === 'number'
-    ? notices[message.type]?.({ club: String(club_id), content: message.content, arrival })
+    ? notices[message.type]?.({ content: message.content, arrival })
     : undefined;
 }

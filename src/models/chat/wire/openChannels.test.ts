@@ -1,13 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { chatBuilder } from '../chatBuilder';
 import { ChatContentType, ChatStatus, ChatType, PacketChatStatus, SocketStatus } from '../enums';
 import { socketPartyMsgPolyfill as party } from './socketPartyMsgPolyfill';
 import { socketWorldMsgPolyfill as world } from './socketWorldMsgPolyfill';
-import { brief, selfStore, sent, userStore } from './testing';
-
-beforeEach(() => void vi.clearAllMocks());
+import { brief, selfStore, sent } from './testing';
 
 const own = (build: keyof typeof chatBuilder, type: ChatType, target: string, content: unknown) =>
   (chatBuilder[build] as (...args: unknown[]) => Chat)(
@@ -81,9 +79,8 @@ test.each<[type: unknown, content: Payload | undefined, chats: string]>([
   expect(brief(worldNotice(type, content))).toBe(chats);
 });
 
-test('a world notice has the same id and time on every phone; a game that paid out reloads the balance', () => {
+test('a world notice has the same id and time on every phone', () => {
   expect(worldNotice(11, { user })).toMatchObject({ id: 'wolrdEvent_901', createTime: 2000 });
-  expect(selfStore.updateUserInfoWithApi).toHaveBeenCalledOnce();
   const packet = { id: 4, type: 3, memo: 'luck', total_money: 5, total_num: 2 };
   expect(
     world.toChat({ cmd: 'world_packet', data: { event_id: 902, server_time: 2, sender, packet } }),
@@ -143,7 +140,6 @@ test('a member of a party writes there only, under the own name, and nothing but
     socketStatus: SocketStatus.Normal,
   });
   expect(chat.createTime).toBeGreaterThan(0);
-  expect(userStore.setUserBySocket).not.toHaveBeenCalled();
 
   for (const contentType of [
     ChatContentType.System,
@@ -182,7 +178,5 @@ test('each notice of a party is one of its own', () => {
     '',
     '',
   ]);
-  partyNotice(10, { user });
-  expect(userStore.setUserBySocket).toHaveBeenCalledWith(user);
   expect([undefined, {}, { cmd: 'other' }].map((payload) => party.toChat(payload))).toEqual([[], [], []]);
 });

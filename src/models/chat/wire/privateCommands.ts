@@ -1,6 +1,5 @@
 import { config } from '../../../core/config';
 import { FileType, Flag, isYes } from '../../../core/enums';
-import { createStores } from '../../../core/registry';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { sameId } from '../../../utils/sameId';
@@ -11,7 +10,7 @@ import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { chatBuilder } from '../chatBuilder';
 import type { GiftContent } from '../content';
 import { ChatGiftStatus, ChatType, PackType } from '../enums';
-import { Arrival, meet, rowOf, selfId } from './Arrival';
+import { Arrival, rowOf, selfId } from './Arrival';
 
 /** A command concerns the member `from`, in whose conversation its messages stand. */
 interface Command {
@@ -55,8 +54,7 @@ function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
 
 /** The member's answer to a task was liked; a red packet may come with it. */
 function taskApproved({ data, arrival }: Command, packetSender: string | number): Chat[] {
-  const { sender, task_approve: taskApprove, packet, message_no } = data;
-  meet(sender);
+  const { task_approve: taskApprove, packet, message_no } = data;
   const chats: Chat[] = [];
   if (taskApprove) chats.push(arrival.notice(Notice.PrivateRewardTask, { taskApprove }));
   if (packet) {
@@ -146,16 +144,7 @@ function matched({ data, elsewhere }: Command): Chat[] {
   const { me_id, he_id, friend_resoult, packet_id, money, placing, questionnaire_id } = data.content;
   const other = sameId(me_id, selfId()) ? he_id : me_id;
   const arrival = elsewhere(other);
-  const chats: Chat[] = [];
-  if (isYes(friend_resoult)) {
-    const { selfStore } = createStores();
-    selfStore
-      .localMergeFriendList(String(other), Flag.no)
-      .catch(() => {})
-      .then(() => selfStore.fetchFriendList())
-      .catch(() => {}); // the list is loaded again at the next start
-    chats.push(arrival.text(other, { text: translate('beenFriend') }));
-  }
+  const chats = isYes(friend_resoult) ? [arrival.text(other, { text: translate('beenFriend') })] : [];
   const packet = { packId: packet_id, type: PackType.Match, money, placing, questionId: questionnaire_id };
   return [...chats, arrival.notice(Notice.PrivateMatch, data.content), arrival.packet(he_id, packet)];
 }
@@ -203,9 +192,8 @@ const notices: Record<string, ToChats> = {
 
 /** During a call the same packet comes again with a larger count. */
 function giftInCall({ from, data, arrival }: Command): Chat | Chat[] {
-  const { gift, user } = data;
+  const { gift } = data;
   if (!gift?.gift_packet_id) return [];
-  meet({ id: from, ...user });
   const { image, packet_num: number, value } = gift;
   const content = { image, number, status: ChatGiftStatus.Unwrapped, totalTicket: number * value };
   return arrival.gift(from, content, `packetgift_${gift.gift_packet_id}`);
@@ -214,10 +202,7 @@ function giftInCall({ from, data, arrival }: Command): Chat | Chat[] {
 const commands: Record<string, ToChats> = {
   personal_task_submit: taskSubmitted,
   personal_task_submit_approved: (command) => taskApproved(command, command.data.sender.id),
-  become_friend: (command) => {
-    meet(command.data.friend);
-    return rowOf(friendships, command.data.type)?.(command) ?? [];
-  },
+  become_friend: (command) => rowOf(friendships, command.data.type)?.(command) ?? [],
   private_system_msg: (command) => rowOf(notices, command.data.type)?.(command) ?? [],
   send_gift: giftInCall,
 };

@@ -3,6 +3,7 @@
  * files of this phone, review a submission, or break the screen that shows it.
  */
 import { ReadStatus } from '../../../core/enums';
+import { isOwnMedia } from '../../../core/media';
 import type { AdventureGame, ClubTask, ClubTaskSubmit } from '../../club/ClubTask';
 import { ClubTaskStatus } from '../../club/enums';
 import type { Payload } from '../../payload';
@@ -21,8 +22,8 @@ const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, lon
 const number = (value: unknown) =>
   value != null && Number.isFinite(Number(value)) ? Number(value) : undefined;
 
-const address = (value: unknown) =>
-  typeof value === 'string' && /^https?:\/\//i.test(value) ? value : undefined;
+/** Any other host would learn who reads the message, where and when. */
+const address = (value: unknown) => (typeof value === 'string' && isOwnMedia(value) ? value : undefined);
 
 export const idOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
@@ -35,15 +36,14 @@ const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
 
 export function messageId(value: unknown): string | undefined {
   const id = idOf(value);
-  if (id && (id.length > 100 || builtId.test(id)))
-    throw new Error(`no message has the id ${id.slice(0, 100)}`);
+  if (id && (id.length > 100 || builtId.test(id))) throw new Error('no message has the id that came');
   return id;
 }
 
 /** Who may be said to have written a message. "system" writes none that a phone sends. */
 export function memberId(value: unknown): string {
   const id = idOf(value);
-  if (!id || !/^\d+$/.test(id)) throw new Error(`no member has the id ${id}`);
+  if (!id || !/^\d+$/.test(id)) throw new Error('no member has the id that came');
   return id;
 }
 

@@ -1,14 +1,12 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FileType } from '../../../core/enums';
-import { ClubMemberType, ClubTaskStatus } from '../../club/enums';
+import { ClubTaskStatus } from '../../club/enums';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { chatBuilder } from '../chatBuilder';
 import { ChatContentType, ChatStatus, ChatType, PackType } from '../enums';
 import { socketClubMsgPolyfill as wire } from './socketClubMsgPolyfill';
-import { brief, selfStore, sent, userStore } from './testing';
-
-beforeEach(() => void vi.clearAllMocks());
+import { brief, sent } from './testing';
 
 const task = { id: 3, content_type: FileType.Image };
 const submitted = {
@@ -70,15 +68,6 @@ test.each([
   const received = sent(wire.toChat(payload, 99) as Chat);
   expect(received).toMatchObject({ id: 'm', target: '30', sender: '7', type: ChatType.Club, createTime: 99 });
   expect(received.content).toEqual(expected);
-  expect(userStore.setUserBySocket).toHaveBeenCalledWith(selfStore.getUserBase());
-});
-
-test('a peer speaks for nobody else', () => {
-  wire.toChat(
-    { from: 8, to: 30, msg: { id: 'm', msg_type: 1, msg: { text: '' }, send_user: { id: 9, vip: 200 } } },
-    5,
-  );
-  expect(userStore.setUserBySocket).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -177,13 +166,4 @@ test('an answer to a task keeps its id, so that its sender has it once, and noth
   expect(chat).toMatchObject({ id: 'm', owner: '7', content: { clubTaskSubmit: { submit_id: '4' } } });
   expect(JSON.stringify(chat)).not.toContain('/his');
   expect(() => notice(23, answer(ChatContentType.Image, { sender: 'system' }))).toThrow('no member');
-});
-
-test('secretaries come and go in the own club list', () => {
-  notice(20, { user: [{ id: 8 }] });
-  notice(24, { user: [{ id: 8 }] });
-  expect(selfStore.operateClubSecretary.mock.calls).toEqual([
-    ['30', [{ id: '8', type: ClubMemberType.Secretary }]],
-    ['30', [{ id: '8', type: ClubMemberType.Normal }]],
-  ]);
 });

@@ -4,9 +4,9 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType, PackType } from '../enums';
 import { imageUtil } from '../imageUtil';
-import { Arrival, meet, rowOf, type Sending } from './Arrival';
+import { Arrival, rowOf, type Sending } from './Arrival';
 import { clubNoticeToChats } from './clubNotices';
-import { memberId, mentionedIn, messageId, ownWords, submission, textContent } from './received';
+import { memberId, mentionedIn, messageId, submission, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
 
 const outgoing: Sending = {
@@ -71,7 +71,6 @@ const incoming: Record<string, (arrival: Arrival, from: string, content: Payload
 };
 
 function packetToChat({ club_id, sender, packet, memo, message_no, event_id }: Payload, time: number): Chat {
-  meet(sender);
   const isAdventure = Number(packet.type) === PackType.Adventure;
   const { adventure_type, punish_number: punish_num } = packet;
   const content = {
@@ -120,7 +119,6 @@ export const socketClubMsgPolyfill = {
     if (wire.cmd === 'club_system_message') return clubNoticeToChats(wire, time);
     const { to, msg } = wire;
     const from = memberId(wire.from);
-    meet(ownWords(msg.send_user, from));
     const arrival = new Arrival(to, ChatType.Club, time);
     return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg, messageId(msg.id)) ?? [];
   },

@@ -5,7 +5,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
 import { localPaths } from '../localPaths';
-import { Arrival, meet, rowOf } from './Arrival';
+import { Arrival, rowOf } from './Arrival';
 import {
   audioContent,
   imageContent,
@@ -32,22 +32,22 @@ const incoming: Record<string, (arrival: Arrival, from: string, content: Payload
 
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** By the service's number; beside the kind, the member whom the notice names. 3 is a packet. */
-const notices: Record<number, [type: Notice, member?: 'user' | 'owner', more?: Payload]> = {
+/** By the service's number, with what the phone adds to its record. 3 is a packet. */
+const notices: Record<number, [type: Notice, more?: Payload]> = {
   1: [Notice.PartyAutoCreate],
   2: [Notice.PartyStartNotify],
   4: [Notice.PartyKickOut],
-  5: [Notice.PartyMemberQuit, 'user'],
-  6: [Notice.PartyAppointTimeModify, 'owner'],
-  7: [Notice.PartyRelease, 'owner'],
+  5: [Notice.PartyMemberQuit],
+  6: [Notice.PartyAppointTimeModify],
+  7: [Notice.PartyRelease],
   8: [Notice.PartySelfJoin],
-  9: [Notice.PartyMemberSignUp, 'user'],
-  10: [Notice.PartyMemberJoin, 'user'],
+  9: [Notice.PartyMemberSignUp],
+  10: [Notice.PartyMemberJoin],
   11: [Notice.PartyOver],
   12: [Notice.PartyStart],
-  13: [Notice.PartyPacketModify, 'owner'],
-  14: [Notice.PartyAddressModify, 'owner'],
-  15: [Notice.PartyOtherReceivePacket, 'user', { packReceiveFlag: PackReceiveFlag.OtherReceive }],
+  13: [Notice.PartyPacketModify],
+  14: [Notice.PartyAddressModify],
+  15: [Notice.PartyOtherReceivePacket, { packReceiveFlag: PackReceiveFlag.OtherReceive }],
   16: [Notice.PacketRefunded],
 };
 const packet = 3;
@@ -56,7 +56,6 @@ function noticeToChat({ party_id, type, content, event_id }: Payload, time: unkn
   const arrival = new Arrival(party_id, ChatType.Party, time, { event: event_id });
   if (type === packet) {
     const { sender, packet: sent } = content;
-    meet(sender);
     return arrival.packet(sender.id, {
       packId: sent.id,
       type: sent.type,
@@ -66,8 +65,7 @@ function noticeToChat({ party_id, type, content, event_id }: Payload, time: unkn
   }
   const notice = typeof type === 'number' ? notices[type] : undefined;
   if (!notice) return [];
-  const [kind, member, more] = notice;
-  if (member) meet(content?.[member]);
+  const [kind, more] = notice;
   return arrival.notice(kind, more ? { ...content, ...more } : content);
 }
 
@@ -95,8 +93,6 @@ export const socketPartyMsgPolyfill = {
     const arrival = new Arrival(to, ChatType.Party, time);
     const chat = rowOf(incoming, msg.contentType)?.(arrival, sender, msg.content ?? {}, messageId(msg.id));
     if (!chat) return [];
-    const userBase = ownWords(msg.userBase, sender);
-    meet(userBase);
-    return { ...chat, userBase };
+    return { ...chat, userBase: ownWords(msg.userBase, sender) };
   },
 };

@@ -1,13 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FileType, ReadStatus } from '../../../core/enums';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { chatBuilder } from '../chatBuilder';
 import { ChatContentType, ChatStatus, ChatType, PackType } from '../enums';
 import { socketPrivateMsgPolyfill as wire } from './socketPrivateMsgPolyfill';
-import { brief, selfStore, sent, userStore } from './testing';
-
-beforeEach(() => void vi.clearAllMocks());
+import { brief, selfStore, sent } from './testing';
 
 const own = (build: keyof typeof chatBuilder, content: unknown) =>
   (chatBuilder[build] as (...args: unknown[]) => Chat)(
@@ -207,16 +205,13 @@ test('gifts of a request are worth their tickets; greetings stand in the languag
   const [first, , hello] = command('become_friend', { type: 5, friend, gifts, friend_apply_id: 3 }) as Chat[];
   expect(first).toMatchObject({ createTime: 11, content: { totalTicket: 10, recordId: '3@0' } });
   expect(hello.content).toEqual({ text: "Pleasure to meet you! I 'm ${nickname}" });
-  expect(userStore.setUserBySocket).toHaveBeenCalledWith(friend);
   expect(wire.calcTotalTicket(undefined)).toBe(0);
 });
 
-test('a match of two friends-to-be brings the friend list up to date', async () => {
+test('a match of two friends-to-be comes with a packet for each', () => {
   const chats = command('private_system_msg', { type: 10, content: match }) as Chat[];
   expect(chats[2]).toMatchObject({
     contentType: ChatContentType.Packet,
     content: { packId: 4, type: PackType.Match, questionId: 6 },
   });
-  expect(selfStore.localMergeFriendList).toHaveBeenCalledWith('9', 0);
-  await vi.waitFor(() => expect(selfStore.fetchFriendList).toHaveBeenCalled());
 });

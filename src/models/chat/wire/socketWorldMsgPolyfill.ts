@@ -4,8 +4,8 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveStatus } from '../enums';
-import { Arrival, meet, rowOf, type Sending } from './Arrival';
-import { memberId, mentionedIn, messageId, ownWords, textContent } from './received';
+import { Arrival, rowOf, type Sending } from './Arrival';
+import { memberId, mentionedIn, messageId, textContent } from './received';
 import { audioFromWire, audioToWire } from './wireMedia';
 
 const outgoing: Sending = {
@@ -73,18 +73,10 @@ function noticeToChat({ type: kind, content }: Payload, arrival: Arrival, id: st
   if (!notice) return [];
   const { type, by, more, needsMember } = notice;
   if (needsMember && !content?.[by]) return [];
-  // A game has paid out: the member's diamonds may have changed.
-  if (type === Notice.WorldAnimalGameResult)
-    createStores()
-      .selfStore.updateUserInfoWithApi()
-      .catch(() => {});
-  meet(by === 'sender' ? content.sender : content.user);
-  meet(content.give_user);
   return arrival.notice(type, { ...content, ...more }, senderOf(type, by, content), id);
 }
 
 function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string): Chat {
-  meet(sender);
   const content = {
     packId: packet.id,
     type: packet.type,
@@ -136,7 +128,6 @@ export const socketWorldMsgPolyfill = {
       return cmd === 'world_system_message' ? noticeToChat(data.message, arrival, id) : [];
     }
     const from = memberId(item.from);
-    meet(ownWords(msg.send_user, from));
     const arrival = new Arrival('world', ChatType.World, time ?? msg.send_time, origin);
     return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg ?? {}, messageId(msg.id)) ?? [];
   },

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { createStores } from '../../../core/registry';
+import { settings } from '../../../core/settings';
 import { speak } from '../../../i18n/testing';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType } from '../ChatSystemMsgType';
@@ -17,6 +18,7 @@ export const selfStore = {
 export const userStore = { setUserBySocket: vi.fn() };
 Object.assign(createStores(), { selfStore, userStore });
 speak('en');
+settings.mediaHosts = 'a b c g i me o p t v';
 
 /** A message in a few words: "8 in 9: Text". */
 export const brief = (result: Chat | Chat[] | undefined): string =>

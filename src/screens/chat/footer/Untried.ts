@@ -1,8 +1,5 @@
 import { action, makeObservable, observableRef } from 'mobx';
-import { createStores } from '../../../core/registry';
-import { keyValue } from '../../../platform/keyValue';
-
-const own = (key: string) => key + createStores().selfStore.userInfo?.id;
+import { kept } from '../../../core/kept';
 
 /** What the signed-in member has never used on this phone, and is told of by a dot. */
 export class Untried {
@@ -20,14 +17,21 @@ export class Untried {
 
   /** They appear together. One that can't be read counts as used. */
   async load(keys: string[]): Promise<void> {
-    const used = await Promise.all(keys.map((key) => keyValue.get(own(key)).catch(() => 'unknown')));
+    const used = await Promise.all(
+      keys.map((key) =>
+        kept
+          .hasTried(key)
+          .get()
+          .catch(() => true),
+      ),
+    );
     this.set(keys.filter((_, at) => !used[at]));
   }
 
   /** The dot goes once the phone has noted it, so that it doesn't come back. */
   async use(key: string | undefined): Promise<void> {
     if (!this.has(key)) return;
-    await keyValue.set(own(key!), 'true');
+    await kept.hasTried(key!).set(true);
     this.set([...this.keys].filter((other) => other !== key));
   }
 }

@@ -30,7 +30,6 @@ const common: Refusals = {
       content: translate(onlyTheOthers()),
       btnString: translate('onlyConfirm'),
     }),
-  'Club Banned': failed('allFunctionsOfTheClubAreBeenFrozen', 'clubIsFrozen'),
   'User Num Limit': failed('clubReachedMaximum', 'joinInClubUnsuccessfully'),
   'Already In Club': 'alreadyInClub',
   'Club Disbanded': 'theClubWasDismissed',

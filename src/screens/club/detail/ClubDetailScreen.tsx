@@ -15,7 +15,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps, ui } from '../../../core/ui';
+import { openAbove, type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
 import { Gender } from '../../../models/user';
@@ -176,6 +176,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   if (standing === undefined || standing === Standing.Member || hasJoined) return null;
 
   const apply = async () => {
+    const isHere = pageInFront();
     try {
       await clubApi.checkApplyJoinClub(clubId);
     } catch (failure) {
@@ -192,7 +193,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       isYes(club.flag_super_club_video) &&
       createStores().selfStore.userInfo?.gender === Gender.woman;
     const page = wantsVideo ? 'ClubRequestVideoScreen' : 'ClubRequestScreen';
-    openAbove(page, { clubID: clubId }, clubId);
+    if (isHere()) openAbove(page, { clubID: clubId }, clubId);
   };
 
   const waits = standing === Standing.Applied;

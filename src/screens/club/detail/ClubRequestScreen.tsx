@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
@@ -13,6 +14,7 @@ import { joinRefusals, tellClubRefusal } from '../refusals';
 
 /** Why the member wants to join, in his own words. */
 export default observer(function ClubRequestScreen({ route }: PageProps<'ClubRequestScreen'>) {
+  const screen = useScreen();
   const { clubID } = route.params;
   const [reason, setReason] = useState('');
   const alone = useOneAtATime();
@@ -21,14 +23,14 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
     if (isEmptyStr(reason)) return ui.toast(translate('saySometing'));
     try {
       await clubApi.applyJoinClub(clubID, reason);
-      ui.back();
+      screen.close();
       eventConfig.emitClubApplicationEvent(clubID);
     } catch (failure) {
       tellClubRefusal(failure, {
         ...joinRefusals,
         'Invalid Param file_id': () => {
           ui.toast(translate('clubApplyNeedVideoError'));
-          ui.back();
+          screen.close();
           ui.open('ClubRequestVideoScreen', { clubID }, `ClubRequestVideoScreen${clubID}`);
         },
       });

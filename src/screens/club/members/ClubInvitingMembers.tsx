@@ -6,6 +6,7 @@ import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
 import { Reload } from '../../../components/list/Reload';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
 import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
@@ -25,6 +26,7 @@ const unable = (content: TextKey) =>
 
 /** The member's friends who aren't in the club yet. */
 export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubInvitingMembers'>) {
+  const screen = useScreen();
   const { clubId } = route.params;
   const [invitations] = useState(() => new Invitations(clubId));
   const [refreshing, setRefreshing] = useState(false);
@@ -47,11 +49,12 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
         const content = await invitations.send();
         if (content) {
           const title = translate('temporaryInvitationFailure');
-          ui.ask({ type: 1, title, content, btnString: translate('sureBtnText') });
+          if (screen.isFront()) ui.ask({ type: 1, title, content, btnString: translate('sureBtnText') });
+          else ui.toast(content);
           return;
         }
         OverlayUtil.showPaySuccess(translate('inviteSuccessfully'));
-        ui.back();
+        screen.close();
       } catch (failure) {
         const rows = { 'User Num Limit': unable('clubReachedMaximum') };
         tellClubRefusal(failure, rows, unable('pleaseContactUs'));
@@ -61,7 +64,7 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
   return (
     <Screen
       title={translate('inviteJoinClub').trim()}
-      left={{ text: translate('cancel'), onPress: () => ui.back() }}
+      left={{ text: translate('cancel'), onPress: () => screen.close() }}
       right={{
         text: translate('onlyInvite'),
         gold: selected.size > 0,

@@ -3,10 +3,11 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { openAbove, ui } from '../../../core/ui';
+import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubSearchType, type FoundClub } from '../../../stores/club/ClubListStore';
 import { dateFormat } from '../../../utils/time/dateFormat';
@@ -22,6 +23,7 @@ const pause = 500;
 
 /** The newest and the most generous clubs, or those of a name. */
 export default observer(function ClubSearchScreen() {
+  const screen = useScreen();
   const [searching, setSearching] = useState(false);
   const [text, setText] = useState('');
   const field = useRef<TextInput>(null);
@@ -47,7 +49,7 @@ export default observer(function ClubSearchScreen() {
 
   const bar = (
     <View style={styles.bar}>
-      <Tap label={translate('backApp')} onPress={() => ui.back()} style={styles.back}>
+      <Tap label={translate('backApp')} onPress={() => screen.close()} style={styles.back}>
         <Picture name="icon_grey_back" size={20 * W} />
       </Tap>
       <View style={styles.field}>

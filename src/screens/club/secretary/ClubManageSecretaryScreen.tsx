@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -22,6 +23,7 @@ export default observer(function ClubManageSecretaryScreen({
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
   const load = useLoading();
+  const screen = useScreen();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
   useEffect(() => {
@@ -44,8 +46,7 @@ export default observer(function ClubManageSecretaryScreen({
         setRoles(clubId, user_id, ClubMemberType.Normal);
         ui.toast(translate('backOutSuccessfully'), 'success');
         if (clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary).length) return;
-        ui.back();
-        ui.back();
+        screen.close(2);
       } catch (failure) {
         tellSecretaryFailure(failure);
       }

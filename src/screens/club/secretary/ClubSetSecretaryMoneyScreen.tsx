@@ -48,7 +48,8 @@ export default observer(function ClubSetSecretaryMoneyScreen({
           const { user_id } = await clubApi.addClubSecretaries(clubId, params.secretaries, day, amount);
           setRoles(clubId, user_id, ClubMemberType.Secretary);
           const clubType = createStores().selfStore.isMyClub(clubId) ? 'self' : 'other';
-          ui.reset(NavigationType.FirstCompleteClubSecretarySet, { clubId, type: 'new', clubType });
+          if (screen.isFront())
+            ui.reset(NavigationType.FirstCompleteClubSecretarySet, { clubId, type: 'new', clubType });
           ui.toast(translate('secretaryAppointSuccessfully'), 'success');
         } else {
           await clubApi.updateClubSecretarySettingDetail(clubId, day, amount);

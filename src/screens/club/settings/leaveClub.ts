@@ -2,7 +2,7 @@ import { ApiFailure } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellClubRefusal } from '../refusals';
@@ -17,6 +17,7 @@ export async function leaveClub(clubId: string, isOwner: boolean): Promise<void>
     btnString: translate(isOwner ? 'dismiss' : 'deleteAndLeave'),
   });
   if (type !== 'confirm') return;
+  const isHere = pageInFront();
   try {
     await clubApi.leaveClub(clubId);
     OverlayUtil.showPaySuccess(translate(isOwner ? 'clubDismissed' : 'leaveSuccessfully'));
@@ -28,7 +29,7 @@ export async function leaveClub(clubId: string, isOwner: boolean): Promise<void>
     }
     ui.toast(translate('YouHaveLeftTheClub'));
   }
-  ui.reset(NavigationType.Club);
+  if (isHere()) ui.reset(NavigationType.Club);
   const { selfStore, clubChatStore } = createStores();
   await Promise.all([clubChatStore.remove(clubId), selfStore.removeClub(clubId)]);
 }

@@ -12,15 +12,16 @@ import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
+import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { files } from '../../../platform/files';
 import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { errorLogSerivce } from '../../../services/errorLog/errorLogSerivce';
@@ -42,24 +43,26 @@ const hopeless: Record<string, number | undefined> = {
   'Already In Club': 2,
 };
 
-function tellFailure(failure: unknown): void {
+/** Answers how many pages are of no more use. */
+function tellFailure(failure: unknown): number {
   if (!(failure instanceof ApiFailure)) {
     ui.toast(translate('errorTitle500'));
-    return;
+    return 0;
   }
   tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });
-  const pages = failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
-  for (let page = 0; page < pages; page++) ui.back();
+  return failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
 }
 
 /** Nobody enters some super clubs without having shown herself. */
 export default observer(function ClubRequestVideoScreen({ route }: PageProps<'ClubRequestVideoScreen'>) {
+  const screen = useScreen();
   const { clubID } = route.params;
   const { top } = useSafeAreaInsets();
   const [film, setFilm] = useState<Film>();
   const [recording, setRecording] = useState(false);
   const [sending, setSending] = useState(false);
   const isFront = useIsFront();
+  const { whileSending } = usePageFiles(film ? [film[0], film[1]] : []);
   const alone = useOneAtATime();
 
   // Without a network the answer may never come: the member can try again at once.
@@ -87,6 +90,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
     } finally {
       setRecording(false);
     }
+    if (!screen.isFront()) return;
     const { type } = await ui.ask({
       type: 2,
       modal: true,
@@ -101,17 +105,16 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const send = async (sent: Film) => {
     setSending(true);
     try {
-      await submitVideoClubService.submitVideo(sent, longestTold, clubID);
+      await whileSending(() => submitVideoClubService.submitVideo(sent, longestTold, clubID));
     } catch (failure) {
       setSending(false);
       errorLogSerivce.saveErrorLog(`superApplyUploadVideoError${JSON.stringify(failure)}`);
-      tellFailure(failure);
+      screen.close(tellFailure(failure));
       return;
     }
     setSending(false);
-    ui.back();
+    screen.close();
     eventConfig.emitClubApplicationEvent(clubID);
-    for (const path of sent.slice(0, 2)) files.remove(String(path)).catch(() => {}); // the system clears the rest
   };
 
   return (

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -21,6 +22,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   const { clubId, isCanUpdateClub, isSecretary } = params;
   const { top } = useSafeAreaInsets();
   const alone = useOneAtATime();
+  const screen = useScreen();
 
   const tellGrade = async () => {
     const { type } = await ui.ask({
@@ -51,24 +53,23 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
           OverlayUtil.showPay();
         },
         'Club Banned': 'clubIsFrozen',
-        'U R Not Club Owner': 'uRNotClubOwnerText',
         'Owner Diamond Not Enough': 'updateClubTip2',
         'Owner vip Not Enough': tellGrade,
         'vip Not Enough': tellGrade,
         'Club R Super Club': () => {
           ui.toast(translate('clubHasSuperClub'));
-          ui.back();
+          screen.close();
         },
       },
       otherwise({ status }) {
         if (status !== 404) return;
         ui.toast(translate('clubDismissedShort'));
-        ui.reset(NavigationType.Club);
+        if (screen.isFront()) ui.reset(NavigationType.Club);
       },
     });
     if (!paid) return;
     ui.toast(translate('updateClubSuccess'), 'success');
-    ui.back();
+    screen.close();
   };
 
   return (

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -18,6 +19,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
   const [old] = useState(() => (clubId ? clubInfoStore.getClubNotice(clubId) : createClubStore.notice) ?? '');
   const [notice, setNotice] = useState(old);
   const save = useSaving(clubId);
+  const screen = useScreen();
   const left = longest - notice.length;
 
   const next = async () => {
@@ -30,7 +32,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
       if (!(await save({ notice }))) return;
       clubInfoStore.setClubNotice(clubId, notice);
     }
-    leaveChanged();
+    leaveChanged(screen);
   };
 
   return (

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -27,6 +28,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
   );
   const [chosen, setChosen] = useState(old);
   const save = useSaving(clubId);
+  const screen = useScreen();
 
   const next = async () => {
     if (!clubId) {
@@ -37,7 +39,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
       if (!(await save({ gender_limit: chosen }))) return;
       clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // read anew when the settings open
     }
-    leaveChanged();
+    leaveChanged(screen);
   };
 
   return (

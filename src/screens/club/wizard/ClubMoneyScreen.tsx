@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { useScreen } from '../../../components/screen/useScreen';
+import { type Screen, useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -15,7 +15,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { newClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
-import { clubRefusals, plainly } from '../refusals';
+import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, useSaving } from './useSaving';
@@ -74,19 +74,20 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       if (!(await save({ packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
-    await ui.ask({
-      type: 1,
-      title: translate('amendHongbaoAmount'),
-      content: translate('amendmentOfHongbaoAmount'),
-      btnString: translate('onlyConfirm'),
-    });
-    leaveChanged();
+    if (screen.isFront())
+      await ui.ask({
+        type: 1,
+        title: translate('amendHongbaoAmount'),
+        content: translate('amendmentOfHongbaoAmount'),
+        btnString: translate('onlyConfirm'),
+      });
+    leaveChanged(screen);
   };
 
   const next = () => {
     if (clubId) return alone(change);
     createClubStore.setClubMoney(limit);
-    return alone(found);
+    return alone(() => found(screen));
   };
 
   const scale = scaleOf(limit);
@@ -148,16 +149,17 @@ const Chip = ({ text, selected, onPress, rose = true, scale = 1, children }: Chi
 );
 
 /** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
-async function found(): Promise<void> {
+async function found(screen: Screen): Promise<void> {
   const { selfStore, createClubStore } = createStores();
   const { paid, answer: club } = await spend(newClub, createClubStore.body, 0, {
     loading: translate('shareLoading'),
-    refusals: { ...clubRefusals, ...refusals },
+    refusals,
     otherwise: plainly,
   });
   if (!paid) return;
   createClubStore.clear();
   await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
+  if (!screen.isFront()) return screen.close(4); // with the steps before it
   await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
   const room = club && selfStore.getClubInfoAndType(String(club.id));
   if (room) ui.reset(NavigationType.ClubMainScreen, room);

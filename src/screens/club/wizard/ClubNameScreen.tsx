@@ -2,10 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { appApi } from '../../../api/appApi';
 import { clubApi } from '../../../api/clubApi';
+import { useScreen } from '../../../components/screen/useScreen';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { deleteLineFeed } from '../../../utils/text/text';
@@ -18,6 +19,7 @@ const longest = 30;
 
 /** First step: what the club is called. */
 export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
+  const screen = useScreen();
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => clubInfoStore.getClubName(clubId) ?? '');
@@ -33,7 +35,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
     if (!(await agreesToPrice(clubId)) || !(await save({ name }))) return;
     clubInfoStore.setClubName(clubId, name);
     ui.toast(translate('modifyClubNameToast'), 'success');
-    ui.back();
+    screen.close();
   };
 
   const next = () => {
@@ -59,6 +61,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
 
 /** The service may give a new name away; otherwise the member sees today's price first. */
 async function agreesToPrice(clubId: string): Promise<boolean> {
+  const isHere = pageInFront();
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
     ({ flag }) => isYes(flag),
     () => false,
@@ -66,6 +69,7 @@ async function agreesToPrice(clubId: string): Promise<boolean> {
   if (isFree) return true;
   try {
     const { change_club_name_diamond } = await appApi.getBackendConfig();
+    if (!isHere()) return false;
     const { type } = await ui.ask({
       type: 7,
       title: translate('nameUnchanged'),

@@ -72,13 +72,14 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       if (!(await save({ send_time_id: chosen.id }))) return;
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
-    await ui.ask({
-      type: 1,
-      title: translate('resetSendingTimeOfDailyHongbao'),
-      content: translate('secondDayAfterResetting'),
-      btnString: translate('onlyConfirm'),
-    });
-    leaveChanged();
+    if (screen.isFront())
+      await ui.ask({
+        type: 1,
+        title: translate('resetSendingTimeOfDailyHongbao'),
+        content: translate('secondDayAfterResetting'),
+        btnString: translate('onlyConfirm'),
+      });
+    leaveChanged(screen);
   };
 
   return (

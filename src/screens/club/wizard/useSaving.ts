@@ -1,7 +1,7 @@
 import { clubApi } from '../../../api/clubApi';
+import type { Screen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -29,7 +29,7 @@ export function useSaving(clubId: string) {
 }
 
 /** The card outlives the page that it speaks of. */
-export function leaveChanged(): void {
+export function leaveChanged(screen: Screen): void {
   OverlayUtil.showPaySuccess(translate('resetSuccessfully'));
-  ui.back();
+  screen.close();
 }

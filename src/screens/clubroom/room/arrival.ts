@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
@@ -9,14 +9,14 @@ import { ClubPacketStatus } from '../../../models/club/enums';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 
-const isHere = (clubId: string) => createStores().clubChatStore.message?.target === clubId;
+type IsHere = () => boolean;
 
 /** The packet that the owner gives every day lies open for whoever comes in. */
-async function offerPacket(clubId: string): Promise<void> {
+async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   const offer = await clubApi.getClubPacketAccessibility(clubId);
   const self = createStores().selfStore.userInfo!.id;
   const chat = await chatDao.queryChatByPacketId(self, offer.packet_id);
-  if (!isHere(clubId)) return;
+  if (!isHere()) return;
   ui.show('openPacket', {
     packId: offer.packet_id,
     type: PackType.Everyday,
@@ -31,10 +31,10 @@ async function offerPacket(clubId: string): Promise<void> {
 }
 
 /** Tells every member once what the task is about, owners in other words. */
-async function explainTask(clubId: string, isOwn: boolean): Promise<void> {
+async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';
-  if ((await selfStore.getRemindSwitcher(asks)) || !isHere(clubId)) return;
+  if ((await selfStore.getRemindSwitcher(asks)) || !isHere()) return;
   const read = await askInChat({
     type: 8,
     content: translate(isOwn ? 'thereIsDailyMissionInTheClub' : 'youReceivedAClubMission'),
@@ -45,9 +45,9 @@ async function explainTask(clubId: string, isOwn: boolean): Promise<void> {
 }
 
 /** A new member missed the task, and may stay this time. */
-async function tellProtection(clubId: string): Promise<void> {
+async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
-  if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere(clubId)) return;
+  if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;
   const { type } = await ui.ask({
     type: 1,
     ofPage: true,
@@ -58,24 +58,25 @@ async function tellProtection(clubId: string): Promise<void> {
   if (type === 'confirm') clubChatStore.setOffClubNewProtection(clubId);
 }
 
-async function offerGame(clubId: string): Promise<void> {
+async function offerGame(clubId: string, isHere: IsHere): Promise<void> {
   const offer = await createStores().clubChatStore.getFreeGame(clubId);
-  if (offer && isHere(clubId)) ui.show('freeGame', { clubId, offer });
+  if (offer && isHere()) ui.show('freeGame', { clubId, offer });
 }
 
 /** What waits for a member who comes in. None of it is worth a word when it can't be had. */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
   const quietly = (work: Promise<void>) => void work.catch(() => {});
+  const isHere = pageInFront();
   const { clubChatStore, selfStore } = createStores();
   const hasMembers = () =>
     !isOwn ||
     selfStore.createClubList.some(({ id, member_num }) => sameId(id, clubId) && Number(member_num) > 1);
-  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId));
+  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId, isHere));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => hasMembers() && quietly(explainTask(clubId, isOwn)),
+    () => hasMembers() && quietly(explainTask(isOwn, isHere)),
   );
-  quietly(tellProtection(clubId));
-  if (isOwn) quietly(offerGame(clubId));
+  quietly(tellProtection(clubId, isHere));
+  if (isOwn) quietly(offerGame(clubId, isHere));
   return stop;
 }

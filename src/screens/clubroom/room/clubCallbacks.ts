@@ -1,6 +1,6 @@
 import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { ChatContentType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
 import { underLoading } from '../../../services/overlay/underLoading';
@@ -29,10 +29,12 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
     /** Who of the club has won in a draw. */
     showClubAnimalDialog: (handicapId, ofClub) =>
       once(async () => {
+        const isHere = pageInFront();
         const clubAnimalsGame = await underLoading(() =>
           clubApi.getGuessDaily(handicapId, ofClub, 0, 20),
         ).catch(() => undefined);
-        if (clubAnimalsGame) await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
+        if (clubAnimalsGame && isHere())
+          await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
       }),
     gotoRankListTab: (type) => ui.open('RankTab', { type }),
   };

@@ -1,5 +1,5 @@
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubTaskSubmit } from '../../../models/club/ClubTask';
 import { files } from '../../../platform/files';
@@ -21,15 +21,18 @@ interface Submits {
 
 /** A film from the album answers a club's task, or a card of its game. The member looks at it before it leaves. */
 export async function submitFilm(clubId: string, { task, game }: Submits): Promise<void> {
+  const isHere = pageInFront();
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   const res = await PhotoPluginBridge.selectAlbumVideo(longest);
-  if (!res) return;
-  const callBack = async ([video, poster, duration]: Film) => {
+  if (!res || !isHere()) return;
+  const callBack = async ([video, poster, length]: Film) => {
     const { clubChatStore } = createStores();
-    const length = Math.min(duration, longest * 1000);
+    const duration = Math.min(length, longest * 1000);
+    const answer = { clubTaskSubmit: task, clubAdventureGameSubmit: game };
+    const film = { video, poster, duration, needsCompression: true, ...answer };
     try {
       await underLoading(async () => {
-        await chatBaseService.sendVideo(clubChatStore, poster, video, length, true, task, game, clubId);
+        await chatBaseService.sendVideo(clubChatStore, film, clubId);
         await files.remove(poster);
       });
     } catch {

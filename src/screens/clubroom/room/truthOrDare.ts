@@ -3,7 +3,7 @@ import { clubApi, type FreeAdventure } from '../../../api/clubApi';
 import { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat/enums';
@@ -19,14 +19,16 @@ import { submitFilm } from './submitFilm';
 
 /** A club plays one game at a time. */
 export async function startGame(clubId: string): Promise<void> {
+  const isHere = pageInFront();
   try {
     await clubApi.getClubAdventureGame(clubId);
   } catch (failure) {
     const isFree = failure instanceof ApiFailure && failure.status === 404;
-    if (isFree) ui.open('StartClubGameScreen', { clubId });
-    else ui.toast(translate('yourNetworkIsNotStable'));
+    if (isFree && isHere()) ui.open('StartClubGameScreen', { clubId });
+    else if (!isFree) ui.toast(translate('yourNetworkIsNotStable'));
     return;
   }
+  if (!isHere()) return;
   await askInChat({
     type: 1,
     title: translate('AdventureDoing'),

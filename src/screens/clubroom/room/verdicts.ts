@@ -14,7 +14,6 @@ import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import type { Once } from '../../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
-import { frozen } from '../refusals';
 
 type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 type Film = ChatOf<ChatContentType.Video>;
@@ -92,9 +91,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
     const send = () =>
       underLoading(() => chatService.rejectClubTask(chat)).catch((failure) => {
         const rows = {
-          ...frozen,
           'Task Is Over': 'missionEnd',
-          'U R Not Club Owner': 'uRNotClubOwnerText',
         } as const;
         tellRefusal(failure, rows, ({ status, message }) => {
           const text = status === 409 ? conflicts[message] : undefined;
@@ -114,7 +111,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
     if (!agreed) return;
     const send = () =>
       underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) => {
-        tellRefusal(failure, { ...frozen, 'Has Liked': 'clubMissionPraisedContent' });
+        tellRefusal(failure, { 'Has Liked': 'clubMissionPraisedContent' });
       });
     await once(send);
   },

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -12,7 +13,6 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { TaskType } from '../../../models/chat/enums';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
-import { frozen } from '../refusals';
 
 const longest = 150;
 
@@ -22,14 +22,13 @@ const kinds: [TaskType, TextKey][] = [
 ];
 
 const refusals: Refusals = {
-  ...frozen,
   'Backend Task Not Found': 'tomorrowTaskNotOpen',
-  'U R Not Club Owner': 'uRNotClubOwnerText',
   'Under Check': 'submittedCustomTask',
 };
 
 /** The club's own task for tomorrow. What was begun stays until the room is left. */
 export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSetTaskScreen'>) {
+  const screen = useScreen();
   const { clubId } = route.params;
   const { clubChatStore } = createStores();
   const { taskType, taskContent } = clubChatStore.clubTomorrowTaskInfo;
@@ -49,7 +48,7 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
     }
     clubChatStore.setTomorrowTaskInfo({ taskType: -1, taskContent: '' });
     ui.toast(translate('releasedTheNextDay'), 'success');
-    ui.back();
+    screen.close();
   };
 
   const confirm = {

@@ -27,7 +27,7 @@ export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; 
     } catch (failure) {
       if (failure instanceof ApiFailure && failure.status === 404)
         ui.toast(translate('settingWhitelistFailed'));
-      else tellRefusal(failure, { 'U R Not Club Owner': 'uRNotClubOwnerText' });
+      else tellRefusal(failure);
     }
   };
   return (

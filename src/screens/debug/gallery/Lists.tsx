@@ -38,7 +38,7 @@ const Row = ({ item }: { item: Entry }) => {
   const times = useRef(0);
   times.current += 1;
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, item.id < 0 && styles.tall]}>
       <Text>{item.id}</Text>
       <Text style={styles.times}>{`drawn ${times.current}×`}</Text>
     </View>
@@ -50,10 +50,14 @@ function Example({ load }: { load: (pos: number) => Promise<{ list: Entry[]; tot
   useEffect(() => {
     paged.load(RefreshState.FirstLoad);
   }, [paged]);
+  const addAbove = () => paged.insert({ id: -paged.list.length });
   const changeSecond = () => paged.update((row) => (row.id === 2 ? { ...row, changed: !row.changed } : row));
   return (
     <View style={styles.frame}>
-      <Button text="Change the second row" outlined onPress={changeSecond} />
+      <View style={styles.buttons}>
+        <Button text="Change the second row" outlined onPress={changeSecond} />
+        <Button text="Add a row above" outlined onPress={addAbove} />
+      </View>
       <PagedListView
         paged={paged}
         Row={Row}
@@ -116,6 +120,8 @@ export const Lists = () => (
 const styles = StyleSheet.create({
   frame: { height: 364, borderWidth: 1, borderColor: colors.hairline },
   row: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  buttons: { flexDirection: 'row' },
+  tall: { height: 90 },
   icons: { flexDirection: 'row', flexWrap: 'wrap', overflow: 'hidden' },
   icon: { width: '33%', marginTop: -100, paddingBottom: 24 },
   slide: { padding: 16 },

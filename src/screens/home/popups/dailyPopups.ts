@@ -1,20 +1,17 @@
+import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
-import { keyValue } from '../../../platform/keyValue';
 import { todayOf } from '../../../utils/glamourPrize';
 import { dayOf } from '../../../utils/time/days';
 
-const posterKey = 'activityPopUpRecord';
-const starKey = '===GlamourStar===PopupRecord===';
-
 /** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
-async function onceADay(key: string, day: string, show: () => Shown): Promise<void> {
+async function onceADay(last: typeof kept.posterShown, day: string, show: () => Shown): Promise<void> {
   const { userInfo } = createStores().selfStore;
   if (!userInfo?.id || userInfo.flag_check !== 2) return;
   const record = day + userInfo.id;
-  if ((await keyValue.get(key)) === record) return;
+  if ((await last.get()) === record) return;
   const shown = show();
-  await keyValue.set(key, record);
+  await last.set(record);
   await shown;
 }
 
@@ -24,7 +21,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   const entry = selfStore.activityEntry;
   if (!entry?.switch) return;
   const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
-  await onceADay(posterKey, dayOf(Date.now()), () =>
+  await onceADay(kept.posterShown, dayOf(Date.now()), () =>
     ui.show('activityPoster', {
       url,
       onOpen: () => ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }),
@@ -37,5 +34,5 @@ export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;
   const today = todayOf(star);
-  await onceADay(starKey, today, () => ui.show('glamourStar', { star, today }));
+  await onceADay(kept.starShown, today, () => ui.show('glamourStar', { star, today }));
 }

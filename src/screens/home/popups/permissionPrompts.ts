@@ -1,18 +1,18 @@
 import { RuntimeEnv } from '../../../core/enums';
+import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { Gender } from '../../../models/user';
 import { device } from '../../../platform/device';
-import { keyValue } from '../../../platform/keyValue';
 import { permissions } from '../../../platform/permissions';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
-/** Device keys: when the member was last asked. */
+/** When the member was last asked. */
 export const storageKey = {
-  permissionDialog: 'permissionDialog',
-  notificationDialog: 'notificationDialog',
-  locationDialog: 'locationDialog',
-} as const;
+  permissionDialog: kept.permissionsExplained,
+  notificationDialog: kept.notificationAsked,
+  locationDialog: kept.locationAsked,
+};
 
 /** What can be asked for, in this order. */
 const asked = [
@@ -52,13 +52,13 @@ export async function renderPermissionDialog(): Promise<void> {
   const states = await Promise.all(asked.map(([kind]) => permissions.check(kind)));
   const refused = asked.filter((_, at) => states[at] !== 'granted');
   // Whoever takes a permission back later is asked at the next start.
-  await keyValue.remove(...asked.filter((_, at) => states[at] === 'granted').map(([, key]) => key));
+  await Promise.all(asked.map(([, last], at) => states[at] === 'granted' && last.remove()));
 
-  for (const [kind, key] of refused) {
-    const last = await keyValue.get(key);
-    if (last && TimeUtils.now() < Number(last) + interval()) continue;
+  for (const [kind, place] of refused) {
+    const last = await place.get();
+    if (last && TimeUtils.now() < last + interval()) continue;
     const prompt = ui.show('permissionPrompt', contentOf(kind));
-    await keyValue.set(key, String(TimeUtils.now()));
+    await place.set(TimeUtils.now());
     await prompt;
   }
 }

@@ -3,16 +3,15 @@ import { activityApi } from '../../../api/activityApi';
 import { glamourStartApi } from '../../../api/glamourStartApi';
 import { userApi } from '../../../api/userApi';
 import { FileCacheType, FileType } from '../../../core/enums';
+import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { keyValue } from '../../../platform/keyValue';
 import { fileCache } from '../../../services/file/fileCache';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { renderAppBootUpActivityModal, renderAppBootUpGlamourStarModal } from './dailyPopups';
 import { renderPermissionDialog } from './permissionPrompts';
 
-const welcomeKey = 'isShowStarUseDialog';
 /** From the first popup's end to the second one. */
 const pause = 500;
 /** How long it says that a card has been sent. */
@@ -23,8 +22,8 @@ const keep = (urls: (string | undefined)[]) =>
 
 /** Whoever has just bought a membership is welcomed, once. */
 export async function welcomeNewMember(): Promise<void> {
-  if ((await keyValue.get(welcomeKey)) !== '1') return;
-  await keyValue.set(welcomeKey, '0');
+  if (!(await kept.isWelcomeDue.get())) return;
+  await kept.isWelcomeDue.set(false);
   await ui.ask({
     type: 1,
     title: translate('welcomeToCorvida2'),
@@ -36,13 +35,12 @@ export async function welcomeNewMember(): Promise<void> {
 
 /** A membership card to give away, if one has come since the member was last told of one. */
 async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
-  const key = `lastBlackCardOpenTime${createStores().selfStore.userInfo?.id}`;
-  const last = Number((await keyValue.get(key)) ?? 0);
+  const last = await kept.lastBlackCard().get();
   const { created_at, apiServerTime } = await userApi.getInvitationCardForStatus(2);
   const created = TimeUtils.getDateFromServeString(created_at);
   if (!created || created.getTime() <= last) return false;
   await atHome();
-  await keyValue.set(key, apiServerTime ?? String(TimeUtils.now()));
+  await kept.lastBlackCard().set(Number(apiServerTime ?? TimeUtils.now()));
   return true;
 }
 

@@ -2,18 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
-import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { GoldTextButton } from './GoldTextButton';
 
-/** Past the form and the party's page, to the lists. */
-function backToLists(): void {
-  for (let page = 0; page < 3; page++) ui.back();
-}
-
 /** Whoever is expected at a party is told what that means. */
 export default observer(function PartyApplyJoinConfirmScreen() {
+  const screen = useScreen();
+  const backToLists = () => screen.close(3); // past the form and the party's page
   return (
     <Screen header={false}>
       <View style={styles.page}>

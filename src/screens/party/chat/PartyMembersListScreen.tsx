@@ -4,22 +4,23 @@ import { FlatList } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
 import { MemberRow } from './MemberRow';
 
-function choose({ user }: PartyMember): void {
-  eventConfig.emitChatIsTipedEvent('party', false, user);
-  ui.back();
-}
-
 /** Whom to mention. The input bar that was left for this page gets the answer. */
 export default observer(function PartyMembersListScreen({ route }: PageProps<'PartyMembersListScreen'>) {
   const { partyId } = route.params;
+  const screen = useScreen();
+  const choose = ({ user }: PartyMember) => {
+    eventConfig.emitChatIsTipedEvent('party', false, user);
+    screen.close();
+  };
   const [members, setMembers] = useState<PartyMember[]>();
   useEffect(() => {
     const self = createStores().selfStore.userInfo?.id;

@@ -4,6 +4,7 @@ import { FlatList } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -33,6 +34,7 @@ function removable({ userInfoArray, ownerId }: Params): PartyMember[] {
 export default observer(function PartyRemoveMemberScreen({
   route: { params },
 }: PageProps<'PartyRemoveMemberScreen'>) {
+  const screen = useScreen();
   const [members, setMembers] = useState(() => removable(params));
   const [chosen, setChosen] = useState<string[]>([]);
   const load = useLoading();
@@ -63,7 +65,7 @@ export default observer(function PartyRemoveMemberScreen({
   return (
     <Screen
       title={translate('removePartyMember')}
-      left={{ text: translate('callCancel'), onPress: () => ui.back() }}
+      left={{ text: translate('callCancel'), onPress: () => screen.close() }}
       right={{
         text: translate('confirmBtn') + (chosen.length ? `(${chosen.length})` : ''),
         gold: chosen.length > 0,

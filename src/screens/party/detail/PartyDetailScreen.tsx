@@ -75,7 +75,7 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
         <LinearGradient colors={shade} style={styles.fill} />
       </View>
       <View style={[styles.bar, { marginTop: insets.top }]}>
-        <Corner icon="icon_white_back" label="backApp" onPress={() => ui.back()} />
+        <Corner icon="icon_white_back" label="backApp" onPress={() => screen.close()} />
         <View style={styles.grow} />
         {canChat(party, self) && (
           <Corner

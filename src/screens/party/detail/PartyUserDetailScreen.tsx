@@ -8,6 +8,7 @@ import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, goldShine, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -35,7 +36,7 @@ interface Params {
   partyId: string;
 }
 
-async function remove({ userInfo: item, partyId }: Params): Promise<void> {
+async function remove({ userInfo: item, partyId }: Params, close: () => void): Promise<void> {
   const confirmed = await asksTwice({
     title: translate('recusal'),
     content: translate('ifYouWantToCancelContent'),
@@ -46,7 +47,7 @@ async function remove({ userInfo: item, partyId }: Params): Promise<void> {
   try {
     await partyApi.kick({ party_id: partyId, user_id: item.user.id });
     eventConfig.emitPartyMemberListUIEvent({ partyId, type: 'remove', item });
-    ui.back();
+    close();
   } catch (failure) {
     tellRefusal(failure, {}, 'outTimeContent');
   }
@@ -67,6 +68,7 @@ const befriend = (receiver_id: string) => OverlayUtil.toggleGift(true, { receive
 export default observer(function PartyUserDetailScreen({
   route: { params },
 }: PageProps<'PartyUserDetailScreen'>) {
+  const screen = useScreen();
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const [isFriend] = useState(() => checkFriend(user.id));
@@ -75,7 +77,7 @@ export default observer(function PartyUserDetailScreen({
 
   const showChoices = () => {
     const choices: [TextKey, () => Promise<void>][] = [['report', () => report(params)]];
-    if (!isOwn) choices.unshift(['DisqualifyThemFromParties', () => remove(params)]);
+    if (!isOwn) choices.unshift(['DisqualifyThemFromParties', () => remove(params, screen.close)]);
     ActionSheetUtil.showActionSheet({
       options: choices.map(([text]) => translate(text)),
       buttonIndex: (index) => choices[index] && attempt(choices[index][1]),
@@ -101,7 +103,7 @@ export default observer(function PartyUserDetailScreen({
       <Header
         dark
         style={[styles.bar, { marginTop: insets.top }]}
-        left={{ text: translate('close'), onPress: () => ui.back() }}
+        left={{ text: translate('close'), onPress: () => screen.close() }}
         right={{ icon: 'partyWhiteMoreIcon', label: translate('settings'), onPress: showChoices }}
       />
       <View style={[styles.foot, { paddingBottom: 40 * W + insets.bottom }]}>

@@ -1,7 +1,6 @@
 import { partyApi } from '../../../api/partyApi';
 import type { Screen } from '../../../components/screen/useScreen';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -32,5 +31,5 @@ export async function cancelParty(party: PartyDetail, screen: Screen): Promise<v
       kind: 'pop',
       backdrop: 0.8,
     });
-  ui.back();
+  screen.close();
 }

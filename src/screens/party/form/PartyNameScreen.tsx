@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -10,12 +11,13 @@ import { translate } from '../../../i18n/translate';
 
 /** What a new party is about. */
 export default observer(function PartyNameScreen() {
+  const screen = useScreen();
   const { partyInfo } = createStores().partyStore;
   const [name, setName] = useState(partyInfo.partyName);
   const save = () => {
     if (!name.trim()) return ui.toast(translate('partyTopicCanNotEmpty'));
     partyInfo.set({ partyName: name });
-    ui.back();
+    screen.close();
   };
   return (
     <Screen right={{ text: translate('save'), gold: true, onPress: save }}>

@@ -14,17 +14,16 @@ import { translate } from '../../../i18n/translate';
 import { AmountInputModal } from './AmountInputModal';
 import { fixedRewards, rewardError } from './rewards';
 
-function take(amount: string): void {
-  createStores().partyStore.partyInfo.set({ partyRedEnvelops: amount });
-  ui.back();
-}
-
 /** What the guests of a party share. */
 export default observer(function PartyRedEnvelopesScreen({ route }: PageProps<'PartyRedEnvelopesScreen'>) {
   const { editflag, minRedMoney = 0 } = route.params ?? {};
   const current = editflag ? minRedMoney : 0;
   const [chosen, setChosen] = useState<number | 'other'>();
   const screen = useScreen();
+  const take = (amount: string) => {
+    createStores().partyStore.partyInfo.set({ partyRedEnvelops: amount });
+    screen.close();
+  };
 
   const askOther = async () => {
     setChosen('other');

@@ -134,8 +134,13 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
   const send = () => {
     ui.hideKeyboard();
     if (missing) return ui.toast(translate(missing));
-    if (editflag && id) load(() => change(id, info));
-    else load(() => publish(info, originOf(params)), translate('partyPublish'));
+    const isChange = editflag && id;
+    load(
+      async () => {
+        if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
+      },
+      isChange ? undefined : translate('partyPublish'),
+    );
   };
   const chosen = (text: string | undefined) => ({
     content: text || translate('PleaseChoose'),

@@ -126,14 +126,15 @@ const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['ta
 const wrongField = ({ status, message }: ApiFailure) =>
   status === 400 && ui.toast(translate(wrongFields[message] ?? 'repubished'));
 
-export async function publish(info: PartyInfo, origin: Origin): Promise<void> {
+/** Answers whether the form has done its work. */
+export async function publish(info: PartyInfo, origin: Origin): Promise<boolean> {
   const body = { ...bodyOf(info), ...origin };
   const { paid } = await spend(newParty, body, body.packet_money, { refusals, otherwise: wrongField });
-  if (!paid) return;
+  if (!paid) return false;
   createStores().partyStore.clearPartyInfo();
   showOwnParties();
   ui.toast(translate('partySuccess'), 'success');
-  ui.back();
+  return true;
 }
 
 /** What is left over goes back to whoever has paid for the party. */
@@ -146,15 +147,17 @@ function changedText(partyId: string, returned: number): string {
   return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
 }
 
-export async function change(partyId: string, info: PartyInfo): Promise<void> {
+/** Answers whether the form has done its work. */
+export async function change(partyId: string, info: PartyInfo): Promise<boolean> {
   try {
     const { party, diamond_change } = await partyApi.modifyParty(partyId, bodyOf(info));
     createStores().selfStore.takeBalance();
     showOwnParties();
     eventConfig.emitPartyModifySuccessfully(party);
     ui.toast(changedText(partyId, Number(diamond_change)), 'success');
-    ui.back();
+    return true;
   } catch (failure) {
     tellRefusal(failure, refusals, wrongField);
+    return false;
   }
 }

@@ -6,6 +6,7 @@ import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -14,7 +15,7 @@ import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import type { Friend } from '../../../models/friend';
@@ -24,6 +25,7 @@ import { invite, reasonFor } from './invite';
 
 /** Friends and whole clubs are asked to a party. */
 export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
+  const screen = useScreen();
   const store = createStores().offlinePartyInviteStore;
   const [index, setIndex] = useState<0 | 1>(0);
   const attempt = useOneAtATime();
@@ -43,7 +45,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
         index={index}
         onIndex={setIndex}
         left={
-          <Tap onPress={() => ui.back()}>
+          <Tap onPress={() => screen.close()}>
             <Text style={styles.cancel}>{translate('cancel')}</Text>
           </Tap>
         }

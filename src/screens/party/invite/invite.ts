@@ -1,6 +1,6 @@
 import { partyApi } from '../../../api/partyApi';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ChatStatus, ChatSystemMsgType, ChatType } from '../../../models/chat';
@@ -51,6 +51,7 @@ async function keepInvitations({ partyId, small_pic_url }: Invitation, friends: 
 
 /** Sends the invitations; resolves when the member has read what came of them. */
 export async function invite(invitation: Invitation): Promise<void> {
+  const isHere = pageInFront();
   const store = createStores().offlinePartyInviteStore;
   const { selectedFriend: friends, selectedClub: clubs } = store;
   if (!store.getSelectedNum) return;
@@ -77,13 +78,13 @@ export async function invite(invitation: Invitation): Promise<void> {
     ...clubs.filter(({ id }) => isIn(fail_clubs, id)).map(({ name }) => name),
   ];
   if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
-  else if (refused.length)
+  else if (refused.length && isHere())
     await ui.ask({
       type: 1,
       title: translate('invitationsSent'),
       content: `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`,
       btnString: translate('submit'),
     });
-  else await OverlayUtil.showPaySuccess(translate('inviteSuccessfully'));
+  else await OverlayUtil.showPaySuccess(translate(refused.length ? 'invitationsSent' : 'inviteSuccessfully'));
   store.clear();
 }

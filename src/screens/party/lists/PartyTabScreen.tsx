@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { CountBadge } from './CountBadge';
 import { PartyListTab } from './PartyListTab';
@@ -13,6 +13,7 @@ import { TwoTabs } from './TwoTabs';
 
 /** The parties that one can go to, and the member's own. */
 export default observer(function PartyTabScreen() {
+  const screen = useScreen();
   const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useEffect(() => {
@@ -35,7 +36,7 @@ export default observer(function PartyTabScreen() {
         onIndex={setIndex}
         badge={<CountBadge count={partyChatStore.sumUnReadApplyNum} />}
         left={
-          <Tap label={translate('backApp')} onPress={() => ui.back()}>
+          <Tap label={translate('backApp')} onPress={() => screen.close()}>
             <Picture name="icon_white_back" size={20} />
           </Tap>
         }

@@ -5,6 +5,7 @@ import { lifestyleApi } from '../../../api/lifestyleApi';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -16,15 +17,20 @@ import { MerchantPlace } from './MerchantPlace';
 import { SearchField } from './SearchField';
 import { usePlaceSearch } from './usePlaceSearch';
 
-function take(fields: Partial<PartyInfo>): void {
-  createStores().partyStore.partyInfo.set(fields);
-  ui.back();
+/** The place for the party that is being written; the page has then done its work. */
+function useTake(): (fields: Partial<PartyInfo>) => void {
+  const screen = useScreen();
+  return (fields) => {
+    createStores().partyStore.partyInfo.set(fields);
+    screen.close();
+  };
 }
 
 /** Where a party takes place. */
 export default observer(function PartyAreaScreen() {
   const { partyStore, selfStore } = createStores();
   const self = selfStore.userInfo?.id ?? '';
+  const take = useTake();
   const { area, text, places, type, find, rest } = usePlaceSearch();
   useEffect(() => {
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
@@ -132,6 +138,7 @@ const History = observer(
 
 /** Places where the house reserves in its own name. */
 const Merchants = observer(() => {
+  const take = useTake();
   const [merchants, setMerchants] = useState<LifestylePlace[]>([]);
   useEffect(() => {
     lifestyleApi.getRecommendLifestyle().then(

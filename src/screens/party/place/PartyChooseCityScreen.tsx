@@ -4,10 +4,10 @@ import { FlatList, StyleSheet, Text } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { eventConfig } from '../../../core/eventConfig';
-import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { TwoTabs } from '../lists/TwoTabs';
 import { type City, type CityTab, cityTables } from './cityTables';
@@ -52,17 +52,20 @@ export default observer(function PartyChooseCityScreen() {
 const rows = { tab1: rowOf('tab1'), tab2: rowOf('tab2') };
 
 function rowOf(tab: CityTab) {
-  const choose = (city: City) => {
-    eventConfig.emitSetpartyCity(nameOf(city), tab);
-    ui.back();
-  };
-  return observer(({ item }: { item: City }) => (
-    <Tap hitSlop={0} rest={1000} onPress={() => choose(item)} style={styles.row}>
-      <Text numberOfLines={2} style={styles.name}>
-        {nameOf(item)}
-      </Text>
-    </Tap>
-  ));
+  return observer(({ item }: { item: City }) => {
+    const screen = useScreen();
+    const choose = () => {
+      eventConfig.emitSetpartyCity(nameOf(item), tab);
+      screen.close();
+    };
+    return (
+      <Tap hitSlop={0} rest={1000} onPress={choose} style={styles.row}>
+        <Text numberOfLines={2} style={styles.name}>
+          {nameOf(item)}
+        </Text>
+      </Tap>
+    );
+  });
 }
 
 const PartyCityTab = observer(({ tab, sought }: { tab: CityTab; sought: string }) => {

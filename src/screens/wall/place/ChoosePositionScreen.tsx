@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -14,6 +15,7 @@ const denied = 1;
 
 /** What a new post says about its place: nothing, the city, or words of the member's own. */
 const ChoosePositionScreen = observer(({ route: { params } }: PageProps<'ChoosePositionScreen'>) => {
+  const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
   const [city, setCity] = useState(params?.city);
   const [hasAuthorized, setHasAuthorized] = useState(true);
@@ -30,11 +32,11 @@ const ChoosePositionScreen = observer(({ route: { params } }: PageProps<'ChooseP
   const hide = () => {
     place.choosePosition(undefined);
     place.chooseCity(undefined);
-    ui.back();
+    screen.close();
   };
   const takeCity = () => {
     if (city) place.chooseCity(city);
-    ui.back();
+    screen.close();
   };
   return (
     <ComposerPage heading={translate('cursor').trim()}>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -11,15 +12,14 @@ const longest = 40;
 
 /** A place in the member's own words. */
 const CustomPositionScreen = observer(() => {
+  const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
   const [text, setText] = useState(place.position ?? '');
   const create = () => {
     if (text.length > longest) return ui.toast(translate('positionLengthAlert'));
     if (!text.trim()) return;
     place.choosePosition(text.trim());
-    // Past the choice, back to the post.
-    ui.back();
-    ui.back();
+    screen.close(2); // past the choice, back to the post
   };
   return (
     <ComposerPage

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { FileType } from '../../../core/enums';
@@ -25,6 +26,7 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
   const [holder, setHolder] = useState('');
   const [photo, setPhoto] = useState<string>();
   const loading = useLoading();
+  const screen = useScreen();
 
   const submit = () =>
     loading(async () => {
@@ -37,7 +39,7 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
       }
       const proof = { bind_alipay_account_name: holder, bind_alipay_account_file_id: fileId };
       const body = { alipay_account: account, true_name: name, ...proof };
-      await bind(body, route.params.type === 'bind' ? 2 : 3);
+      await bind(body, screen, route.params.type === 'bind' ? 2 : 3);
     });
 
   return (

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
@@ -22,6 +23,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');
   const loading = useLoading();
+  const screen = useScreen();
   const body = { alipay_account: account, true_name: name };
   return (
     <Screen title={translate('bindAlipayAccount')} avoidKeyboard>
@@ -34,7 +36,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
         <Button
           text={translate('link')}
           disabled={!account || !name}
-          onPress={() => loading(() => bind(body, reason === 'bind' ? 1 : 2))}
+          onPress={() => loading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
           style={styles.button}
         />
         <Text style={styles.tip}>

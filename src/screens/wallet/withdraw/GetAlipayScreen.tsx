@@ -51,7 +51,7 @@ export default observer(function GetAlipayScreen() {
       },
     });
     await sheet;
-    if (confirmed && (await withdraw(tickets)) && screen.isFront()) ui.back();
+    if (confirmed && (await withdraw(tickets))) screen.close();
   };
 
   return (

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { uploadApi } from '../../../api/uploadApi';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { ui } from '../../../core/ui';
@@ -16,6 +17,7 @@ const documentNumber = /^[A-Za-z0-9]{7,18}$/;
 
 /** Nobody is paid before it is clear who that is. */
 export default observer(function UserIdentifyScreen() {
+  const screen = useScreen();
   const [number, setNumber] = useState('');
   const [front, setFront] = useState<string>();
   const [back, setBack] = useState<string>();
@@ -27,7 +29,7 @@ export default observer(function UserIdentifyScreen() {
         const { id } = await uploadApi.uploadIdentityFront(front!, number);
         await uploadApi.uploadIdentityBack(back!, id);
         ui.toast(translate('identityVerificationSubmitted'), 'success');
-        ui.back();
+        screen.close();
       } catch (failure) {
         tellRefusal(failure, { 'Under Check': 'identityVerificationInVerification' });
       }

@@ -1,10 +1,12 @@
 import { ApiFailure } from '../../../api/ApiFailure';
 import { type AlipayBody, withdrawApi } from '../../../api/withdrawApi';
+import type { Screen } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 
-/** Binds the account, and leaves for the form where money is taken out. `steps` pages lie between. */
-export async function bind(body: AlipayBody, steps: number): Promise<void> {
+/** Binds the account, and leaves for the form where money is taken out. `pages` led to it. */
+export async function bind(body: AlipayBody, screen: Screen, pages: number): Promise<void> {
+  const isHere = pageInFront();
   try {
     await withdrawApi.bindAlipayAccount(body);
   } catch (failure) {
@@ -12,6 +14,6 @@ export async function bind(body: AlipayBody, steps: number): Promise<void> {
     return; // the app has said what was wrong; the form stays
   }
   eventConfig.emitBindAlipayEvent(body.true_name, body.alipay_account);
-  for (let step = 0; step < steps; step++) ui.back();
-  ui.open('GetAlipayScreen');
+  if (isHere()) ui.open('GetAlipayScreen');
+  screen.close(pages);
 }

@@ -18,8 +18,7 @@ async function change(option: ExchangeOption): Promise<void> {
   });
   if (type !== 'confirm') return;
   const { paid } = await spend(exchange, option, ticket, {
-    otherwise: ({ status }) =>
-      status === 403 && ui.toast(translate('exchangeUnsuccessfullyInsufficientTickets')),
+    refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
   });
   if (paid) ui.toast(translate('diamondsExchange1') + diamond + translate('diamondsExchange2'), 'success');
 }

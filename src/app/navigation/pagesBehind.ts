@@ -1,8 +1,8 @@
-import type { ReactElement } from 'react';
+import type { ViewStyle } from 'react-native';
 
 interface PagesBehind {
   screenOptions?: { detachPreviousScreen: boolean };
-  screenLayout?: (props: { children: ReactElement }) => ReactElement;
+  style?: ViewStyle;
 }
 
 /** How a stack treats the pages behind the one in front. Phones put them away by themselves. */

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { keyValue } from '../platform/keyValue';
+import { kept } from './kept';
+import { createStores, type Stores } from './registry';
+
+const signedIn = (id: string) =>
+  Object.assign(createStores(), { selfStore: { userInfo: { id } } } as unknown as Stores);
+
+const friends = { list: [{ name: 'A', items: [{ user_id: '7' }] }] };
+
+test.each<[string, { get(): Promise<unknown> }, string, unknown]>([
+  ['a language', kept.lang, 'en', 'en'],
+  ['a language that nobody speaks', kept.lang, 'undefined', undefined],
+  ['a place', kept.worldChatPlace, '42', 42],
+  ['a place that is no number', kept.worldChatPlace, 'NaN', undefined],
+  ['a place before the first', kept.worldChatPlace, '-1', undefined],
+  ['an empty place', kept.worldChatPlace, '', undefined],
+  ['a record', kept.friends, JSON.stringify(friends), friends],
+  ['half a record', kept.friends, '{"list":[{"na', undefined],
+  ['a list with a hole', kept.friends, '{"list":[{"name":"A","items":[null]}]}', undefined],
+  ['a list where a record should be', kept.friends, '[]', undefined],
+  ['a record without its list', kept.friends, '{"list":"none"}', undefined],
+  ['no record', kept.friends, 'null', undefined],
+])('%s', async (_, place, stored, expected) => {
+  await keyValue.set((place as typeof kept.lang).key, stored);
+  expect(await place.get()).toEqual(expected);
+});
+
+test('phones that were set up long ago keep what their members have chosen', async () => {
+  signedIn('7');
+  await keyValue.set('lookUserlist_7', '2');
+  await keyValue.set('lastOffClubTaskId@7@31', '900');
+  await keyValue.set('worldCompetitionPraiseNotShowModal7', '1');
+  await keyValue.set('freeGameKey@7', '0');
+  const { manLooksFor, closedTask, likesEntriesUnasked, hasFreeGame } = kept;
+  const chosen = () =>
+    Promise.all(
+      [manLooksFor(), closedTask('31'), likesEntriesUnasked(), hasFreeGame()].map((one) => one.get()),
+    );
+  expect(await chosen()).toEqual(['2', '900', true, false]);
+  signedIn('8');
+  expect(await chosen()).toEqual([undefined, undefined, false, true]);
+});

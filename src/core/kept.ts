@@ -1,0 +1,200 @@
+/**
+ * What the phone keeps between two runs of the app: under which key, in which form, what counts without it, and whose
+ * it is. A text that makes no sense counts as none. Phones hold these keys and forms already: they never change.
+ */
+import type { ClubAdventureGameInfo } from '../models/club/adventureGame';
+import type { FriendList } from '../models/friend';
+import { keyValue } from '../platform/keyValue';
+import type { TaskProtection } from '../stores/clubroom/ClubCards';
+import type { ListedParty } from '../stores/party/PartyChatStore';
+import type { Announced, MainBubble } from '../stores/shell/BubbleStore';
+import type { StoredClubs } from '../stores/shell/OwnLists';
+import type { GiftDots } from '../stores/shell/RedDotStore';
+import type { RemindSwitches } from '../stores/shell/SelfStore';
+import type { CustomEndPoint } from './config';
+import { createStores } from './registry';
+
+// ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
+
+interface Form<Value> {
+  /** Nothing for a text that nobody can have meant. */
+  read(text: string): Value | undefined;
+  write(value: Value): string;
+}
+
+const text: Form<string> = { read: (stored) => stored || undefined, write: String };
+
+/** A time, a place or a count. */
+const number: Form<number> = {
+  read: (stored) => (/^\d+(\.\d+)?$/.test(stored) ? Number(stored) : undefined),
+  write: String,
+};
+
+/** `mark` is how a yes was always written. */
+const yes = (mark: '1' | 'true' = '1'): Form<boolean> => ({
+  read: (stored) => !['', '0', 'false'].includes(stored),
+  write: (is) => (is ? mark : '0'),
+});
+
+const oneOf = <Value extends string>(...values: Value[]): Form<Value> => ({
+  read: (stored) => values.find((value) => value === stored),
+  write: String,
+});
+
+/** A list with holes would end the page that draws it. */
+const isWhole = (value: unknown): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  Object.values(value).every((item) => (item !== null || !Array.isArray(value)) && isWhole(item));
+
+const json: Form<unknown> = {
+  read(stored) {
+    try {
+      return JSON.parse(stored) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  },
+  write: JSON.stringify,
+};
+
+const isSameKind = (one: unknown, other: unknown) =>
+  typeof one === typeof other && Array.isArray(one) === Array.isArray(other);
+
+/** What stands in `like` must be there, and of that kind. */
+const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> => ({
+  read(stored) {
+    const value = json.read(stored) as Value | undefined;
+    const fits = (name: string) => isSameKind(value![name as keyof Value], like[name as keyof Value]);
+    return isSameKind(value, {}) && isWhole(value) && Object.keys(like).every(fits) ? value : undefined;
+  },
+  write: JSON.stringify,
+});
+
+// ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
+
+export class Kept<Value, Without> {
+  constructor(
+    readonly key: string,
+    private readonly form: Form<Value>,
+    private readonly without: Without,
+  ) {}
+
+  async get(): Promise<Value | Without> {
+    const stored = await keyValue.get(this.key);
+    return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
+  }
+
+  set = (value: Value): Promise<void> => keyValue.set(this.key, this.form.write(value));
+  remove = (): Promise<void> => keyValue.remove(this.key);
+}
+
+const ofPhone = <Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) =>
+  new Kept(key, form, without as Without);
+
+/** Whoever is signed in when it is called has it, and finds it again when she comes back. */
+const ofMember =
+  <Value, Without = undefined, Of extends string[] = []>(
+    keyOf: (id: string | undefined, ...of: Of) => string,
+    form: Form<Value>,
+    without?: Without,
+  ) =>
+  (...of: Of) =>
+    new Kept(keyOf(createStores().selfStore.userInfo?.id, ...of), form, without as Without);
+
+/** Nobody's name stands on it: it goes when the member signs out. */
+const loginKeys: string[] = [];
+function ofLogin<Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) {
+  loginKeys.push(key);
+  return ofPhone(key, form, without);
+}
+
+export const kept = {
+  // The build and its service
+  runtimeEnv: ofPhone('runtimeEnv', number),
+  endPoints: ofPhone('customizedEndPointKey', record<Partial<CustomEndPoint>>()),
+  installChannel: ofPhone('androidChannel', text),
+  isOpeningCounted: ofPhone('isTrackOpenApp', yes('true'), false),
+  readChangeLog: ofPhone('changelog_version', text),
+  keepsEdition: (bundleId: string) => ofPhone(`isCheck#${bundleId}`, yes('true'), false),
+  crash: ofPhone('crash_errorLog', text),
+  isCrashWaiting: ofPhone('crash_needUploadErrorLog', yes('true'), false),
+  lastRestart: ofPhone('crash_lastRestart', number, 0),
+
+  // The phone, whoever uses it
+  /** Where earlier versions kept the login in the clear. */
+  token: ofPhone('token', text),
+  lang: ofPhone('lang', oneOf('zh', 'en')),
+  permissionsExplained: ofPhone('permissionDialog', yes(), false),
+  notificationAsked: ofPhone('notificationDialog', number),
+  locationAsked: ofPhone('locationDialog', number),
+  supportMessages: ofPhone('deviceHyphennateBubble', number, 0),
+  frameExpiry: (type: number) => ofPhone(`lastCheckAvatarFrameOvertime#${type}`, number),
+  lifestyleTabs: ofPhone('localLifestyleModular', text),
+  worldChatPlace: ofPhone('worldChatCurPos', number),
+  worldChatUpdated: ofPhone('_getWorldChatUpdateMsgTime', number),
+  newsVersion: ofPhone('reddotCacheVersion', text),
+  /** What the service answered, for times without a network. */
+  answer: (key: string) => ofPhone(key, json),
+  news: (key: string) => ofPhone(key, record()),
+  hasNewMembers: ofPhone('flag_new', yes(), false),
+  newMembersSince: ofPhone('hasNewGirlTime', number),
+  /** The day and the member to whom it was shown last. */
+  posterShown: ofPhone('activityPopUpRecord', text),
+  starShown: ofPhone('===GlamourStar===PopupRecord===', text),
+  invitationOffered: ofPhone('inviteBoyAlert', text),
+
+  // The login
+  friends: ofLogin('friendsList', record<FriendList>({ list: [] })),
+  clubs: ofLogin('clubList', record<StoredClubs>({ list: [], found_list: [] })),
+  parties: ofLogin('partyChatList', record<{ list: ListedParty[] }>({ list: [] })),
+  /** Requests that may have done their work unheard. */
+  lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
+  isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
+
+  /** The newest club and party that she has seen, in the service's seconds. */
+  clubsSeen: ofLogin('unReadNewClubTime', number),
+  partiesSeen: ofLogin('unReadNewPartyTime', number),
+
+  // The member
+  badges: ofMember((id) => `mainBubble@${id}`, record<Partial<MainBubble>>()),
+  hasSeenInvitations: ofMember((id) => `clickInvitePrize@${id}`, number, 0),
+  hasSeenSettings: ofMember((id) => `clickSetInfo@${id}`, number, 0),
+  newClub: ofMember((id) => `unReadNewClub@${id}`, record<Announced>()),
+  newLifestyle: ofMember((id) => `unReadLifeStyle@${id}`, record<Announced>()),
+  giftDots: ofMember((id) => `${id}_gift_red_badge`, record<GiftDots>()),
+  remindSwitches: ofMember((id) => `local_switch_${id}`, record<RemindSwitches>()),
+  placesSearched: (id: string) =>
+    ofPhone(`historyRecords${id}`, record<{ history: string[] }>({ history: [] })),
+  /** "1" men, "0" women, "2" both; a man's choice and a woman's have keys of their own. */
+  womanLooksFor: ofMember((id) => `girlLookUserlist_${id}`, oneOf('0', '1', '2')),
+  manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
+  areRowsFilled: ofMember((id) => `privateChatHistoryDao20190103@${id}`, yes('true'), false),
+  lastBlackCard: ofMember((id) => `lastBlackCardOpenTime${id}`, number, 0),
+  useCoupon: ofMember((id) => `couponChecked_${id}`, yes()),
+  hasTried: ofMember((id, what: string) => what + id, yes('true'), false),
+  hasSeenCompetitionRules: ofMember((id) => `playNew${id}`, yes(), false),
+  hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),
+  likesEntriesUnasked: ofMember((id) => `worldCompetitionPraiseNotShowModal${id}`, yes(), false),
+  isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
+  hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
+  closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
+  taskProtection: ofMember(
+    (id, club: string) => `lastClubTaskNewProtection@${id}@${club}`,
+    record<TaskProtection>(),
+  ),
+  game: ofMember(
+    (id, club: string) => `lastClubAdventureGameKey@${id}@${club}`,
+    record<{ start: ClubAdventureGameInfo | null; endGameId: string }>(),
+  ),
+};
+
+/** Everything that `kept.answer` holds, whoever asked. */
+export const forgetAnswers = async (): Promise<void> =>
+  keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
+
+/** The member has signed out. */
+export async function forgetLogin(): Promise<void> {
+  await keyValue.remove(...loginKeys);
+  await forgetAnswers();
+}

@@ -1,0 +1,90 @@
+import { Flag, isYes } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import {
+  socketClubMsgPolyfill,
+  socketPartyMsgPolyfill,
+  socketPrivateMsgPolyfill,
+  socketWorldMsgPolyfill,
+} from '../../models/chat/wire';
+import { ownWords } from '../../models/chat/wire/received';
+import { ClubMemberType } from '../../models/club/enums';
+import type { Payload } from '../../models/payload';
+import { sameId } from '../../utils/sameId';
+
+const self = () => createStores().selfStore;
+
+/** Payloads bring their people along; the cache of members learns from them. */
+const meet = (person: Payload | null | undefined): void => {
+  if (person?.id) createStores().userStore.setUserBySocket({ ...person } as never);
+};
+
+/** Whom the service names in a notice. */
+function meetAll(told: Payload | null | undefined): void {
+  for (const role of ['user', 'sender', 'friend', 'owner', 'give_user']) meet(told?.[role]);
+}
+
+/** The questionnaire has brought two members together. */
+function befriend({ me_id, he_id, friend_resoult }: Payload): void {
+  if (!isYes(friend_resoult)) return;
+  const other = sameId(me_id, self().userInfo!.id) ? he_id : me_id;
+  self()
+    .localMergeFriendList(String(other), Flag.no)
+    .catch(() => {})
+    .then(() => self().fetchFriendList())
+    .catch(() => {}); // the list is loaded again at the next start
+}
+
+const secretaries: Record<string, ClubMemberType | undefined> = {
+  20: ClubMemberType.Secretary,
+  24: ClubMemberType.Normal,
+};
+
+function followSecretaries(club: Payload['id'], { type: kind, content }: Payload): void {
+  const type = secretaries[kind];
+  if (type === undefined || !Array.isArray(content?.user)) return;
+  self().operateClubSecretary(
+    String(club),
+    content.user.map(({ id }: Payload) => ({ id: String(id), type })),
+  );
+}
+
+const matched = 10;
+const gameResult = 11;
+
+/** What a payload says beside its messages is taken in, then they are answered as records. */
+export const arriving = {
+  private(wire: Payload, time: number) {
+    const { cmd, from, data } = wire;
+    if (cmd) meetAll(cmd === 'send_gift' ? { user: { id: from, ...data?.user } } : data);
+    if (cmd === 'private_system_msg' && Number(data.type) === matched) befriend(data.content);
+    return socketPrivateMsgPolyfill.toChat(wire, time);
+  },
+
+  club(wire: Payload, time: number) {
+    const { cmd, club_id, message, from, msg } = wire;
+    if (cmd) meetAll(cmd === 'group_packet' ? wire : message.content);
+    else meet(ownWords(msg.send_user, String(from)));
+    if (cmd === 'club_system_message') followSecretaries(club_id, message);
+    return socketClubMsgPolyfill.toChat(wire, time);
+  },
+
+  party(wire: Payload, time: number | null | undefined) {
+    const { cmd, content, from, msg } = wire;
+    if (cmd) meetAll(content);
+    else meet(ownWords(msg?.userBase, String(from ?? msg?.sender)));
+    return socketPartyMsgPolyfill.toChat(wire, time);
+  },
+
+  world(item: Payload, time: number | null | undefined) {
+    const { cmd, data, from, msg } = item;
+    const told = cmd === 'world_system_message' ? data.message : undefined;
+    if (cmd) meetAll(told ? told.content : data);
+    else meet(ownWords(msg.send_user, String(from)));
+    // A game has paid out: the member's diamonds may have changed.
+    if (told?.type === gameResult)
+      self()
+        .updateUserInfoWithApi()
+        .catch(() => {});
+    return socketWorldMsgPolyfill.toChat(item, time);
+  },
+};

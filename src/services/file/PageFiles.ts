@@ -1,0 +1,34 @@
+import { fileCache } from './fileCache';
+
+/**
+ * The temporary files of a page go with it. While they are being sent they belong to the sending: a member may leave
+ * meanwhile, and loses nothing.
+ */
+export class PageFiles {
+  private readonly all = new Set<string>();
+  private sendings = 0;
+  private isLeft = false;
+
+  add(paths: string[]): void {
+    for (const path of paths) this.all.add(path);
+  }
+
+  leave(): void {
+    this.isLeft = true;
+    this.clear();
+  }
+
+  async whileSending<Result>(send: () => Promise<Result>): Promise<Result> {
+    this.sendings++;
+    try {
+      return await send();
+    } finally {
+      this.sendings--;
+      this.clear();
+    }
+  }
+
+  private clear(): void {
+    if (this.isLeft && !this.sendings) for (const path of this.all) fileCache.rm(path);
+  }
+}

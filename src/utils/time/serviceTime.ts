@@ -1,0 +1,24 @@
+import { settings } from '../../core/settings';
+
+/** The service tells moments without a zone: they are in its own. */
+const ahead = settings.serviceZone * 3600_000;
+
+/** Reads "YYYY-MM-DD HH:mm:ss"; nothing without a time. */
+export function fromServiceText(text: string | undefined): Date | undefined {
+  const [date, time] = text?.split(' ') ?? [];
+  if (!date || !time) return undefined;
+  const [year, month, day] = date.split('-').map(Number);
+  const [hour, minute, second] = time.split(':').map(Number);
+  return new Date(Date.UTC(year, month - 1, day, hour, minute, second) - ahead);
+}
+
+/** "2024-05-13": the day that the service has at that moment. */
+export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
+
+/** The next time that the service's clock shows that hour. */
+export function nextServiceHour(ms: number, hour: number): number {
+  const next = new Date(ms + ahead);
+  next.setUTCHours(hour, 0, 0, 0);
+  const at = next.getTime() - ahead;
+  return at > ms ? at : at + 24 * 3600_000;
+}

@@ -1,0 +1,265 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import type { RegisteredInvitee } from '../src/api/invitePrizeApi';
+import { FileType } from '../src/core/enums';
+import { ChatContentType, ChatGiftStatus, type ChatOf } from '../src/models/chat';
+import { type PartyApplyBody, type PartyBody, PartyJoinStatus } from '../src/models/party';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
+
+const leo = '10001';
+const yueran = '10002';
+const grace = '10003';
+const stranger = '10030';
+
+freshWorlds();
+
+/** A phone's own way to the service. */
+async function signedIn(id: string): Promise<{ phone: Client; apis: Apis }> {
+  const phone = await openClient();
+  await phone.signIn(id);
+  return { phone, apis: await loadApis() };
+}
+
+/** Of the phone that was opened last. */
+const loadApis = async () => ({
+  ...(await import('../src/api/clubApi')),
+  ...(await import('../src/api/clubTaskApi')),
+  ...(await import('../src/api/emojIconApi')),
+  ...(await import('../src/api/friendApi')),
+  ...(await import('../src/api/inviteApi')),
+  ...(await import('../src/api/invitePrizeApi')),
+  ...(await import('../src/api/partyApi')),
+  ...(await import('../src/api/personalTaskApi')),
+  ...(await import('../src/api/uploadApi')),
+  ...(await import('../src/api/userApi')),
+  ...(await import('../src/api/worldWallApi')),
+});
+type Apis = Awaited<ReturnType<typeof loadApis>>;
+
+interface Wish {
+  route: string;
+  /** Leo, unless told. */
+  who?: string;
+  /** What must have happened before; answers the id that the wish is about. */
+  before?: (apis: Apis) => Promise<string>;
+  send: (apis: Apis, id: string) => Promise<unknown>;
+  /** The service's word to whoever never tried before. */
+  refusal: string;
+}
+
+/** A club that Leo leads, or one that he only belongs to. */
+const club = async ({ clubApi }: Apis, owned: boolean) => {
+  const { list, found_list } = await clubApi.getJoinedClubList();
+  return String((owned ? found_list : list)[0].id);
+};
+const party = async ({ partyApi }: Apis, appoint_time: number) => {
+  await partyApi.createParty({ name: 'Tea', num: 9, city: 'Here', type: 1, appoint_time } as PartyBody);
+  return (await partyApi.getPartyList({ pos: 0, limit: 1, type: 2 })).list[0].id;
+};
+const othersParty = async ({ partyApi }: Apis, status: PartyJoinStatus) => {
+  const { list } = await partyApi.getPartyList({ pos: 0, limit: 99, type: 1 });
+  return list.find(({ user, join_status }) => user.id !== leo && join_status === status)!.id;
+};
+const dot =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const picture = async () => {
+  const { life } = await import('../src/platform/life/index.node');
+  const path = join(life.folder, 'picture.png');
+  writeFileSync(path, Buffer.from(dot, 'base64'));
+  return path;
+};
+const mobileOf = (id: string) => service.control.members().find((member) => member.id === id)!.mobile;
+const tomorrow = () => Math.floor(Date.now() / 1000) + 86_400;
+
+const wishes: Wish[] = [
+  {
+    route: 'DELETE /friends',
+    send: ({ friendApi }) => friendApi.deleteFriend(yueran),
+    refusal: 'U R Not Friend',
+  },
+  {
+    route: 'DELETE /clubs/*',
+    before: (apis) => club(apis, false),
+    send: ({ clubApi }, id) => clubApi.leaveClub(id),
+    refusal: 'U R Not Club Member',
+  },
+  {
+    route: 'DELETE /clubs/*',
+    before: (apis) => club(apis, true),
+    send: ({ clubApi }, id) => clubApi.leaveClub(id),
+    refusal: 'Club Not Found',
+  },
+  {
+    route: 'DELETE /clubs/*',
+    before: (apis) => club(apis, true),
+    send: ({ clubApi }, id) => clubApi.removeClubMember(id, yueran),
+    refusal: 'User R Not Club Member',
+  },
+  {
+    route: 'PUT /clubs/apply/*',
+    async before(apis) {
+      const id = await club(apis, true);
+      await (await signedIn(stranger)).apis.clubApi.applyJoinClub(id, 'I like old houses');
+      return String((await apis.clubApi.getNotificationList(0, 1)).list[0].id);
+    },
+    send: ({ clubApi }, id) => clubApi.acceptApplication(id),
+    refusal: 'Already In Club',
+  },
+  {
+    route: 'PUT /clubs/invite/*',
+    who: stranger,
+    async before({ clubApi }) {
+      const { apis } = await signedIn(leo);
+      await apis.clubApi.batchInviteIntoClub([stranger], await club(apis, true));
+      return String((await clubApi.getNotificationList(0, 1)).list[0].id);
+    },
+    send: ({ clubApi }, id) => clubApi.acceptInvitation(id),
+    refusal: 'Already In Club',
+  },
+  {
+    route: 'POST /club_task/pre',
+    before: (apis) => club(apis, true),
+    send: ({ clubTaskApi }, id) => clubTaskApi.createPreClubTask(id, 1, 'Show your door'),
+    refusal: 'Under Check',
+  },
+  {
+    route: 'POST /party/apply',
+    before: (apis) => othersParty(apis, PartyJoinStatus.NoApply),
+    send: ({ partyApi }, party_id) => partyApi.applyParty({ party_id } as PartyApplyBody),
+    refusal: 'In Applying',
+  },
+  {
+    route: 'DELETE /party/*',
+    before: (apis) => othersParty(apis, PartyJoinStatus.Approved),
+    send: ({ partyApi }, id) => partyApi.cancelParty(id, { action: 1 }),
+    refusal: 'U R Not Member',
+  },
+  {
+    route: 'DELETE /party/*',
+    before: (apis) => party(apis, tomorrow()),
+    send: ({ partyApi }, id) => partyApi.cancelParty(id),
+    refusal: 'Party Status -2',
+  },
+  {
+    route: 'DELETE /party/close_party/*',
+    before: (apis) => party(apis, 0),
+    send: ({ partyApi }, id) => partyApi.closeParty(id),
+    refusal: 'Party Status 5',
+  },
+  {
+    route: 'DELETE /world_moment/*',
+    before: async ({ worldWallApi }) =>
+      (await worldWallApi.createWorldWall({ user_id: leo, context: 'Oops', file_num: 0 })).id,
+    send: ({ worldWallApi }, id) => worldWallApi.deleteMessage(id),
+    refusal: 'Post Not Found',
+  },
+  {
+    route: 'DELETE /users/image',
+    before: async ({ uploadApi }) =>
+      (await uploadApi.uploadUserFile(await picture(), 'photo', FileType.Image)).file_id,
+    send: ({ userApi }, id) => userApi.deleteUserPhoto(id),
+    refusal: 'Photo Not Found',
+  },
+  {
+    route: 'POST /custom_expression',
+    before: async ({ uploadApi }) => (await uploadApi.createUcloudUpload(FileType.Image)).file_id,
+    send: ({ emojIconApi }, id) => emojIconApi.storeEmoj(id),
+    refusal: 'Already collected',
+  },
+  {
+    route: 'POST /introduce/apply',
+    send: ({ inviteApi }) => inviteApi.sendIntroduceApply(mobileOf(grace), '86'),
+    refusal: 'Repeat Invitation',
+  },
+  {
+    route: 'POST /introduce/doreceive',
+    async before({ invitePrizeApi }) {
+      const friends = (await invitePrizeApi.getApplynewlist(0)).list as RegisteredInvitee[];
+      const rewards = await Promise.all(
+        friends.map(({ inviter_id }) => invitePrizeApi.getTasks(inviter_id, 'en')),
+      );
+      return String(rewards.flatMap(({ list }) => list).find(({ type }) => type === 0)!.id);
+    },
+    send: ({ invitePrizeApi }, id) => invitePrizeApi.receiveReward(id, 'en'),
+    refusal: 'Task Not Receive',
+  },
+  {
+    route: 'PUT /introduce/apply/*',
+    who: grace,
+    async before() {
+      const { inviteApi } = (await signedIn(stranger)).apis;
+      await inviteApi.sendIntroduceApply(mobileOf(grace), '86');
+      return String((await inviteApi.getIntroduceList(0, 1)).list[0].introduce_id);
+    },
+    send: ({ inviteApi }, id) => inviteApi.handleIntroduce(id, 1),
+    refusal: 'User Already Has Introducer',
+  },
+];
+
+test.each(wishes)('$route ($refusal)', async ({ route, who = leo, before, send, refusal }) => {
+  const { phone, apis } = await signedIn(who);
+  const id = (await before?.(apis)) ?? '';
+  phone.lostAnswer(route);
+  await expect(send(apis, id)).rejects.toMatchObject({ unanswered: true });
+  phone.kill();
+
+  const next = await openClient({ folder: phone.folder });
+  await next.start();
+  const again = await loadApis();
+  await send(again, id);
+  // Whoever never tried before hears the truth.
+  await expect(send(again, id)).rejects.toMatchObject({ message: refusal });
+});
+
+test('a friend whose deletion nobody heard of leaves the phone with the second try', async () => {
+  const { phone } = await signedIn(leo);
+  const { selfStore, privateChatHistoryStore } = phone.stores;
+  const isHere = () =>
+    selfStore.friendList!.list.some(({ items }) => items.some(({ user_id }) => user_id === yueran)) ||
+    privateChatHistoryStore.privateChatHistoryList.some(({ target }) => target === yueran);
+  await vi.waitFor(() => expect(isHere()).toBe(true));
+  phone.lostAnswer('DELETE /friends');
+  await expect(phone.actions.deleteFriend(yueran)).rejects.toMatchObject({ unanswered: true });
+  expect(isHere()).toBe(true);
+  await phone.actions.deleteFriend(yueran);
+  expect(isHere()).toBe(false);
+});
+
+test('a gift whose opening nobody heard of still shows what was in it', async () => {
+  const giver = await signedIn(yueran);
+  const { phone } = await signedIn(leo);
+  const { privateChatStore, selfStore } = phone.stores;
+  await giver.phone.stores.giftStore.getGiftList(true);
+  const [giftItem] = giver.phone.stores.giftStore.localGiftList;
+  await phone.chats.startChat(privateChatStore, yueran);
+  await giver.phone.sendGift({ giftItem, num: 2, receiver_id: leo, isPrivate: false });
+  const gift = () =>
+    privateChatStore.message!.list.findLast(
+      (chat): chat is ChatOf<ChatContentType.Gift> => chat.contentType === ChatContentType.Gift,
+    )!;
+  await vi.waitFor(() => expect(gift()?.content.status).toBe(ChatGiftStatus.Wrapped));
+  const tickets = Number(selfStore.userInfo!.ticket);
+
+  phone.lostAnswer('PUT /gifts/record/*');
+  await expect(phone.actions.openGift(gift())).rejects.toMatchObject({ unanswered: true });
+  await phone.actions.openGift(gift()).catch(() => {});
+  const totalTicket = 2 * giftItem.value;
+  expect(gift().content).toMatchObject({ status: ChatGiftStatus.Unwrapped, number: 2, totalTicket });
+  expect(selfStore.userInfo!.ticket).toBe(tickets + totalTicket);
+});
+
+test('a proof whose arrival nobody heard of is not asked for again', async () => {
+  const { phone, apis } = await signedIn(yueran);
+  const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
+  const { list } = await apis.personalTaskApi.getTaskCenterList(0, 20);
+  const task = list.find(({ user_submit_flag, content_type }) => !user_submit_flag && content_type === 1)!;
+  phone.lostAnswer('POST /personal_task/submit');
+  await submitTaskService.submitImageTask([await picture()], task);
+  phone.lostRequest('POST /personal_task/submit');
+  const other = list.find(({ id, user_submit_flag }) => id !== task.id && !user_submit_flag)!;
+  await expect(submitTaskService.submitImageTask([await picture()], other)).rejects.toMatchObject({
+    unanswered: true,
+  });
+});

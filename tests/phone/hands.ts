@@ -1,0 +1,177 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { wordsOf } from './layout';
+import { type Frame, isField, isScroller, type Place, type View } from './native/views';
+import type { Phone } from './phone';
+
+const patience = 15_000;
+/** Longer than a tap takes, so that a double tap is none. */
+const tap = 30;
+
+type Name = string | RegExp;
+
+/** What a member does with a phone, and sees on it. */
+export class Hands {
+  constructor(readonly phone: Phone) {}
+
+  // ── Eyes ──────────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** What is drawn and may be read, from the back to the front. */
+  seen(): View[] {
+    const { window } = this.phone;
+    const found: View[] = [];
+    const visit = (view: View, outer?: Place) => {
+      const props = window.propsOf(view);
+      if (isHidden(view) || Number(props.opacity ?? 1) < 0.05) return;
+      const place = window.placeIn(outer, view);
+      if (this.isInside(place)) found.push(view);
+      for (const child of view.children) visit(child, place);
+    };
+    window.arrange();
+    for (const root of window.roots) visit(root);
+    return found;
+  }
+
+  private isInside({ x, y, width, height }: Frame): boolean {
+    const { size } = this.phone.window;
+    return width > 0 && height > 0 && x + width > 0 && y + height > 0 && x < size.width && y < size.height;
+  }
+
+  /** All words that can be read now. */
+  read(): string {
+    return this.seen()
+      .filter(
+        ({ name, parent }) => (name === 'RCTText' && parent?.name !== 'RCTText') || isField({ name } as View),
+      )
+      .map((view) => (isField(view) ? String(view.props.text ?? '') : wordsOf(view)))
+      .filter(Boolean)
+      .join('\n');
+  }
+
+  controls = (): View[] => this.seen().filter((view) => roles.test(roleOf(view)) || isField(view));
+
+  private find(name: Name): View | undefined {
+    const matches = (view: View) =>
+      typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view));
+    return this.controls().findLast(matches);
+  }
+
+  /** Waits until it is there, as a person would. */
+  async until<Found>(what: string, look: () => Found | undefined | false): Promise<Found> {
+    const end = Date.now() + patience;
+    for (;;) {
+      const found = look();
+      if (found) return found;
+      if (Date.now() > end) throw new Error(`${what} doesn't come. What there is:\n${this.describe()}`);
+      await wait(50);
+    }
+  }
+
+  see = (words: Name): Promise<unknown> =>
+    this.until(`"${words}"`, () =>
+      typeof words === 'string' ? this.read().includes(words) : words.test(this.read()),
+    );
+
+  private describe(): string {
+    const complaints = this.phone.complaints.map((one) => `! ${one}`);
+    return [this.read(), `Controls: ${this.controls().map(nameOf).join(' / ')}`, ...complaints].join('\n');
+  }
+
+  // ── Fingers ───────────────────────────────────────────────────────────────────────────────────────────────
+
+  /** The view that a finger meets at this point. */
+  at(x: number, y: number): View | undefined {
+    const { window } = this.phone;
+    const meet = (view: View, outer?: Place): View | undefined => {
+      const props = window.propsOf(view);
+      const pointer = props.pointerEvents ?? 'auto';
+      if (pointer === 'none' || props.display === 'none') return undefined;
+      const frame = window.placeIn(outer, view);
+      const inside = x >= frame.x && x < frame.x + frame.width && y >= frame.y && y < frame.y + frame.height;
+      if (!inside && (props.overflow === 'hidden' || isScroller(view))) return undefined;
+      if (pointer !== 'box-only') {
+        const layers = view.children.map((child) => [child, Number(child.props.zIndex ?? 0)] as const);
+        for (const [child] of layers.sort(([, a], [, b]) => a - b).reverse()) {
+          const met = meet(child, frame);
+          if (met) return met;
+        }
+      }
+      return inside && pointer !== 'box-none' ? view : undefined;
+    };
+    window.arrange();
+    return window.roots.map((root) => meet(root)).findLast(Boolean);
+  }
+
+  private touch(
+    view: View,
+    type: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd',
+    x: number,
+    y: number,
+  ): void {
+    const { window } = this.phone;
+    const frame = window.place(view);
+    const touch = {
+      identifier: 0,
+      target: view.own.tag,
+      pageX: x,
+      pageY: y,
+      locationX: x - frame.x,
+      locationY: y - frame.y,
+      timestamp: performance.now(),
+      force: 1,
+    };
+    const touches = type === 'topTouchEnd' ? [] : [touch];
+    window.emit(view, type, { ...touch, touches, targetTouches: touches, changedTouches: [touch] });
+  }
+
+  /** Touches the middle of a view, and says so when something else lies there. */
+  async hold(view: View, milliseconds: number): Promise<void> {
+    const { x, y, width, height } = this.phone.window.place(view);
+    const [middle, centre] = [x + width / 2, y + height / 2];
+    const met = this.at(middle, centre);
+    if (!met || !isWithin(met, view))
+      throw new Error(
+        `"${nameOf(view)}" can't be touched: ${met ? `"${nameOf(met)}" lies over it` : 'it lies outside'}`,
+      );
+    this.touch(met, 'topTouchStart', middle, centre);
+    await wait(milliseconds);
+    this.touch(met, 'topTouchEnd', middle, centre);
+    await wait(tap);
+    if (isField(met)) this.phone.keyboard.focus(met);
+  }
+
+  async press(name: Name, milliseconds = tap): Promise<void> {
+    const view = await this.until(`The control "${name}"`, () => this.find(name));
+    await this.until(`A way to "${name}"`, () => {
+      const { x, y, width, height } = this.phone.window.place(view);
+      const met = this.at(x + width / 2, y + height / 2);
+      return met && isWithin(met, this.find(name) ?? view);
+    });
+    await this.hold(this.find(name)!, milliseconds);
+  }
+
+  async type(name: Name, text: string): Promise<void> {
+    await this.press(name);
+    this.phone.keyboard.write(text);
+    await wait(tap);
+  }
+
+  /** Android's own button. */
+  async back(): Promise<void> {
+    this.phone.tell('hardwareBackPress');
+    await wait(tap);
+  }
+}
+
+const roles = /^(button|link|tab|menuitem|switch|radio|checkbox|togglebutton|imagebutton)$/;
+const roleOf = ({ props }: View) => String(props.role ?? props.accessibilityRole ?? '');
+export const nameOf = (view: View): string =>
+  String(view.props.accessibilityLabel ?? (wordsOf(view) || (view.props.placeholder ?? '')));
+
+const isHidden = ({ name, props }: View) =>
+  props.display === 'none' ||
+  props.accessibilityElementsHidden === true ||
+  props.importantForAccessibility === 'no-hide-descendants' ||
+  (name === 'RNSScreen' && props.activityState === 0);
+
+const isWithin = (view: View | undefined, outer: View): boolean =>
+  view !== undefined && (view.own === outer.own || isWithin(view.parent, outer));

@@ -1,0 +1,64 @@
+import { mkdirSync, rmSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import Sqlite from 'better-sqlite3';
+import { nativeModule, SharedObject } from './modules';
+
+type Values = Record<string, unknown>;
+
+/** SQLite knows no truth values, and JavaScript's other bindings refuse them. */
+const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : (value ?? null));
+
+class Database extends SharedObject {
+  db!: Sqlite.Database;
+  constructor(private readonly path: string) {
+    super();
+  }
+  async initAsync() {
+    this.db = new Sqlite(this.path);
+  }
+  closeAsync = async () => void this.db.close();
+  execAsync = async (source: string) => void this.db.exec(source);
+  isInTransactionAsync = async () => this.db.inTransaction;
+  async prepareAsync(statement: Statement, source: string) {
+    statement.prepared = this.db.prepare(source);
+    return statement;
+  }
+}
+
+class Statement extends SharedObject {
+  prepared!: Sqlite.Statement;
+  private rows: unknown[] = [];
+
+  async runAsync(_db: Database, plain: Values, blobs: Values, asArray: boolean) {
+    const values = Object.entries({ ...plain, ...blobs });
+    const named = values.map(([name, value]) => [name.replace(/^[:@$]/, ''), bound(value)]);
+    const inOrder = values.sort(([a], [b]) => Number(a) - Number(b)).map(([, value]) => bound(value));
+    const parameters = asArray ? inOrder : named.length ? [Object.fromEntries(named)] : [];
+    this.rows = [];
+    if (this.prepared.reader) {
+      this.rows = this.prepared.raw().all(...parameters);
+      return { changes: 0, lastInsertRowId: 0, firstRowValues: this.rows.shift() ?? [] };
+    }
+    const { changes, lastInsertRowid } = this.prepared.run(...parameters);
+    return { changes, lastInsertRowId: Number(lastInsertRowid), firstRowValues: [] };
+  }
+  stepAsync = async () => this.rows.shift() ?? null;
+  getAllAsync = async () => this.rows.splice(0);
+  resetAsync = async () => {};
+  finalizeAsync = async () => {};
+  getColumnNamesAsync = async () =>
+    this.prepared.reader ? this.prepared.columns().map(({ name }) => name) : [];
+}
+
+export function database(home: string) {
+  const ensure = (path: string) => void mkdirSync(dirname(path), { recursive: true });
+  return nativeModule({
+    defaultDatabaseDirectory: join(home, 'SQLite'),
+    bundledExtensions: {},
+    NativeDatabase: Database,
+    NativeStatement: Statement,
+    ensureDatabasePathExistsAsync: async (path: string) => ensure(path),
+    ensureDatabasePathExistsSync: ensure,
+    deleteDatabaseAsync: async (path: string) => rmSync(path),
+  });
+}

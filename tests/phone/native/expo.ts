@@ -1,0 +1,203 @@
+import { createHash, randomFillSync, randomUUID } from 'node:crypto';
+import { join } from 'node:path';
+import type { Phone } from '../phone';
+import { database } from './database';
+import { fileSystem } from './files';
+import { audio, films, picker, pictures } from './media';
+import { EventEmitter, NativeModule, nativeModule, SharedObject, SharedRef } from './modules';
+import { requests } from './network';
+
+/** What a view takes besides its style. React Native hands nothing else over. */
+const views: Record<string, { props: string[]; events?: string[] }> = {
+  ExpoImage: {
+    props: ['source', 'placeholder', 'contentFit', 'contentPosition', 'transition', 'tintColor', 'autoplay'],
+    events: ['onLoadStart', 'onProgress', 'onError', 'onLoad', 'onDisplay'],
+  },
+  ExpoLinearGradient: { props: ['colors', 'startPoint', 'endPoint', 'locations'] },
+  ExpoVideo: { props: ['player', 'nativeControls', 'contentFit'], events: ['onFirstFrameRender'] },
+  ExpoCamera: {
+    props: ['facing', 'mode', 'mute', 'videoQuality'],
+    events: ['onCameraReady', 'onMountError', 'onPictureSaved'],
+  },
+};
+
+function getViewConfig(name: string) {
+  const { props, events = [] } = views[name] ?? { props: [] };
+  return {
+    validAttributes: Object.fromEntries([...props, ...events].map((prop) => [prop, true])),
+    directEventTypes: Object.fromEntries(
+      events.map((event) => [event.replace(/^on/, 'top'), { registrationName: event }]),
+    ),
+  };
+}
+
+/** Apple's service hands over what was sent as it is; Google's as texts. */
+const notificationOf = (phone: Phone, extras: Record<string, unknown>) => ({
+  date: Date.now(),
+  request: {
+    identifier: randomUUID(),
+    content:
+      phone.system === 'ios'
+        ? { title: null, body: null, data: null }
+        : {
+            title: null,
+            body: null,
+            data: Object.fromEntries(
+              Object.entries(extras).map(([name, value]) => [
+                name,
+                typeof value === 'string' ? value : JSON.stringify(value),
+              ]),
+            ),
+          },
+    trigger:
+      phone.system === 'ios'
+        ? { type: 'push', payload: { aps: {}, ...extras } }
+        : { type: 'push', remoteMessage: {} },
+  },
+});
+
+function notifications(phone: Phone) {
+  let last: object | null = null;
+  const emitter = nativeModule({
+    getLastNotificationResponse: () => last,
+    clearLastNotificationResponse: () => {
+      last = null;
+    },
+  });
+  /** The member touches a push that somebody else than Expo sent. */
+  const tap = (extras: Record<string, unknown>) => {
+    last = {
+      actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+      notification: notificationOf(phone, extras),
+    };
+    emitter.emit('onDidReceiveNotificationResponse', last);
+  };
+  return { emitter, tap };
+}
+
+export function expo(phone: Phone) {
+  const { consents, home, secrets, system } = phone;
+  const cache = join(home, 'cache');
+  const { emitter, tap } = notifications(phone);
+
+  const modules: Record<string, object> = {
+    FileSystem: fileSystem(home, phone.network),
+    ExpoSQLite: database(home),
+    ExpoFetchModule: requests(phone.network),
+    ExpoAudio: audio(consents, cache),
+    ExpoVideo: films(),
+    ExpoImageManipulator: pictures(cache),
+    ExponentImagePicker: picker(consents, phone.album),
+    ExpoImage: nativeModule({
+      Image: SharedRef,
+      getCachePathAsync: async () => null,
+      clearDiskCache: async () => true,
+      clearMemoryCache: async () => true,
+    }),
+    ExpoSecureStore: nativeModule({
+      getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+      getValueWithKeySync: (key: string) => secrets.get(key) ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+      setValueWithKeySync: (value: string, key: string) => void secrets.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+    }),
+    ExpoCrypto: nativeModule({
+      randomUUID: () => randomUUID(),
+      getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes),
+      digest: (algorithm: string, out: Uint8Array, data: Uint8Array) =>
+        out.set(createHash(algorithm.replace('-', '')).update(data).digest()),
+      digestStringAsync: async (
+        algorithm: string,
+        text: string,
+        { encoding }: { encoding: 'hex' | 'base64' },
+      ) => createHash(algorithm.replace('-', '')).update(text).digest(encoding),
+    }),
+    ExpoCryptoAES: nativeModule({ EncryptionKey: SharedObject, SealedData: SharedObject }),
+    ExpoLocalization: nativeModule({
+      getLocales: () => [{ languageTag: phone.language, languageCode: phone.language.slice(0, 2) }],
+      getCalendars: () => [],
+    }),
+    ExpoApplication: nativeModule({
+      applicationId: 'club.corvida.app',
+      applicationName: 'Corvida',
+      nativeApplicationVersion: '2.9.2',
+      nativeBuildVersion: '1',
+    }),
+    ExpoDevice: nativeModule({
+      isDevice: true,
+      manufacturer: system === 'ios' ? 'Apple' : 'Google',
+      modelName: system === 'ios' ? 'iPhone 16' : 'Pixel 9',
+      osVersion: system === 'ios' ? '18.0' : '15',
+      totalMemory: 8e9,
+      deviceType: 1,
+    }),
+    ExponentConstants: nativeModule({ executionEnvironment: 'bare', manifest: {}, statusBarHeight: 44 }),
+    ExpoAsset: nativeModule({ downloadAsync: async (address: string) => address }),
+    ExpoFontLoader: nativeModule({ getLoadedFonts: () => [], loadAsync: async () => {} }),
+    ExpoClipboard: nativeModule({
+      getStringAsync: async () => phone.clipboard,
+      setStringAsync: async (text: string) => {
+        phone.clipboard = text;
+        return true;
+      },
+    }),
+    ExpoKeepAwake: nativeModule({ activate: async () => true, deactivate: async () => true }),
+    ExpoLinearGradient: nativeModule({}),
+    ExpoCamera: nativeModule({}),
+    ExpoSplashScreen: nativeModule({ hide() {}, preventAutoHideAsync: async () => true }),
+    ExpoTrackingTransparency: nativeModule({ getAdvertisingId: () => '' }),
+    ExpoMediaLibraryNext: nativeModule({
+      ...consents.module('photos', 'getPermissionsAsync', 'requestPermissionsAsync'),
+      Query: SharedObject,
+      Album: SharedObject,
+      Asset: class extends SharedObject {
+        static async create(address: string) {
+          phone.album.push(address);
+          return new this();
+        }
+      },
+    }),
+    ExpoLocation: nativeModule({
+      ...consents.module('location', 'getForegroundPermissionsAsync', 'requestForegroundPermissionsAsync'),
+      async getCurrentPositionAsync() {
+        if (!consents.has('location')) throw new Error('The app may not know the place');
+        return { coords: { latitude: 31.2, longitude: 121.4 } };
+      },
+    }),
+    ExpoNotificationsEmitter: emitter,
+    ExpoNotificationPermissionsModule: nativeModule(
+      consents.module('notifications', 'getPermissionsAsync', 'requestPermissionsAsync'),
+    ),
+    ExpoPushTokenManager: nativeModule({ getDevicePushTokenAsync: async () => `${system}-token` }),
+    NotificationsServerRegistrationModule: nativeModule({ getRegistrationInfoAsync: async () => null }),
+    ExpoNotificationChannelGroupManager: nativeModule({}),
+    ExpoNotificationCategoriesModule: nativeModule({}),
+    ExpoBackgroundNotificationTasksModule: nativeModule({}),
+    ExpoNotificationsHandlerModule: nativeModule({}),
+    ExpoNotificationScheduler: nativeModule({}),
+    ExpoNotificationPresenter: nativeModule({ dismissAllNotificationsAsync: async () => {} }),
+    ExpoNotificationChannelManager: nativeModule({ setNotificationChannelAsync: async () => ({}) }),
+    ExpoBadgeModule: nativeModule({
+      setBadgeCountAsync: async (count: number) => {
+        phone.badge = count;
+        return true;
+      },
+    }),
+  };
+
+  for (const [name, module] of Object.entries(modules)) Object.assign(module, { __expo_module_name__: name });
+
+  return {
+    tap,
+    scope: {
+      EventEmitter,
+      NativeModule,
+      SharedObject,
+      SharedRef,
+      modules,
+      getViewConfig,
+      uuidv4: () => randomUUID(),
+      reloadAppAsync: async () => void phone.start(),
+    },
+  };
+}

@@ -1,0 +1,92 @@
+import type { Phone } from '../phone';
+import { isField, isScroller, type View } from './views';
+
+const height = 336;
+
+/** Fields, and the keyboard that comes with them. */
+export class Keyboard {
+  private field?: View;
+  private typed = 0;
+
+  constructor(private readonly phone: Phone) {
+    // It leaves with its field.
+    phone.window.onDrawn = (views) => {
+      const { field } = this;
+      const now = field && views.find(({ own }) => own === field.own);
+      if (field && !now) this.move(false);
+      this.field = now;
+    };
+    phone.window.onCommand = (view, command, args) => {
+      if (!isField(view)) return;
+      if (command === 'focus') this.focus(view);
+      if (command === 'blur') this.blur();
+      if (command === 'setTextAndSelection') view.props.text = args[1] ?? view.props.text;
+    };
+  }
+
+  /** Where it begins, or the lower edge of the window. */
+  get top(): number {
+    return this.phone.window.size.height - (this.field ? height : 0);
+  }
+
+  focus(field: View): void {
+    if (field.props.editable === false || field.own === this.field?.own) return;
+    this.blur();
+    this.field = field;
+    this.phone.window.emit(field, 'topFocus');
+    this.move(true);
+  }
+
+  blur(): void {
+    const { field } = this;
+    if (!field) return;
+    this.field = undefined;
+    this.phone.window.emit(field, 'topBlur');
+    this.move(false);
+  }
+
+  write(text: string): void {
+    const { field } = this;
+    if (!field) throw new Error('No field is waiting for words');
+    this.typed += 1;
+    const selection = { start: text.length, end: text.length };
+    this.phone.window.emit(field, 'topChange', { text, selection, eventCount: this.typed });
+    this.phone.window.emit(field, 'topSelectionChange', { selection });
+  }
+
+  /** The key below the words. */
+  submit(): void {
+    const { field } = this;
+    if (field) this.phone.window.emit(field, 'topSubmitEditing', { text: field.props.text });
+  }
+
+  private move(up: boolean): void {
+    const { system, window } = this.phone;
+    const { width } = window.size;
+    const event = {
+      duration: 0,
+      easing: 'keyboard',
+      endCoordinates: { screenX: 0, screenY: this.top, width, height: up ? height : 0 },
+      startCoordinates: { screenX: 0, screenY: window.size.height, width, height },
+    };
+    const name = up ? 'Show' : 'Hide';
+    if (system === 'ios') {
+      this.phone.tell(`keyboardWill${name}`, event);
+      this.phone.tell('keyboardWillChangeFrame', event);
+      if (up) this.makeRoom();
+    }
+    this.phone.tell(`keyboardDid${name}`, event);
+  }
+
+  /** An iPhone moves a field up inside of a page that asks for it. */
+  private makeRoom(): void {
+    const { field } = this;
+    if (!field) return;
+    let scroller = field.parent;
+    while (scroller && !isScroller(scroller)) scroller = scroller.parent;
+    if (!scroller?.props.automaticallyAdjustKeyboardInsets) return;
+    const frame = this.phone.window.place(field);
+    const hidden = frame.y + frame.height - this.top;
+    if (hidden > 0) scroller.own.scroll = { ...scroller.own.scroll, y: scroller.own.scroll.y + hidden };
+  }
+}

@@ -1,0 +1,141 @@
+import { randomUUID } from 'node:crypto';
+import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { decode } from 'jpeg-js';
+import type { Consents } from './consents';
+import { pathOf } from './files';
+import { nativeModule, SharedObject, SharedRef } from './modules';
+
+/** Pictures keep their content: only their size changes, which is what the app calculates with. */
+class Picture extends SharedRef {
+  constructor(
+    private readonly folder: string,
+    readonly path: string,
+    readonly width: number,
+    readonly height: number,
+  ) {
+    super();
+  }
+  async saveAsync({ format = 'jpeg' }) {
+    const copy = join(this.folder, `${randomUUID()}.${format === 'png' ? 'png' : 'jpg'}`);
+    copyFileSync(this.path, copy);
+    return { uri: `file://${copy}`, width: this.width, height: this.height };
+  }
+}
+
+export const sizeOf = (path: string) => {
+  const { width, height } = decode(readFileSync(path));
+  return { width, height };
+};
+
+export const pictures = (folder: string) =>
+  nativeModule({
+    Context: class extends SharedObject {},
+    Image: Picture,
+    manipulate(source: string | Picture) {
+      const path = typeof source === 'string' ? pathOf(source) : source.path;
+      let size = typeof source === 'string' ? sizeOf(path) : { width: source.width, height: source.height };
+      const context = {
+        crop({ width, height }: { width: number; height: number }) {
+          size = { width, height };
+          return context;
+        },
+        resize({ width, height }: { width?: number; height?: number }) {
+          size = {
+            width: width ?? Math.round((size.width * height!) / size.height),
+            height: height ?? Math.round((size.height * width!) / size.width),
+          };
+          return context;
+        },
+        renderAsync: async () => new Picture(folder, path, size.width, size.height),
+        release() {},
+      };
+      return context;
+    },
+  });
+
+/** The phone's own pages for choosing and taking pictures. What the member takes there lies in `album`. */
+export const picker = (consents: Consents, album: string[]) => {
+  const take = async ({ selectionLimit = 1 }: { selectionLimit?: number }) => {
+    const chosen = album.slice(0, selectionLimit || undefined);
+    const assets = chosen.map((path) => ({
+      uri: `file://${path}`,
+      type: 'image',
+      mimeType: 'image/jpeg',
+      ...sizeOf(path),
+    }));
+    return assets.length ? { canceled: false, assets } : { canceled: true, assets: null };
+  };
+  return nativeModule({
+    ...consents.module('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
+    ...consents.module('photos', 'getMediaLibraryPermissionsAsync', 'requestMediaLibraryPermissionsAsync'),
+    launchImageLibraryAsync: take,
+    async launchCameraAsync() {
+      if (!consents.has('camera')) throw new Error('The app may not use the camera');
+      return take({});
+    },
+  });
+};
+
+export const audio = (consents: Consents, folder: string) =>
+  nativeModule({
+    ...consents.module('microphone', 'getRecordingPermissionsAsync', 'requestRecordingPermissionsAsync'),
+    setAudioModeAsync: async () => {},
+    setIsAudioActiveAsync: async () => {},
+    AudioPlaylist: class extends SharedObject {},
+    AudioStream: class extends SharedObject {},
+    AudioPlayer: class extends SharedObject {
+      private timer?: ReturnType<typeof setTimeout>;
+      play() {
+        const end = () => this.emit('playbackStatusUpdate', { didJustFinish: true, error: null });
+        this.timer = setTimeout(end, 300);
+      }
+      pause() {
+        clearTimeout(this.timer);
+      }
+      remove() {
+        this.pause();
+      }
+    },
+    AudioRecorder: class extends SharedObject {
+      uri: string | null = null;
+      private began = 0;
+      constructor(private readonly options: { extension: string }) {
+        super();
+      }
+      async prepareToRecordAsync() {
+        if (!consents.has('microphone')) throw new Error('The app may not use the microphone');
+        this.uri = `file://${join(folder, `${randomUUID()}${this.options.extension}`)}`;
+      }
+      record() {
+        this.began = Date.now();
+      }
+      get currentTime() {
+        return (Date.now() - this.began) / 1000;
+      }
+      async stop() {
+        writeFileSync(pathOf(this.uri!), Buffer.alloc(8000 * this.currentTime, 0xff));
+      }
+    },
+  });
+
+export const films = () =>
+  nativeModule({
+    VideoThumbnail: SharedRef,
+    VideoPlayer: class extends SharedObject {
+      status = 'readyToPlay';
+      playing = false;
+      loop = false;
+      muted = false;
+      currentTime = 0;
+      duration = 3;
+      play() {
+        this.playing = true;
+      }
+      pause() {
+        this.playing = false;
+      }
+      replace() {}
+      async replaceAsync() {}
+    },
+  });

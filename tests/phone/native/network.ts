@@ -1,0 +1,109 @@
+import WebSocket from 'ws';
+import { nativeModule, SharedObject } from './modules';
+
+/** The address that the bundles are built for; each phone finds the service of its own test there. */
+const builtFor = /^(http|ws):\/\/localhost:18082(?=$|[/?])/;
+
+/** Where a development build looks for the developer's tools. Nobody answers there. */
+export const developer = '127.0.0.1:9';
+
+export class Network {
+  connected = true;
+
+  constructor(private readonly service: string) {}
+
+  reach(url: string): string {
+    return url.replace(builtFor, (_, scheme) => this.service.replace(/^http/, scheme));
+  }
+  async fetch(url: string, init?: RequestInit): Promise<Response> {
+    if (!this.connected) throw new TypeError('The Internet connection appears to be offline');
+    return fetch(this.reach(url), init);
+  }
+}
+
+/** What carries the app's requests. */
+export const requests = (network: Network) =>
+  nativeModule({
+    NativeResponse: class extends SharedObject {
+      answer!: Response;
+      get _rawHeaders() {
+        return [...this.answer.headers];
+      }
+      get status() {
+        return this.answer.status;
+      }
+      get statusText() {
+        return this.answer.statusText;
+      }
+      get url() {
+        return this.answer.url;
+      }
+      get redirected() {
+        return this.answer.redirected;
+      }
+      get bodyUsed() {
+        return this.answer.bodyUsed;
+      }
+      text = () => this.answer.text();
+      arrayBuffer = () => this.answer.arrayBuffer();
+      startStreaming = async () => new Uint8Array(await this.answer.arrayBuffer());
+      cancelStreaming() {}
+    },
+    NativeRequest: class extends SharedObject {
+      private readonly stop = new AbortController();
+      constructor(private readonly response: { answer: Response }) {
+        super();
+      }
+      cancel() {
+        this.stop.abort();
+      }
+      async start(url: string, { method, headers, redirect }: RequestInit, body: Uint8Array | null) {
+        const { signal } = this.stop;
+        const sent = body ? Buffer.from(body) : undefined;
+        this.response.answer = await network.fetch(url, { method, headers, redirect, signal, body: sent });
+        return this.response;
+      }
+    },
+  });
+
+/** What carries the app's socket. */
+export function webSockets(network: Network, tell: (event: string, payload: object) => void) {
+  const open = new Map<number, WebSocket>();
+  return {
+    connect(
+      url: string,
+      protocols: string[] | null,
+      { headers }: { headers: Record<string, string> },
+      id: number,
+    ) {
+      if (url.startsWith(`ws://${developer}/`)) return;
+      const socket = new WebSocket(network.reach(url), protocols ?? [], { headers });
+      open.set(id, socket);
+      socket.on('open', () => tell('websocketOpen', { id, protocol: socket.protocol }));
+      socket.on('message', (data: Buffer, isBinary) =>
+        tell('websocketMessage', {
+          id,
+          type: isBinary ? 'binary' : 'text',
+          data: data.toString(isBinary ? 'base64' : 'utf8'),
+        }),
+      );
+      socket.on('error', ({ message }) => {
+        open.delete(id);
+        tell('websocketFailed', { id, message });
+      });
+      socket.on('close', (code, reason) => {
+        if (open.delete(id)) tell('websocketClosed', { id, code, reason: String(reason) });
+      });
+    },
+    send: (text: string, id: number) => open.get(id)?.send(text),
+    sendBinary: (base64: string, id: number) => open.get(id)?.send(Buffer.from(base64, 'base64')),
+    ping: (id: number) => open.get(id)?.ping(),
+    close: (code: number, reason: string, id: number) => open.get(id)?.close(code, reason),
+    closeAll() {
+      for (const socket of open.values()) socket.terminate();
+      open.clear();
+    },
+    addListener() {},
+    removeListeners() {},
+  };
+}

@@ -1,0 +1,210 @@
+import type { Phone } from '../phone';
+import { animations } from './animations';
+import { webSockets } from './network';
+
+/** Modules that React Native and the libraries ask for, and find in no build of this app. */
+const nowhere = new Set([
+  // What only developers have.
+  'DevLoadingView',
+  'DevMenu',
+  'EXDevLauncher',
+  'ExpoGo',
+  'ExpoModulesCoreJSLogger',
+  'FrameRateLogger',
+  'JSCHeapCapture',
+  'LogBox',
+  'ReactDevToolsRuntimeSettingsModule',
+  'ReactDevToolsSettingsManager',
+  'RedBox',
+  // Other packages, and older names of those that are there.
+  'ExpoAppMetrics',
+  'ExpoFontUtils',
+  'ExpoModulesCore',
+  'ExpoObserve',
+  'ExpoTopicSubscriptionModule',
+  'ExpoUpdates',
+  'ExponentFileSystem',
+  'NativeUnimoduleProxy',
+  'PlatformLocalStorage',
+  'RNC_AsyncSQLiteDBStorage',
+  // Vendors' modules that the build's owner adds.
+  'CodeUpdate',
+  'FacebookModule',
+  'FeedbackModule',
+  'PhotoPluginModule',
+  'PingppModule',
+  'SpeechRecognitionModule',
+  'WalleModule',
+  'WeChatModule',
+]);
+
+const silent = { addListener() {}, removeListeners() {} };
+
+/** Phones keep texts only, and Android all of them in one place. */
+function keyValueStore(kept: Map<string, string>) {
+  type Done = (errors?: Error[], result?: unknown) => void;
+  return {
+    multiGet: (keys: string[], done: Done) =>
+      done(
+        undefined,
+        keys.map((key) => [key, kept.get(key) ?? null]),
+      ),
+    multiSet(pairs: [string, string][], done: Done) {
+      for (const [key, value] of pairs) {
+        if (typeof value !== 'string') return done([new Error(`${key} is no text`)]);
+        kept.set(key, value);
+      }
+      done();
+    },
+    multiRemove(keys: string[], done: Done) {
+      for (const key of keys) kept.delete(key);
+      done();
+    },
+    getAllKeys: (done: Done) => done(undefined, [...kept.keys()]),
+    clear(done: Done) {
+      kept.clear();
+      done();
+    },
+  };
+}
+
+export function toolkit(phone: Phone) {
+  const { system, window } = phone;
+  const ios = system === 'ios';
+  const version = { major: 0, minor: 86, patch: 3 };
+  const animated = animations(window, phone.tell);
+  const sockets = webSockets(phone.network, phone.tell);
+  const yes = (answer: (value: boolean) => void) => answer(true);
+  const no = (answer: (value: boolean) => void) => answer(false);
+
+  const modules: Record<string, object | null> = {
+    NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => false }),
+    NativeMicrotasksCxx: { queueMicrotask: (work: () => void) => queueMicrotask(work) },
+    NativePerformanceCxx: null,
+    FileReaderModule: {},
+    PlatformConstants: {
+      getConstants: () =>
+        ios
+          ? {
+              osVersion: '18.0',
+              systemName: 'iOS',
+              interfaceIdiom: 'phone',
+              isTesting: false,
+              reactNativeVersion: version,
+            }
+          : {
+              Version: 35,
+              Release: '15',
+              Brand: 'google',
+              Model: 'Pixel 9',
+              uiMode: 'normal',
+              isTesting: false,
+              reactNativeVersion: version,
+            },
+    },
+    DeviceInfo: { getConstants: () => ({ Dimensions: phone.dimensions() }), ...silent },
+    SourceCode: { getConstants: () => ({ scriptURL: phone.bundle.address }) },
+    ExceptionsManager: { reportException: phone.complain, ...silent },
+    AppState: {
+      getConstants: () => ({ initialAppState: 'active' }),
+      getCurrentAppState: (answer: (state: object) => void) => answer({ app_state: 'active' }),
+      ...silent,
+    },
+    Appearance: { getColorScheme: () => 'dark', setColorScheme() {}, ...silent },
+    I18nManager: { getConstants: () => ({ isRTL: false, doLeftAndRightSwapInRTL: true }) },
+    StatusBarManager: {
+      getConstants: () => ({ HEIGHT: window.insets.top, DEFAULT_BACKGROUND_COLOR: 0 }),
+      getHeight: (answer: (size: object) => void) => answer({ height: window.insets.top }),
+      setStyle() {},
+      setHidden() {},
+      setColor() {},
+      setTranslucent() {},
+      setNetworkActivityIndicatorVisible() {},
+      ...silent,
+    },
+    SettingsManager: { getConstants: () => ({ settings: {} }), setValues() {}, deleteValues() {} },
+    DevSettings: { addMenuItem() {}, onFastRefresh() {}, reload: () => phone.start(), ...silent },
+    KeyboardObserver: silent,
+    DeviceEventManager: {
+      invokeDefaultBackPressHandler() {
+        phone.left = true;
+      },
+    },
+    LinkingManager: {
+      getInitialURL: async () => null,
+      canOpenURL: async () => true,
+      openURL: async (address: string) => void phone.opened.push(address),
+      openSettings: async () => void phone.opened.push('settings'),
+      ...silent,
+    },
+    IntentAndroid: {
+      getInitialURL: async () => null,
+      canOpenURL: async () => true,
+      openURL: async (address: string) => void phone.opened.push(address),
+      openSettings: async () => void phone.opened.push('settings'),
+    },
+    AccessibilityInfo: {
+      isReduceMotionEnabled: no,
+      isTouchExplorationEnabled: no,
+      isAccessibilityServiceEnabled: no,
+      announceForAccessibility() {},
+    },
+    AccessibilityManager: {
+      getCurrentReduceMotionState: no,
+      getCurrentVoiceOverState: no,
+      announceForAccessibility() {},
+      ...silent,
+    },
+    Vibration: { vibrate() {}, vibrateByPattern() {}, cancel() {} },
+    SoundManager: { playTouchSound() {} },
+    ImageLoader: {
+      getSize: async () => (ios ? [100, 100] : { width: 100, height: 100 }),
+      prefetchImage: yes,
+    },
+    BlobModule: {
+      getConstants: () => ({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: null }),
+      addNetworkingHandler() {},
+      addWebSocketHandler() {},
+      removeWebSocketHandler() {},
+      release() {},
+    },
+    WebSocketModule: sockets,
+    Networking: silent,
+    NativeDOMCxx: window.elements,
+    NativeAnimatedModule: animated,
+    NativeAnimatedTurboModule: animated,
+    RNCAsyncStorage: keyValueStore(phone.kept),
+    RNCNetInfo: {
+      configure() {},
+      getCurrentState: async () => ({
+        type: 'wifi',
+        isConnected: phone.network.connected,
+        isInternetReachable: null,
+        details: {},
+      }),
+      ...silent,
+    },
+    RNSModule: {},
+    RNGestureHandlerModule: {
+      install: () => true,
+      createGestureHandler() {},
+      attachGestureHandler() {},
+      setGestureHandlerConfig() {},
+      updateGestureHandlerConfig() {},
+      dropGestureHandler() {},
+      flushOperations() {},
+    },
+    RNCSafeAreaContext: {
+      getConstants: () => ({
+        initialWindowMetrics: { insets: window.insets, frame: { x: 0, y: 0, ...window.size } },
+      }),
+    },
+  };
+
+  function moduleOf(name: string): object | null {
+    if (name in modules) return modules[name];
+    if (!nowhere.has(name)) phone.complain(`No native module "${name}" is played yet`);
+    return null;
+  }
+  return { moduleOf, end: () => sockets.closeAll() };
+}

@@ -1,0 +1,241 @@
+import { mkdtempSync, readdirSync, readFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import vm from 'node:vm';
+import { Consents } from './native/consents';
+import { expo } from './native/expo';
+import { Keyboard } from './native/keyboard';
+import { developer, Network } from './native/network';
+import { toolkit } from './native/toolkit';
+import type { Insets } from './native/views';
+import { Window } from './native/window';
+
+export type System = 'android' | 'ios';
+
+export interface Options {
+  system: System;
+  /** The address of the service that the app finds. */
+  service: string;
+  language?: string;
+  /** A phone with a notch above and a home bar below, unless told otherwise. */
+  size?: { width: number; height: number };
+  insets?: Insets;
+}
+
+interface Bundle {
+  script: vm.Script;
+  /** Where the app believes that its code came from. */
+  address: string;
+}
+
+const bundles = new Map<System, Bundle>();
+/** What `npm test -- android ios` has built, read once for all phones of a process. */
+function bundleFor(system: System): Bundle {
+  const known = bundles.get(system);
+  if (known) return known;
+  const folder = `dist/${system}/_expo/static/js/${system}`;
+  const [name] = readdirSync(folder).filter((file) => file.endsWith('.js'));
+  const code = readFileSync(join(folder, name), 'utf8');
+  const address = code.includes('__DEV__=true')
+    ? `http://${developer}/index.bundle?platform=${system}&dev=true`
+    : { android: 'assets://index.android.bundle', ios: 'file:///app/main.jsbundle' }[system];
+  const bundle = { script: new vm.Script(code, { filename: `${system}.js` }), address };
+  bundles.set(system, bundle);
+  return bundle;
+}
+
+/** A phone with the app on it. The app, React Native and Expo are real; what the system does is played. */
+export class Phone {
+  readonly system: System;
+  readonly bundle: Bundle;
+  readonly language: string;
+  readonly home = mkdtempSync(join(tmpdir(), 'corvida-phone-'));
+  readonly window: Window;
+  readonly network: Network;
+  readonly consents = new Consents();
+  /** What lies in the phone's album, and in what order the member picks it. */
+  readonly album: string[] = [];
+  /** What has been opened outside the app: addresses, "settings". */
+  readonly opened: string[] = [];
+  readonly kept = new Map<string, string>();
+  readonly secrets = new Map<string, string>();
+  readonly keyboard: Keyboard;
+  clipboard = '';
+  badge = 0;
+  /** Android's back button has left the app. */
+  left = false;
+  /** Whatever a developer would see in red or yellow. */
+  readonly complaints: string[] = [];
+
+  private app?: App;
+
+  constructor({ system, service, language = 'en-GB', size, insets }: Options) {
+    this.system = system;
+    this.bundle = bundleFor(system);
+    this.language = language;
+    this.network = new Network(service);
+    this.window = new Window(
+      size ?? { width: 375, height: 812 },
+      insets ?? { top: 44, left: 0, right: 0, bottom: 34 },
+    );
+    this.keyboard = new Keyboard(this);
+  }
+
+  /** Starts the app, or starts it again: what is stored on the phone stays. */
+  start(): void {
+    this.app?.end();
+    this.window.clear();
+    this.app = new App(this);
+  }
+
+  end(): void {
+    this.app?.end();
+  }
+
+  readonly complain = (...details: unknown[]): void => {
+    const words = details.map((one) =>
+      one instanceof Object && 'stack' in one ? String(one.stack) : String(one),
+    );
+    this.complaints.push(words.join(' '));
+  };
+
+  /** An event of the system, to whoever listens in the app. */
+  readonly tell = (event: string, payload?: object): void => this.app?.tell(event, payload);
+
+  /** A push that somebody else than Expo sent is touched. */
+  tapPush(extras: Record<string, unknown>): void {
+    this.app?.tapPush(extras);
+  }
+
+  dimensions() {
+    const { width, height } = this.window.size;
+    const points = { width, height, scale: 3, fontScale: 1 };
+    const pixels = { ...points, width: width * 3, height: height * 3, densityDpi: 480 };
+    return this.system === 'ios'
+      ? { window: points, screen: points }
+      : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
+  }
+
+  /** It is turned, folded or unfolded. */
+  resize(width: number, height: number): void {
+    this.window.resize(width, height);
+    this.tell('didUpdateDimensions', this.dimensions());
+  }
+}
+
+/** What the app offers to the native side. */
+type Callable = Record<string, (...args: unknown[]) => void>;
+
+/** One run of the app, from its start to its end. */
+class App {
+  private readonly scope: Record<string, unknown>;
+  private readonly callable = new Map<string, Callable | (() => Callable)>();
+  private readonly timers = new Set<NodeJS.Timeout | NodeJS.Immediate>();
+  private ended = false;
+  private readonly stop: () => void;
+  readonly tapPush: (extras: Record<string, unknown>) => void;
+
+  constructor(private readonly phone: Phone) {
+    const context = vm.createContext({});
+    this.scope = vm.runInContext('globalThis', context);
+    const native = toolkit(phone);
+    const { scope, tap } = expo(phone);
+    this.stop = native.end;
+    this.tapPush = tap;
+    Object.assign(this.scope, this.clock(), {
+      expo: scope,
+      nativeFabricUIManager: phone.window.manager,
+      __turboModuleProxy: native.moduleOf,
+      nativeModuleProxy: new Proxy({}, { get: (_, name) => native.moduleOf(String(name)) }),
+      __nativeComponentRegistry__hasComponent: () => true,
+      HermesInternal: {
+        hasPromise: () => true,
+        enablePromiseRejectionTracker() {},
+        getRuntimeProperties: () => ({}),
+      },
+      RN$Bridgeless: true,
+      RN$enableMicrotasksInReact: true,
+      RN$registerCallableModule: (name: string, module: Callable) => void this.callable.set(name, module),
+      RN$handleException: (failure: unknown) => {
+        phone.complain(failure);
+        return true;
+      },
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({
+        NativeProps: {},
+        Commands: {},
+        Constants: {},
+      }),
+      nativePerformanceNow: () => performance.now(),
+      performance,
+      TextEncoder,
+      TextDecoder,
+      atob,
+      btoa,
+      console: { ...console, log() {}, info() {}, debug() {}, warn: phone.complain, error: phone.complain },
+    });
+    phone.bundle.script.runInContext(context);
+    this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {} });
+  }
+
+  private call(module: string, method: string, ...args: unknown[]): void {
+    const found = this.callable.get(module);
+    if (!found) throw new Error(`The app hasn't come as far as to offer ${module}`);
+    (typeof found === 'function' ? found() : found)[method](...args);
+  }
+
+  /** What nobody has caught ends the app on a phone. */
+  private crash(failure: unknown): void {
+    this.phone.complain(failure);
+    (this.scope.ErrorUtils as { reportFatalError(failure: unknown): void }).reportFatalError(failure);
+  }
+
+  tell(event: string, payload?: object): void {
+    if (!this.ended) this.call('RCTDeviceEventEmitter', 'emit', event, payload);
+  }
+
+  end(): void {
+    this.ended = true;
+    this.stop();
+    for (const timer of this.timers) {
+      clearTimeout(timer as NodeJS.Timeout);
+      clearImmediate(timer as NodeJS.Immediate);
+    }
+  }
+
+  /** Timers that end with the app. */
+  private clock() {
+    type Work = (...args: unknown[]) => void;
+    const keep = <Timer extends NodeJS.Timeout | NodeJS.Immediate>(timer: Timer) => {
+      this.timers.add(timer);
+      return timer;
+    };
+    const once =
+      (work: Work) =>
+      (...args: unknown[]) => {
+        if (this.ended) return;
+        try {
+          work(...args);
+        } catch (failure) {
+          this.crash(failure);
+        }
+      };
+    const soon = (work: Work, wait: number) => keep(setTimeout(once(work), wait));
+    return {
+      setTimeout: (work: Work, wait?: number, ...args: unknown[]) =>
+        keep(setTimeout(once(work), wait, ...args)),
+      setInterval: (work: Work, wait?: number, ...args: unknown[]) =>
+        keep(setInterval(once(work), wait, ...args)),
+      setImmediate: (work: Work, ...args: unknown[]) => keep(setImmediate(once(work), ...args)),
+      requestAnimationFrame: (work: Work) => soon(() => work(performance.now()), 16),
+      requestIdleCallback: (work: Work) =>
+        soon(() => work({ timeRemaining: () => 10, didTimeout: false }), 1),
+      clearTimeout,
+      clearInterval,
+      clearImmediate,
+      cancelAnimationFrame: clearTimeout,
+      cancelIdleCallback: clearTimeout,
+      queueMicrotask: (work: Work) => queueMicrotask(once(work)),
+    };
+  }
+}

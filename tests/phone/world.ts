@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect } from 'vitest';
+import { type Service, startService } from '../../service/service';
+import { en } from '../../src/i18n/en';
+import { Hands, nameOf } from './hands';
+import { type Options, Phone, type System } from './phone';
+
+export const systems: System[] = ['android', 'ios'];
+
+/** The service of the test that runs. */
+export let service: Service;
+const phones: Phone[] = [];
+
+/** Called once in a file: each test begins in the seeded world, and fails when one of its phones has complained. */
+export function freshWorlds(): void {
+  beforeEach(async () => {
+    service = await startService({ port: 0, quiet: true });
+  });
+  afterEach(async () => {
+    const complaints = phones.flatMap((phone) => phone.complaints);
+    for (const phone of phones.splice(0)) phone.end();
+    await service.stop();
+    expect(complaints).toEqual([]);
+  });
+}
+
+export function openPhone(options: Omit<Options, 'service'>): Hands {
+  const phone = new Phone({ service: service.url, ...options });
+  phones.push(phone);
+  phone.start();
+  return new Hands(phone);
+}
+
+/** Signs a seeded member in with the password, as a person would. */
+export async function signIn(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
+  const { mobile, password = '' } = service.control.members().find((member) => member.id === id)!;
+  const hands = openPhone(options);
+  await hands.press(en.pwdLogin);
+  await hands.type(en.phoneNumber, mobile);
+  await hands.type(en.passWord, password);
+  await hands.press(en.login);
+  await hands.until('The start page', () =>
+    hands.controls().some((view) => nameOf(view).startsWith(en.myMessage)),
+  );
+  return hands;
+}
