@@ -33,7 +33,7 @@ prove({
   'a like for a finished task': {
     route: 'POST /clubs/thumbsUp',
     price: 10,
-    once: true,
+    addsUp: true,
     async open(client) {
       const { missionLike } = await import('../../src/services/spending/likes');
       const { sender: userId, content } = await answerToTask(client);

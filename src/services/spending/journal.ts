@@ -217,6 +217,7 @@ async function look<Wish, Answer extends object>(
   const { firstPause, longestPause, patience, news } = config.payment;
   const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
+    if (payment.owner !== me()) return undefined;
     const isLast = TimeUtils.now() >= end;
     const proof = await find(wish, payment).catch(() => undefined); // nobody could look
     if (payment.owner !== me()) return undefined;
