@@ -1,6 +1,6 @@
 import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -10,11 +10,13 @@ import { isNickname, isReserved } from './fields';
 
 /** True when the member has a chance left, or has bought one. */
 async function hasChance(): Promise<boolean> {
+  const isHere = pageInFront();
   const { under_check, num, update_nickname_diamond_cost: diamonds } = await userApi.getChangeNicknameTime();
   if (under_check) {
     ui.toast(translate('nicknameIsChecking'));
     return false;
   }
+  if (!isHere()) return false;
   if (Number(num) > 0) {
     const { type } = await ui.ask({
       type: 3,

@@ -66,8 +66,8 @@ export function payable<Wish, Answer extends object>(
   return definition;
 }
 
-const me = () => createStores().selfStore.userInfo?.id ?? '';
-const keyOf = (owner: string, kind: string, subject: string) => `${owner} ${kind} ${subject}`;
+const me = () => createStores().selfStore.userInfo?.id;
+const keyOf = (owner: string | undefined, kind: string, subject: string) => `${owner} ${kind} ${subject}`;
 
 const underWay = new Map<string, Promise<Outcome<unknown>>>();
 const checked = observable.set<string>();
@@ -114,7 +114,7 @@ export function pay<Wish, Answer extends object>(
   amount: number,
   during: During = inSilence,
 ): Promise<Outcome<Answer>> {
-  const owner = me();
+  const owner = me() ?? '';
   const { kind, addsUp } = what;
   const subject = what.subject(wish);
   return inTurn(what, keyOf(owner, kind, subject), async () => {
@@ -290,7 +290,7 @@ const prices = { diamond: 'diamondsNumber', owner: 'diamondsNumber', ticket: 'cr
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
   for (const wake of [...sleepers]) wake();
-  for (const payment of await paymentDao.queryByOwner(me())) {
+  for (const payment of await paymentDao.queryByOwner(me() ?? '')) {
     const { owner, kind, subject, state, time } = payment;
     const what = payables.get(kind);
     const isOver = state === PaymentState.NotFound && time < TimeUtils.now() - config.payment.remembered;

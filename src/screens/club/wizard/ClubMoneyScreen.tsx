@@ -159,8 +159,8 @@ async function found(screen: Screen): Promise<void> {
   if (!paid) return;
   createClubStore.clear();
   await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
-  if (!screen.isFront()) return screen.close(4); // with the steps before it
   await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
+  if (!screen.isFront()) return screen.close(4); // with the steps before it
   const room = club && selfStore.getClubInfoAndType(String(club.id));
   if (room) ui.reset(NavigationType.ClubMainScreen, room);
   else ui.reset(NavigationType.Club);
