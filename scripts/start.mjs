@@ -6,25 +6,40 @@ const servicePort = process.env.SERVICE_PORT ?? '8082';
 const appPort = process.env.APP_PORT ?? '8081';
 const service = `http://localhost:${servicePort}`;
 const app = `http://localhost:${appPort}`;
+const leash = new URL('endWithParent.mjs', import.meta.url).href;
 
 installMissing();
 
-const children = [];
-function start(command, args, env) {
-  const child = spawn(command, args, {
-    stdio: ['ignore', 'pipe', 'inherit'],
+const children = new Set();
+let result;
+/** Ends when everything that was started has ended. */
+function stop(code) {
+  result ??= code;
+  for (const child of children)
+    try {
+      process.kill(-child.pid);
+    } catch {} // it has just ended by itself
+  if (!children.size) process.exit(result);
+}
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => stop(0));
+// npm passes signals on, but not its own sudden end.
+const npm = process.ppid;
+setInterval(() => process.ppid === npm || stop(0), 500).unref();
+
+/** In a process group of its own, which ends as a whole. */
+function start(script, args, env) {
+  const child = spawn(process.execPath, ['--import', leash, `node_modules/${script}`, ...args], {
+    detached: true,
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     env: { ...process.env, ...env },
   });
-  child.on('exit', (code) => stop(code ?? 1));
-  children.push(child);
+  children.add(child);
+  child.on('exit', (code) => {
+    children.delete(child);
+    stop(code ?? 1);
+  });
   return child;
 }
-function stop(code) {
-  for (const child of children) child.kill();
-  process.exit(code);
-}
-process.on('SIGINT', () => stop(0));
-process.on('SIGTERM', () => stop(0));
 
 async function answer(url) {
   for (;;) {
@@ -35,11 +50,13 @@ async function answer(url) {
 }
 
 // The service prints each SMS code that it "sends": a newcomer needs them to sign in.
-start('npx', ['tsx', 'service/index.ts'], { SERVICE_PORT: servicePort }).stdout.pipe(process.stdout);
+start('tsx/dist/cli.mjs', ['watch', '--clear-screen=false', 'service/index.ts'], {
+  SERVICE_PORT: servicePort,
+}).stdout.pipe(process.stdout);
 const members = JSON.parse(await answer(`${service}/control/members`));
 const member = members.find(({ note }) => note.startsWith('the one to begin with')) ?? members[0];
 
-start('npx', ['expo', 'start', '--port', appPort], {
+start('expo/bin/cli', ['start', '--port', appPort], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
   EXPO_PUBLIC_SERVICE: service,

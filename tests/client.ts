@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { when } from 'mobx';
 import { vi } from 'vitest';
-import type { Fault } from '../service/faults';
 import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
+import { meanwhile, spoil } from './meanwhile';
 
 /** What logic did to the screen, in its order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
 export type Seen = [what: string, ...details: unknown[]][];
@@ -17,13 +17,15 @@ export interface Options {
   answers?: DialogResult['type'][];
   /** What the member does in a view, by its name, until it closes. */
   views?: Record<string, (props: never) => Promise<void>>;
+  /** What the member answers on a page that is opened for it, by its name; nothing otherwise. */
+  pages?: Record<string, (params: never) => unknown>;
 }
 
 /**
  * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
  * test talk to each other over the service.
  */
-export async function newClient(service: Service, { folder, answers, views = {} }: Options = {}) {
+export async function newClient(service: Service, { folder, answers, views = {}, pages = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
   process.env.CORVIDA_FOLDER = phone;
   vi.resetModules();
@@ -43,7 +45,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
   const { installUi } = await import('../src/core/ui');
   const seen: Seen = [];
   let place = 0;
-  installUi({ ...recorder(seen, answers, views), place: () => String(place) });
+  installUi({ ...recorder(seen, answers, views, pages), place: () => String(place) });
 
   const { stores } = await import('../src/app/boot');
   const { installApp, installCrashReports } = await import('../src/app/root/installApp');
@@ -79,12 +81,6 @@ export async function newClient(service: Service, { folder, answers, views = {} 
     await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
   }
 
-  /** Routes are written as the service has them: "POST /gifts/send2". */
-  function fault(route: string, fault: Omit<Fault, 'path' | 'method'>): void {
-    const [method, path] = route.split(' ');
-    service.control.faults({ method, path, ...fault });
-  }
-
   return {
     folder: phone,
     stores,
@@ -116,13 +112,13 @@ export async function newClient(service: Service, { folder, answers, views = {} 
     },
 
     /** The next such request does its work, and nobody hears of it. */
-    lostAnswer: (route: string) => fault(route, { lose: 'answer' }),
+    lostAnswer: (route: string) => spoil(service, route, { lose: 'answer' }),
 
     /** The next such request never reaches the service. */
-    lostRequest: (route: string) => fault(route, { lose: 'request' }),
+    lostRequest: (route: string) => spoil(service, route, { lose: 'request' }),
 
     /** The next such request arrives when the phone has given it up. */
-    lateRequest: (route: string) => fault(route, { late: 150 }),
+    lateRequest: (route: string) => spoil(service, route, { late: 150 }),
 
     /**
      * Goes away while the answer to `route` is out: the phone ends the app, unless `leave` says what else happens.
@@ -133,22 +129,7 @@ export async function newClient(service: Service, { folder, answers, views = {} 
       work: () => Promise<T>,
       leave: () => unknown = () => life.end(),
     ): Promise<T | undefined> {
-      let answer = () => {};
-      const left = new Promise<void>((resolve) => {
-        answer = resolve;
-      });
-      const asked = new Promise<void>((resolve) => {
-        fault(route, {
-          hold() {
-            resolve();
-            return left;
-          },
-        });
-      });
-      const outcome = work();
-      await Promise.race([asked, outcome]); // work that fails before it asks must not hang the test
-      await leave();
-      answer();
+      const { outcome } = await meanwhile(service, route, work, leave);
       return life.ended ? undefined : outcome;
     },
 
@@ -173,6 +154,7 @@ function recorder(
   seen: Seen,
   answers: DialogResult['type'][] | undefined,
   views: NonNullable<Options['views']>,
+  pages: NonNullable<Options['pages']>,
 ): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
@@ -187,6 +169,10 @@ function recorder(
     },
     closeAll: () => {},
     open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    choose: async (name, params) => {
+      seen.push(['open', name, params]);
+      return pages[name]?.(params as never) as never;
+    },
     reset: (type, ...[params]) => void seen.push(['reset', type, params]),
     hideKeyboard: () => {},
   };

@@ -79,4 +79,6 @@ test('whoever signs in next finds every store as on a new phone, whatever is sti
   await new Promise((late) => setTimeout(late, 1500));
   expect(await memories(client)).toEqual(before);
   expect([client.events.bindAlipayEvent, tray]).toEqual([undefined, []]);
+  const { keyValue } = await import('../src/platform/keyValue');
+  expect((await keyValue.keys()).filter((key) => /^apiCache|List$/.test(key))).toEqual([]);
 });

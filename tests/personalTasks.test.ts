@@ -16,7 +16,7 @@ let picks: typeof import('../src/platform/mediaPicker/index.node').picks;
 
 beforeEach(async () => {
   service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await newClient(service, { pages: { VideoPreview: ({ res }: { res: Film }) => res } });
   ({ completeTask } = await import('../src/screens/tasks/completeTask'));
   ({ picks } = await import('../src/platform/mediaPicker/index.node'));
   await client.signIn(hannah);
@@ -72,8 +72,6 @@ test('a film is looked at before it leaves, and one that gets lost can be sent a
   const choose = async () => {
     picks.push({ pictures: [], video: film() });
     await completeTask(task, { onDone });
-    const [, , preview] = client.seen.at(-1) as [string, string, { callBack(film: Film): Promise<void> }];
-    return preview.callBack(film());
   };
   const texts = client.stores.appStore.translation!;
 

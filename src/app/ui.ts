@@ -1,6 +1,7 @@
 import { overlayUi } from '../components/overlay/overlayUi';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
+import { answerOf, endWaiting } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
 
 /** Connects the door that logic uses with the navigator and the overlay layer. */
@@ -8,6 +9,13 @@ export function installScreen(): void {
   installUi({
     ...overlayUi,
     open: (name, ...[params, key]) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    choose(name, params) {
+      const key = `${name}_${Date.now()}`;
+      const answer = answerOf(key) as Promise<never>;
+      ui.open(name, ...([params, key] as never));
+      endWaiting(navigation.getRootState());
+      return answer;
+    },
     place() {
       const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
       return route ? `${route.key} ${pages[route.name]?.id?.(route.params ?? {}) ?? ''}` : '';

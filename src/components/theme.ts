@@ -3,12 +3,13 @@
  * design point of a page 375 wide, times `W`; every colour and type size comes from here.
  */
 import { StyleSheet } from 'react-native';
+import { designPoint } from '../core/designPoint';
 import { device } from '../platform/device';
 import { windowSize } from '../platform/window';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
 /** A design point in this window. */
-export const W = windowWidth / 375;
+export const W = designPoint;
 export const H = windowHeight / 812;
 
 const isIos = device.facts().platform === 'ios';

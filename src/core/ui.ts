@@ -65,10 +65,14 @@ export type PageName = keyof Routes;
 /** Pages that open without being told anything. */
 export type PlainPage = { [Name in PageName]: Routes[Name] extends undefined ? Name : never }[PageName];
 
-/** What the component of a page receives. */
-export interface PageProps<Name extends PageName> {
+/** What pages answer that somebody opens with `ui.choose`. Features declare them beside their `Routes`. */
+// biome-ignore lint/suspicious/noEmptyInterface: features extend it
+export interface Answers {}
+
+/** What the component of a page receives. `answer` closes the page, too. */
+export type PageProps<Name extends PageName> = {
   route: { params: Routes[Name] };
-}
+} & (Name extends keyof Answers ? { answer(value: Answers[Name]): void } : unknown);
 
 /** What is told to a page, and the key that tells it from others of its name. */
 type Told<Params> = undefined extends Params
@@ -106,6 +110,11 @@ export interface Ui {
    * Returns to that page, or opens it, in whichever stack holds the name. Without a key there is one page of a name.
    */
   open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
+  /** Opens a page for its answer: there is none when it is left without. */
+  choose<Name extends PageName & keyof Answers>(
+    name: Name,
+    params: Routes[Name],
+  ): Promise<Answers[Name] | undefined>;
   /** Stands for the page in front: another one, or the same about somebody else, is another place. */
   place(): string;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
@@ -129,9 +138,12 @@ export function pageInFront(): () => boolean {
 
 let onlyToasts = false;
 
-/** For news whose page has gone: whatever `work` asks is a toast, and nothing that it opens comes. */
-export function inToasts(work: () => void): void {
-  onlyToasts = true;
+/**
+ * Tells what has become of something. Where the page that it concerns isn't in front, whatever `work` asks is a mere
+ * toast, and nothing that it opens comes.
+ */
+export function tell(isHere: () => boolean, work: () => unknown): void {
+  onlyToasts = !isHere();
   try {
     work();
   } finally {

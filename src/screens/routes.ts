@@ -7,7 +7,7 @@ import type { Stack } from '../core/navigation';
  */
 // biome-ignore lint/suspicious/noExplicitAny: each page is told something else
 export interface Page<Params = any> {
-  load(): Promise<{ default: ComponentType<{ route: { params: Params } }> }>;
+  load(): Promise<{ default: ComponentType<{ route: { params: Params }; answer(value: never): void }> }>;
   /** The stacks that hold it: none but the signed-in one, unless they are named. */
   stacks?: readonly Stack[];
   /** A page about another member or club is made anew, not filled with somebody else's data. */

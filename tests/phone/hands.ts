@@ -1,5 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import type { Ui } from '../../src/core/ui';
 import { wordsOf } from './layout';
+import { scrollIntoSight } from './native/scrolling';
 import { type Frame, isField, isScroller, type Place, type View } from './native/views';
 import type { Phone } from './phone';
 
@@ -80,7 +82,8 @@ export class Hands {
 
   /** The view that a finger meets at this point. */
   at(x: number, y: number): View | undefined {
-    const { window } = this.phone;
+    const { keyboard, window } = this.phone;
+    if (y >= keyboard.top) return undefined;
     const meet = (view: View, outer?: Place): View | undefined => {
       const props = window.propsOf(view);
       const pointer = props.pointerEvents ?? 'auto';
@@ -123,35 +126,48 @@ export class Hands {
     window.emit(view, type, { ...touch, touches, targetTouches: touches, changedTouches: [touch] });
   }
 
-  /** Touches the middle of a view, and says so when something else lies there. */
-  async hold(view: View, milliseconds: number): Promise<void> {
+  /** What a finger meets that touches the middle of a view. */
+  private met(view: View) {
     const { x, y, width, height } = this.phone.window.place(view);
     const [middle, centre] = [x + width / 2, y + height / 2];
     const met = this.at(middle, centre);
-    if (!met || !isWithin(met, view))
-      throw new Error(
-        `"${nameOf(view)}" can't be touched: ${met ? `"${nameOf(met)}" lies over it` : 'it lies outside'}`,
-      );
-    this.touch(met, 'topTouchStart', middle, centre);
-    await wait(milliseconds);
-    this.touch(met, 'topTouchEnd', middle, centre);
-    await wait(tap);
-    if (isField(met)) this.phone.keyboard.focus(met);
+    return { met, middle, centre, isFree: met !== undefined && isWithin(met, view) };
+  }
+
+  /** Scrolls to a control, and puts the keyboard away when it lies over it. */
+  private async reach(name: Name): Promise<View> {
+    const { keyboard, window } = this.phone;
+    const view = await this.until(`The control "${name}"`, () => this.find(name));
+    if (!this.met(view).isFree) {
+      scrollIntoSight(window, view, keyboard.top);
+      if (this.met(view).centre >= keyboard.top) keyboard.blur();
+      await wait(2 * tap); // a page that still moves takes a touch for a stop
+    }
+    return this.until(`A way to "${name}"`, () => {
+      const now = this.find(name);
+      return now && this.met(now).isFree && now;
+    });
   }
 
   async press(name: Name, milliseconds = tap): Promise<void> {
-    const view = await this.until(`The control "${name}"`, () => this.find(name));
-    await this.until(`A way to "${name}"`, () => {
-      const { x, y, width, height } = this.phone.window.place(view);
-      const met = this.at(x + width / 2, y + height / 2);
-      return met && isWithin(met, this.find(name) ?? view);
-    });
-    await this.hold(this.find(name)!, milliseconds);
+    const view = await this.reach(name);
+    const { met, middle, centre } = this.met(view);
+    this.touch(met!, 'topTouchStart', middle, centre);
+    await wait(milliseconds);
+    this.touch(met!, 'topTouchEnd', middle, centre);
+    if (isField(met!)) this.phone.keyboard.focus(met!);
+    await wait(tap);
   }
 
   async type(name: Name, text: string): Promise<void> {
     await this.press(name);
     this.phone.keyboard.write(text);
+    await wait(tap);
+  }
+
+  /** Opens a page that is a long way off. */
+  async open(...page: Parameters<Ui['open']>): Promise<void> {
+    this.phone.exported<Ui>('ui').open(...page);
     await wait(tap);
   }
 

@@ -1,6 +1,7 @@
 import { mkdtempSync, readdirSync, readFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { format, types } from 'node:util';
 import vm from 'node:vm';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
@@ -93,14 +94,20 @@ export class Phone {
   }
 
   readonly complain = (...details: unknown[]): void => {
-    const words = details.map((one) =>
-      one instanceof Object && 'stack' in one ? String(one.stack) : String(one),
-    );
-    this.complaints.push(words.join(' '));
+    const words = details.map((one) => {
+      const { message, stack } = Object(one) as Partial<Error>; // of another world: no `instanceof`
+      return typeof stack === 'string' ? stack : (message ?? one);
+    });
+    this.complaints.push(format(...words));
   };
 
   /** An event of the system, to whoever listens in the app. */
   readonly tell = (event: string, payload?: object): void => this.app?.tell(event, payload);
+
+  /** What some module of the app exports by that name. */
+  exported<Thing>(name: string): Thing {
+    return this.app!.exported(name) as Thing;
+  }
 
   /** A push that somebody else than Expo sent is touched. */
   tapPush(extras: Record<string, unknown>): void {
@@ -126,18 +133,34 @@ export class Phone {
 /** What the app offers to the native side. */
 type Callable = Record<string, (...args: unknown[]) => void>;
 
+interface Module {
+  exports: Record<string, unknown>;
+}
+/** How a bundle lists its modules; the fifth thing that each is given is itself. */
+type Run = (...given: [unknown, unknown, unknown, unknown, Module, ...unknown[]]) => void;
+type Define = (run: Run, ...rest: unknown[]) => void;
+
 /** One run of the app, from its start to its end. */
 class App {
   private readonly scope: Record<string, unknown>;
   private readonly callable = new Map<string, Callable | (() => Callable)>();
   private readonly timers = new Set<NodeJS.Timeout | NodeJS.Immediate>();
+  private readonly modules: Module[] = [];
   private ended = false;
   private readonly stop: () => void;
   readonly tapPush: (extras: Record<string, unknown>) => void;
 
   constructor(private readonly phone: Phone) {
-    const context = vm.createContext({});
+    const context = vm.createContext(this.listening());
     this.scope = vm.runInContext('globalThis', context);
+    // What the native side throws is an error in there, too.
+    const errors = this.scope.Error as ErrorConstructor;
+    const { [Symbol.hasInstance]: isInstance } = Function.prototype;
+    Object.defineProperty(errors, Symbol.hasInstance, {
+      value(one: unknown) {
+        return isInstance.call(this, one) || (this === errors && types.isNativeError(one));
+      },
+    });
     const native = toolkit(phone);
     const { scope, tap } = expo(phone);
     this.stop = native.end;
@@ -176,6 +199,33 @@ class App {
     });
     phone.bundle.script.runInContext(context);
     this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {} });
+  }
+
+  /** A global object that notes what the code's modules export: tests open pages by the app's own means. */
+  private listening() {
+    const { modules } = this;
+    let define: Define;
+    return {
+      get __d() {
+        return define;
+      },
+      set __d(real: Define) {
+        define = (run, ...rest) =>
+          real(
+            (...given) => {
+              modules.push(given[4]);
+              run(...given);
+            },
+            ...rest,
+          );
+      },
+    };
+  }
+
+  exported(name: string): unknown {
+    const found = this.modules.find(({ exports }) => exports && Object.hasOwn(exports, name));
+    if (!found) throw new Error(`Nothing that has run exports "${name}"`);
+    return found.exports[name];
   }
 
   private call(module: string, method: string, ...args: unknown[]): void {

@@ -10,15 +10,17 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, type ReactElement, useEffect, useReducer } from 'react';
+import { type ComponentType, lazy, type ReactElement, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
 import { Settling } from '../../components/Settling';
+import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
 import { translate } from '../../i18n/translate';
 import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
+import { answer, endWaiting } from './answers';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
 import { pagesBehind } from './pagesBehind';
@@ -64,11 +66,16 @@ const nothing = {};
 function PageScreen(props: Loose) {
   const { name, params = nothing } = props.route;
   const [, again] = useReducer((tries: number) => tries + 1, 0);
+  const screen = useScreen();
+  const [give] = useState(() => (value: unknown) => {
+    answer(props.route.key, value);
+    screen.close();
+  });
   const page = pages[name];
   const Loaded = loadedOnce(name, page);
   return (
     <Awaited fallback={<Blank />}>
-      <Loaded key={page.id?.(params)} again={again} route={{ params }} />
+      <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
     </Awaited>
   );
 }
@@ -184,7 +191,15 @@ export function Navigator(props: {
   onStateChange(state: NavigationState | undefined): void;
 }) {
   return (
-    <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} {...props}>
+    <NavigationContainer
+      ref={navigation}
+      documentTitle={{ enabled: false }}
+      onReady={props.onReady}
+      onStateChange={(state) => {
+        endWaiting(state);
+        props.onStateChange(state);
+      }}
+    >
       <Top.Navigator initialRouteName="ForceUpdateStack">{stackScreens}</Top.Navigator>
     </NavigationContainer>
   );

@@ -12,6 +12,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { onAppState, onPush } from './appState';
 import { installArrivals } from './arrivals';
 import { installCodeUpdates } from './codeUpdates';
+import { installNewWidth } from './newWidth';
 import { installPayments } from './payments';
 import { installSessionReactions } from './sessionReactions';
 
@@ -22,6 +23,7 @@ export function installApp(): void {
   installArrivals();
   installPayments();
   installCodeUpdates();
+  installNewWidth();
   audioSession.begin().catch(() => {});
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);

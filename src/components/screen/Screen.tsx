@@ -1,8 +1,9 @@
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '../theme';
+import { Form } from './Form';
 import { Header, type HeaderProps } from './Header';
 import { useIsFront } from './useIsFront';
 
@@ -10,21 +11,27 @@ interface Props extends Omit<HeaderProps, 'children' | 'style'> {
   children: ReactNode;
   /** In place of the whole bar; null for a page that draws to the top of the window. */
   header?: ReactNode;
-  /** A form whose last field the keyboard would cover. */
+  /** What stands at its lower edge moves above the keyboard. */
   avoidKeyboard?: boolean;
+  /** Its children are fields and scroll. The one that is written in stays above the keyboard. */
+  form?: ScrollViewProps;
 }
 
 /** The frame of a page: its colour, its bar, and room for whatever the phone keeps for itself. */
-export function Screen({ children, header, avoidKeyboard = false, ...bar }: Props) {
+export function Screen({ children, header, avoidKeyboard = false, form, ...bar }: Props) {
   const insets = useSafeAreaInsets();
   const dark = bar.dark ?? false;
   return (
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
       <StatusColor dark={dark} />
       {header === undefined ? <Header {...bar} /> : header}
-      <KeyboardAvoidingView style={styles.body} behavior="padding" enabled={avoidKeyboard}>
-        {children}
-      </KeyboardAvoidingView>
+      {form ? (
+        <Form {...form}>{children}</Form>
+      ) : (
+        <KeyboardAvoidingView style={styles.body} behavior="padding" enabled={avoidKeyboard}>
+          {children}
+        </KeyboardAvoidingView>
+      )}
     </View>
   );
 }

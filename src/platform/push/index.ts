@@ -2,9 +2,21 @@ import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
 import type { Notification, Push } from './types';
 
-const detailsOf = ({ request }: Notifications.Notification): Notification => {
-  const data = request.content.data ?? {};
-  return Platform.OS === 'android' ? { extras: JSON.stringify(data) } : data;
+/** Google's service sends nothing but texts: what has parts comes as JSON. */
+const whole = (value: unknown): unknown => {
+  try {
+    return typeof value === 'string' ? JSON.parse(value) : value;
+  } catch {
+    return value;
+  }
+};
+
+/** An iPhone leaves what Expo's own service hasn't sent where it came in. */
+const detailsOf = ({ request: { content, trigger } }: Notifications.Notification): Notification => {
+  if (Platform.OS === 'ios')
+    return { ...(trigger && 'payload' in trigger ? trigger.payload : undefined), ...content.data };
+  const { quillfen_content, ...data } = content.data ?? {};
+  return { extras: JSON.stringify({ ...data, quillfen_content: whole(quillfen_content) }) };
 };
 
 /** Phones show nothing without the member's consent, and Android asks for it only once there is a channel. */

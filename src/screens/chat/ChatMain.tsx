@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useScreen } from '../../components/screen/useScreen';
 import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -39,6 +40,7 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   useEffect(() => warnOfStrangers(userId), [userId]);
+  useScreen({ onFocus: deals.offerReward });
 
   const settings = {
     icon: 'icon_chat_set_black' as const,

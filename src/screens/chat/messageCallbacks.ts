@@ -25,10 +25,8 @@ export const mentionIn = (type: ChatKind) => async (chat: ShownChat) => {
   if (user) eventConfig.emitChatIsTipedEvent(type, true, user);
 };
 
-/** What every conversation does about its messages. `onSeen` hears which picture or film was looked at. */
-export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) => void): ChatCallbacks {
-  const callBack = (chat: ShownChat) => onSeen && (() => onSeen(chat));
-
+/** What every conversation does about its messages. `onLook` hears which picture or film is looked at. */
+export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) => void): ChatCallbacks {
   return {
     async resendMsg(chat) {
       const confirmed = await confirmInChat(
@@ -64,8 +62,8 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
         cacheType: FileCacheType.Common,
         thumbSize: config.imgSize.thumbnail,
         chatStore: store,
-        callBack: callBack(chat),
       };
+      onLook?.(chat);
       openAbove('AlbumPreview', preview);
     },
     previewVideo(chat) {
@@ -77,8 +75,8 @@ export function messageCallbacks(store: ChatStore, onSeen?: (chat: ShownChat) =>
         firstFrameImg: sentAs({ url: posterUrl, path: posterPath }),
         firstFrameImgSize: '',
         chatStore: store,
-        callBack: callBack(chat),
       };
+      onLook?.(chat);
       ui.open('VideoPreviewProgress', preview);
     },
 

@@ -11,7 +11,7 @@ import type { privateDeals } from './privateDeals';
 /** What a private chat does about its messages. */
 export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
   return {
-    ...messageCallbacks(createStores().privateChatStore, deals.offerReward),
+    ...messageCallbacks(createStores().privateChatStore, deals.lookAt),
     ...deals.callbacks,
 
     gotoMyTask: (userID) => openAbove('MyTaskScreen', { isSelf: true, userID }, userID),

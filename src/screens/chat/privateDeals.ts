@@ -10,6 +10,7 @@ import { GiftBoxLevel } from '../../models/gift/Gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { oneAtATime } from '../../utils/oneAtATime';
@@ -76,9 +77,14 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   return isLarge && isPrivate ? -1 : 1;
 }
 
+/** A proof that was rewarded already shows it. */
+const refusals: Refusals = { 'Already Liked': () => {} };
+
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
   const once = oneAtATime();
+  /** The picture or film that the member looks at on another page. */
+  let seen: string | undefined;
 
   /** What is in the box shows above this chat: nobody leaves it before. */
   const isOpeningGift = observable.box(false);
@@ -87,8 +93,6 @@ export function privateDeals(userId: string) {
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
     const { submitId, reward: price = 0 } = chat.content.personalTaskSubmit!;
-    // A proof that was rewarded already shows it.
-    const refusals = { 'Already Liked': () => {} };
     const wish = { submitId, userId: chat.target, chat };
     if (flag) await once(() => spend(reward, { ...wish, flag }, price, { refusals }));
   };
@@ -116,7 +120,10 @@ export function privateDeals(userId: string) {
         translate('rejectPersonalTaskAlertContent'),
         'confirm',
       );
-      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(() => {}));
+      if (confirmed) {
+        const tellRefused = (failure: unknown) => tellRefusal(failure, refusals);
+        await once(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
+      }
     },
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
     async sendWebRtc(chat) {
@@ -134,11 +141,16 @@ export function privateDeals(userId: string) {
       return isOpeningGift.get();
     },
 
-    /** After a look at a proof that still waits for a word. The member can ask to be left in peace. */
-    async offerReward(seen: Chat): Promise<void> {
+    lookAt(chat: Chat): void {
+      seen = chat.id;
+    },
+
+    /** Back from a look at a proof that still waits for a word. The member can ask to be left in peace. */
+    async offerReward(): Promise<void> {
       const isHere = pageInFront();
       const { selfStore, privateChatStore } = createStores();
-      const chat = privateChatStore.message?.list.find(({ id }) => id === seen.id);
+      const chat = privateChatStore.message?.list.find(({ id }) => id === seen);
+      seen = undefined;
       if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;

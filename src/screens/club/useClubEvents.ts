@@ -1,13 +1,10 @@
-import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
-import { useScreen } from '../../components/screen/useScreen';
-import { eventConfig } from '../../core/eventConfig';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ClubEvent } from '../../models/club';
-import { sameId } from '../../utils/sameId';
 
 type Words = (club: string) => [title: string, content: string];
 
@@ -24,27 +21,32 @@ const words: Partial<Record<ClubEvent, Words>> = {
   [ClubEvent.ReleasedSystemNopeople]: () => [translate('clubDismissedShort'), translate('nobodyJoinIn')],
 };
 
-/** The page of a club that has ended, or that the member was sent away from, says so and leads back to the clubs. */
-export function useClubEvents(clubId: string, clubName: string): void {
-  const screen = useScreen();
-  const name = useRef(clubName);
-  name.current = clubName;
-  // Asked now: when the event comes, the club has already left the member's lists.
-  const [isOwn] = useState(() => createStores().selfStore.isMyClub(clubId));
+async function leave(event: ClubEvent | undefined, clubName: string): Promise<void> {
+  const tell = event && words[event];
+  if (tell) {
+    const [title, content] = tell(clubName);
+    await ui.ask({ type: 1, modal: true, title, content, btnString: translate('onlyConfirm') });
+  }
+  ui.reset(NavigationType.Club);
+}
 
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.clubEvent,
-        async (event) => {
-          const tell = event && words[event.type];
-          if (!tell || !sameId(event.id, clubId) || !screen.isFront()) return;
-          if (isOwn && event.type === ClubEvent.Released) return; // the owner did it
-          const [title, content] = tell(name.current);
-          await ui.ask({ type: 1, modal: true, title, content, btnString: translate('onlyConfirm') });
-          ui.reset(NavigationType.Club);
-        },
-      ),
-    [clubId, isOwn, screen],
-  );
+/**
+ * The page of a club that has ended, or that the member is no longer in, says so and leads back to the clubs: at once,
+ * or as soon as what lies above it has gone. For an `observer`.
+ */
+export function useClubEvents(clubId: string, clubName: string): void {
+  const { selfStore } = createStores();
+  const isFront = useIsFront();
+  const loss = selfStore.lostClubs[clubId];
+  // Asked now: when the club has ended, it is in no list any more.
+  const [{ isOwn, known }] = useState(() => ({ isOwn: selfStore.isMyClub(clubId), known: loss }));
+  const isNews = loss !== undefined && loss !== known;
+  const name = useRef(clubName);
+  if (!isNews) name.current = clubName;
+
+  useEffect(() => {
+    if (!isNews || !isFront) return;
+    if (isOwn && loss.event === ClubEvent.Released) return; // the owner did it
+    leave(loss.event, name.current);
+  }, [isNews, isFront, isOwn, loss]);
 }

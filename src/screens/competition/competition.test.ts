@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../../../service/service';
 import { Device } from '../../../service/testing/device';
-import { newClient } from '../../../tests/client';
+import { newClient, type Options } from '../../../tests/client';
 import { Flag } from '../../core/enums';
 import type { Payload } from '../../models/payload';
 import type { Film } from '../../platform/film/types';
@@ -19,8 +19,8 @@ beforeEach(async () => {
 afterEach(() => service.stop());
 
 /** A member who looks at the ranking. */
-async function look(member: string, answers: ('confirm' | 'cancel')[] = []) {
-  const client = await newClient(service, { answers });
+async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
+  const client = await newClient(service, { answers, pages });
   await client.signIn(member);
   const { worldActivityStore: store, selfStore } = client.stores;
   await vi.waitFor(() => {
@@ -90,7 +90,10 @@ test('a member hides among those who like an entry: only the one who was liked s
 });
 
 test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
-  const { client, competition } = await look('10002', ['confirm', 'confirm']);
+  const decisions: (Film | undefined)[] = [];
+  const { client, competition } = await look('10002', ['confirm', 'confirm'], {
+    VideoPreview: () => decisions.shift(),
+  });
   const { picks } = await import('../../platform/mediaPicker/index.node');
   const { enterCompetition } = await import('./enterCompetition');
   const poster = Buffer.alloc(32);
@@ -101,19 +104,13 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   writeFileSync(film[0], 'film');
   writeFileSync(film[1], poster);
   picks.push({ pictures: [], video: film }, { pictures: [], video: film });
+  decisions.push(undefined, film);
   const onEntered = vi.fn();
 
   await enterCompetition(competition, onEntered); // the member turns back
-  await enterCompetition(competition, onEntered);
   expect(onEntered).not.toHaveBeenCalled();
-  const [what, page, { callBack }] = client.seen.at(-1) as [
-    string,
-    string,
-    { callBack: (film: Film) => void },
-  ];
-  expect([what, page]).toEqual(['open', 'VideoPreview']);
-  callBack(film);
-  await vi.waitFor(() => expect(onEntered).toHaveBeenCalledOnce());
+  await enterCompetition(competition, onEntered);
+  expect(onEntered).toHaveBeenCalledOnce();
   const { list } = await (await import('../../api/competitionApi')).competitionApi.getCompetitionRanking(
     competition,
     0,

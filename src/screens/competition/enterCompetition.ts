@@ -2,17 +2,15 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
-import { pageInFront, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
-import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { chooseFilm } from '../../services/media/chooseFilm';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { submitCompititionService, UploadFailed } from './submitCompititionService';
 
 /** Seconds. */
@@ -61,14 +59,6 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
   return type === 'confirm';
 }
 
-/** Nothing waits for the decision: a member who looks at the film once more may leave it at that. */
-async function chooseFilm(onChosen: (film: Film) => void): Promise<void> {
-  const isHere = pageInFront();
-  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
-  const res = await PhotoPluginBridge.selectAlbumVideo(longest);
-  if (res && isHere()) ui.open('VideoPreview', { res, minDuration: shortest, callBack: onChosen });
-}
-
 /** A film that got lost on its way is sent again as often as the member wants. */
 async function send(film: Film, competition: Id): Promise<Id | undefined> {
   for (;;)
@@ -92,8 +82,10 @@ async function submit(film: Film, competition: Id, onEntered: (entry: Id) => voi
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
-    if (await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow'))
-      await chooseFilm((film) => submit(film, competition, onEntered));
+    if (!(await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow')))
+      return;
+    const film = await chooseFilm(longest, { minDuration: shortest });
+    if (film) await submit(film, competition, onEntered);
   } catch (failure) {
     refuse(failure);
   }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
@@ -24,20 +24,13 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
   const [scrolled, onScroll] = useScrolled();
   return (
     <Screen
-      avoidKeyboard
       title={scrolled ? translate(title) : ''}
       left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: draft.leave }}
       right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
+      form={{ contentContainerStyle: styles.page, scrollEventThrottle: 16, onScroll }}
     >
-      <ScrollView
-        contentContainerStyle={styles.page}
-        keyboardShouldPersistTaps="handled"
-        scrollEventThrottle={16}
-        onScroll={onScroll}
-      >
-        <Heading text={translate(title)} />
-        {children}
-      </ScrollView>
+      <Heading text={translate(title)} />
+      {children}
     </Screen>
   );
 });

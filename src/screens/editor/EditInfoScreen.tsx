@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -18,14 +17,8 @@ const introduction = 5;
 const lettersOnly = [0, 2, 3, 8, 9, 10];
 
 /** One text of the profile. */
-export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoScreen'>) {
-  const screen = useScreen();
-  const {
-    title = translate('editModify').trim(),
-    value = '',
-    type = -1,
-    editCompleteCallBack,
-  } = route.params ?? {};
+export default observer(function EditInfoScreen({ route, answer }: PageProps<'EditInfoScreen'>) {
+  const { title = translate('editModify').trim(), value = '', type = -1 } = route.params;
   const [text, setText] = useState(value);
   const most = type === nickname ? 16 : inChinese() ? 50 : 200;
 
@@ -38,39 +31,34 @@ export default observer(function EditInfoScreen({ route }: PageProps<'EditInfoSc
     if (type === nickname && text.length > most) return ui.toast(translate('nickname16Words'));
     if (type === nickname && !isNickname(text)) return ui.toast(translate('nicknameSupport'));
     if (text.length > most) return ui.toast(translate('editTextErrorTip'));
-    screen.close();
-    editCompleteCallBack?.(text);
+    answer(text);
   };
   if (type === introduction)
     return (
-      <Screen avoidKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <Heading text={title} />
-          <CountedField
-            autoFocus
-            aria-label={title}
-            value={text}
-            onChangeText={setText}
-            maxLength={most}
-            count={`${text.length}/${most}`}
-          />
-          <Button text={translate('save')} disabled={!text} onPress={done} style={styles.button} />
-        </ScrollView>
+      <Screen form={{}}>
+        <Heading text={title} />
+        <CountedField
+          autoFocus
+          aria-label={title}
+          value={text}
+          onChangeText={setText}
+          maxLength={most}
+          count={`${text.length}/${most}`}
+        />
+        <Button text={translate('save')} disabled={!text} onPress={done} style={styles.button} />
       </Screen>
     );
   return (
-    <Screen avoidKeyboard right={{ text: translate('finished'), onPress: done, gold: true }}>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Heading text={title} />
-        <TextInput
-          autoFocus
-          multiline
-          aria-label={title}
-          value={text}
-          onChange={({ nativeEvent }) => write(nativeEvent.text, textField.isComposing(nativeEvent))}
-          style={styles.field}
-        />
-      </ScrollView>
+    <Screen right={{ text: translate('finished'), onPress: done, gold: true }} form={{}}>
+      <Heading text={title} />
+      <TextInput
+        autoFocus
+        multiline
+        aria-label={title}
+        value={text}
+        onChange={({ nativeEvent }) => write(nativeEvent.text, textField.isComposing(nativeEvent))}
+        style={styles.field}
+      />
     </Screen>
   );
 });

@@ -13,7 +13,7 @@ import { changeNickname } from './changeNickname';
 
 /** A new name, which costs a chance, and a chance may cost diamonds. */
 export default observer(function EditNicknameScreen({ route }: PageProps<'EditNicknameScreen'>) {
-  const { value, editCompleteCallBack } = route.params ?? {};
+  const { value } = route.params;
   const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');
   const [text, setText] = useState(old);
   const attempt = useOneAtATime();
@@ -23,9 +23,7 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
   const save = () =>
     attempt(async () => {
       const nickname = text.trimEnd();
-      if (!(await changeNickname(nickname))) return;
-      screen.close();
-      editCompleteCallBack?.(nickname);
+      if (await changeNickname(nickname)) screen.close();
     });
   return (
     <Screen right={{ text: translate('save'), onPress: save, disabled: text === old, gold: true }}>

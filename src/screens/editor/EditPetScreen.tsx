@@ -1,20 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
-export default observer(function EditPetScreen({ route }: PageProps<'EditPetScreen'>) {
-  const screen = useScreen();
-  const { title = translate('petText'), editCompleteCallBack, ...pet } = route.params ?? {};
+export default observer(function EditPetScreen({ route, answer }: PageProps<'EditPetScreen'>) {
+  const { title = translate('petText'), ...pet } = route.params;
   const [petType, setType] = useState(pet.petType ?? '');
   const [petName, setName] = useState(pet.petName ?? '');
 
@@ -38,22 +36,14 @@ export default observer(function EditPetScreen({ route }: PageProps<'EditPetScre
     </View>
   );
   const save = () => {
-    screen.close();
-    editCompleteCallBack?.({ petType, petName });
+    answer({ petType, petName });
   };
   return (
-    <Screen avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Heading text={title} />
-        {field('youPetType', petType, setType, true)}
-        {field('youPetName', petName, setName)}
-        <Button
-          text={translate('save')}
-          disabled={!petType || !petName}
-          onPress={save}
-          style={styles.button}
-        />
-      </ScrollView>
+    <Screen form={{}}>
+      <Heading text={title} />
+      {field('youPetType', petType, setType, true)}
+      {field('youPetName', petName, setName)}
+      <Button text={translate('save')} disabled={!petType || !petName} onPress={save} style={styles.button} />
     </Screen>
   );
 });

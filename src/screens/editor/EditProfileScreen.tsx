@@ -31,30 +31,21 @@ export default observer(function EditProfileScreen() {
   const textRow = (field: keyof typeof texts) => {
     const [label, type] = texts[field];
     const value = String(record[field] ?? '');
-    const edit = () =>
-      ui.open('EditInfoScreen', {
-        title: translate('editModify') + translate(label),
-        value,
-        type,
-        editCompleteCallBack: (text: string) => change({ [field]: text }),
-      });
+    const edit = async () => {
+      const title = translate('editModify') + translate(label);
+      const text = await ui.choose('EditInfoScreen', { title, value, type });
+      if (text !== undefined) change({ [field]: text });
+    };
     return <FieldRow label={label} value={value} onPress={edit} />;
   };
-  const editPet = () =>
-    ui.open('EditPetScreen', {
-      title: translate('petText'),
-      petType: record.pet_type,
-      petName: record.pet_name,
-      editCompleteCallBack: ({ petType, petName }: { petType: string; petName: string }) =>
-        change({ pet_type: petType, pet_name: petName }),
-    });
-  const editSports = () =>
-    ui.open('EditSportScreen', {
-      title: translate('sportText'),
-      sports,
-      editCompleteCallBack: ({ sportDetialArray }: { sportDetialArray: Sport[] }) =>
-        change({ sports: sportDetialArray }),
-    });
+  const editPet = async () => {
+    const pet = await ui.choose('EditPetScreen', { petType: record.pet_type, petName: record.pet_name });
+    if (pet) change({ pet_type: pet.petType, pet_name: pet.petName });
+  };
+  const editSports = async () => {
+    const chosen = await ui.choose('EditSportScreen', { sports });
+    if (chosen) change({ sports: chosen });
+  };
 
   return (
     <DraftScreen title="editSelfProfile" draft={draft}>

@@ -5,7 +5,6 @@ import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -16,9 +15,8 @@ import type { Sport } from '../../models/user';
 const most = 5;
 
 /** Up to five favourite sports, in the order in which they were chosen. */
-export default observer(function EditSportScreen({ route }: PageProps<'EditSportScreen'>) {
-  const screen = useScreen();
-  const { title = translate('sportText'), sports, editCompleteCallBack } = route.params ?? {};
+export default observer(function EditSportScreen({ route, answer }: PageProps<'EditSportScreen'>) {
+  const { title = translate('sportText'), sports } = route.params;
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
   useEffect(() => {
@@ -35,8 +33,7 @@ export default observer(function EditSportScreen({ route }: PageProps<'EditSport
     else setChosen([...chosen, sport]);
   };
   const save = () => {
-    screen.close();
-    editCompleteCallBack?.({ sportIdArray: chosen.map(({ id }) => id), sportDetialArray: chosen });
+    answer(chosen);
   };
   return (
     <Screen>

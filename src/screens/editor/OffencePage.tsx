@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
@@ -51,36 +51,34 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
     });
   };
   return (
-    <Screen avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Heading text={translate('offence')} />
-        <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
-        <View role="radiogroup">
-          {reasons.map(({ id, reason }) => (
-            <Tap
-              key={id}
-              role="radio"
-              aria-checked={chosen === id}
-              hitSlop={0}
-              onPress={() => choose(id)}
-              style={styles.row}
-            >
-              <Picture name={chosen === id ? 'couponSelectedImag' : 'couponUnSelectImag'} size={20 * W} />
-              <Text style={styles.reason}>{reason}</Text>
-            </Tap>
-          ))}
-        </View>
-        <Text style={[styles.text, styles.more]}>{translate('detailCondition')}</Text>
-        <Text style={styles.text}>{translate('handleComplaintInformation')}</Text>
-        <CountedField
-          aria-label={translate('detailCondition')}
-          maxLength={longest}
-          value={detail}
-          onChangeText={setDetail}
-          count={longest - detail.length}
-        />
-        <Button outlined text={translate('submitToCorvida')} onPress={submit} style={styles.button} />
-      </ScrollView>
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <Heading text={translate('offence')} />
+      <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
+      <View role="radiogroup">
+        {reasons.map(({ id, reason }) => (
+          <Tap
+            key={id}
+            role="radio"
+            aria-checked={chosen === id}
+            hitSlop={0}
+            onPress={() => choose(id)}
+            style={styles.row}
+          >
+            <Picture name={chosen === id ? 'couponSelectedImag' : 'couponUnSelectImag'} size={20 * W} />
+            <Text style={styles.reason}>{reason}</Text>
+          </Tap>
+        ))}
+      </View>
+      <Text style={[styles.text, styles.more]}>{translate('detailCondition')}</Text>
+      <Text style={styles.text}>{translate('handleComplaintInformation')}</Text>
+      <CountedField
+        aria-label={translate('detailCondition')}
+        maxLength={longest}
+        value={detail}
+        onChangeText={setDetail}
+        count={longest - detail.length}
+      />
+      <Button outlined text={translate('submitToCorvida')} onPress={submit} style={styles.button} />
     </Screen>
   );
 });

@@ -9,26 +9,29 @@ interface EditorPages {
     title?: string;
     value?: string;
     type?: number;
-    editCompleteCallBack?: (text: string) => void;
   };
-  EditNicknameScreen: { value?: string; editCompleteCallBack?: (nickname: string) => void };
+  EditNicknameScreen: { value?: string };
   EditPetScreen: {
     title?: string;
     petType?: string | null;
     petName?: string | null;
-    editCompleteCallBack?: (pet: { petType: string; petName: string }) => void;
   };
   EditSportScreen: {
     title?: string;
     sports?: Sport[] | null;
-    editCompleteCallBack?: (chosen: { sportIdArray: Sport['id'][]; sportDetialArray: Sport[] }) => void;
   };
   Avatar: undefined;
   DemoVideoScreen: undefined;
   SendVideoScreen: { videoArray: Film };
   OffencePage: { user_id: string };
 }
+interface EditorAnswers {
+  EditInfoScreen: string;
+  EditPetScreen: { petType: string; petName: string };
+  EditSportScreen: Sport[];
+}
 declare module '../../core/ui' {
+  interface Answers extends EditorAnswers {}
   interface Routes extends EditorPages {}
 }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { FieldRow } from '../../components/form/FieldRow';
 import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
@@ -125,71 +125,69 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       : translate('reserveNow');
 
   return (
-    <Screen avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <LifestyleMerchantHeader detail={detailOf(merchant)} />
-        <Text style={styles.heading}>{translate('reserveTitle')}</Text>
-        <Group>
-          <FieldRow text={translate('reserveNameTitle')} maxLength={20} value={name} onChangeText={setName} />
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <LifestyleMerchantHeader detail={detailOf(merchant)} />
+      <Text style={styles.heading}>{translate('reserveTitle')}</Text>
+      <Group>
+        <FieldRow text={translate('reserveNameTitle')} maxLength={20} value={name} onChangeText={setName} />
+        <Row
+          text={translate('reserveTimeTitle')}
+          value={TimeUtils.formatPartyTime(time)}
+          onPress={
+            info.default_time
+              ? undefined
+              : () =>
+                  screen.open(
+                    (close) => (
+                      <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
+                        {(_, choose) => <ReserveTimeWheel onChange={choose} />}
+                      </PickerSheet>
+                    ),
+                    pickerFrame,
+                  )
+          }
+        />
+        <Row
+          text={info.quantifiers_title || translate('reserveNumTitle')}
+          value={`${num}${info.quantifiers || '位'}`}
+          onPress={() =>
+            screen.open(
+              (close) => (
+                <WheelSheet
+                  label={translate('reserveNumTitle')}
+                  items={people}
+                  start={num - 1}
+                  title={translate('PleaseChoose')}
+                  onConfirm={(index) => setNum(index + 1)}
+                  close={close}
+                />
+              ),
+              pickerFrame,
+            )
+          }
+        />
+        {acceptsCoupons && (
           <Row
-            text={translate('reserveTimeTitle')}
-            value={TimeUtils.formatPartyTime(time)}
+            text={translate('couponText')}
+            value={hasCoupons ? <Text style={styles.coupon}>{couponText}</Text> : couponText}
             onPress={
-              info.default_time
-                ? undefined
-                : () =>
-                    screen.open(
-                      (close) => (
-                        <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
-                          {(_, choose) => <ReserveTimeWheel onChange={choose} />}
-                        </PickerSheet>
-                      ),
-                      pickerFrame,
-                    )
+              hasCoupons
+                ? () => ui.show('couponPicker', { coupons, chosen: coupon, onChoose: chooseCoupon })
+                : undefined
             }
           />
-          <Row
-            text={info.quantifiers_title || translate('reserveNumTitle')}
-            value={`${num}${info.quantifiers || '位'}`}
-            onPress={() =>
-              screen.open(
-                (close) => (
-                  <WheelSheet
-                    label={translate('reserveNumTitle')}
-                    items={people}
-                    start={num - 1}
-                    title={translate('PleaseChoose')}
-                    onConfirm={(index) => setNum(index + 1)}
-                    close={close}
-                  />
-                ),
-                pickerFrame,
-              )
-            }
-          />
-          {acceptsCoupons && (
-            <Row
-              text={translate('couponText')}
-              value={hasCoupons ? <Text style={styles.coupon}>{couponText}</Text> : couponText}
-              onPress={
-                hasCoupons
-                  ? () => ui.show('couponPicker', { coupons, chosen: coupon, onChoose: chooseCoupon })
-                  : undefined
-              }
-            />
-          )}
-        </Group>
-        {!isBuy && due > 0 && (
-          <Text style={styles.deposit}>{format(translate('reserveTotal'), { money: due })}</Text>
         )}
-        <Button text={button} onPress={() => attempt(order)} style={styles.button} />
-        <Text style={styles.help}>
-          {translate('reserveTip')}
-          <Text role="link" style={styles.link} onPress={() => hyphenateService.present()}>
-            {translate('contactUs')}
-          </Text>
+      </Group>
+      {!isBuy && due > 0 && (
+        <Text style={styles.deposit}>{format(translate('reserveTotal'), { money: due })}</Text>
+      )}
+      <Button text={button} onPress={() => attempt(order)} style={styles.button} />
+      <Text style={styles.help}>
+        {translate('reserveTip')}
+        <Text role="link" style={styles.link} onPress={() => hyphenateService.present()}>
+          {translate('contactUs')}
         </Text>
-      </ScrollView>
+      </Text>
     </Screen>
   );
 });

@@ -19,7 +19,6 @@ import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
-import { useLeave } from './useLeave';
 
 export interface AlbumPhoto {
   /** An address, or a file of this phone. */
@@ -72,7 +71,6 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
   const photos = useArrivals(params.imageArr, isOwn);
   const [index, setIndex] = useState(params.index ?? 0);
   const { top } = useSafeAreaInsets();
-  useLeave(params.callBack);
   const screen = useScreen();
   const photo: AlbumPhoto | undefined = photos[index];
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);

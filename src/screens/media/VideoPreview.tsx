@@ -7,27 +7,15 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
-import { type PageProps, pageInFront, type Routes, ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { Video } from '../../platform/video';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { longest, objection } from './filmLimits';
-
-/** Back to the album. Another film opens this page anew, under the same conditions. */
-async function pickAgain(params: Routes['VideoPreview'], close: () => void): Promise<void> {
-  if (handleVideoCallError()) return;
-  const allowed = await PermissionUtil.checkPermissions([Permission.PHOTO]);
-  close();
-  const isHere = pageInFront();
-  const res = allowed && (await PhotoPluginBridge.selectAlbumVideo(longest(params) / 1000));
-  if (res && isHere()) ui.open('VideoPreview', { ...params, res });
-}
+import { objection } from './filmLimits';
 
 /** Shows a film that was picked, and checks it before anybody uses it. */
-export default function VideoPreview({ route: { params } }: PageProps<'VideoPreview'>) {
+export default function VideoPreview({ route: { params }, answer }: PageProps<'VideoPreview'>) {
   const screen = useScreen();
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
@@ -40,10 +28,9 @@ export default function VideoPreview({ route: { params } }: PageProps<'VideoPrev
     const bytes = await files.size(video).catch(() => undefined);
     const against = objection(duration, bytes, params);
     if (!screen.isFront()) return;
-    const answer = against && (await ui.ask(against.dialog));
-    if (against && !(against.acceptable && answer?.type === 'confirm')) return;
-    screen.close();
-    params.callBack?.([video, poster, duration]);
+    const reply = against && (await ui.ask(against.dialog));
+    if (against && !(against.acceptable && reply?.type === 'confirm')) return;
+    answer([video, poster, duration]);
   };
 
   return (
@@ -61,7 +48,7 @@ export default function VideoPreview({ route: { params } }: PageProps<'VideoPrev
         <Tap
           label={translate('backApp')}
           style={styles.button}
-          onPress={() => pickAgain(params, screen.close)}
+          onPress={() => handleVideoCallError() || answer('another')}
         >
           <Picture name="icon_white_back" size={20 * W} />
         </Tap>

@@ -6,12 +6,10 @@ import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
-import { useLeave } from './useLeave';
 
 /** One film over the whole screen. */
 export default function VideoPreviewProgress({ route: { params } }: PageProps<'VideoPreviewProgress'>) {
-  const { videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore, callBack } = params;
-  useLeave(callBack);
+  const { videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore } = params;
 
   const offerSaving = () =>
     ActionSheetUtil.showActionSheet({

@@ -17,7 +17,6 @@ interface Album {
   hideMenu?: boolean;
   /** The chat that the pictures were sent in. */
   chatStore?: ChatStore;
-  callBack?: () => void;
 }
 interface OneFilm {
   videoUrl: string;
@@ -27,17 +26,19 @@ interface OneFilm {
   canSave?: boolean;
   /** The chat that the film was sent in. */
   chatStore?: ChatStore;
-  callBack?: () => void;
 }
 interface MediaPages {
   AlbumPreview: Album;
   RegisterAlbumPreview: Album;
   VideoPreviewProgress: OneFilm;
   RegisterVideoPreviewProgress: OneFilm;
-  /** `callBack` gets the film that the member has decided for. */
-  VideoPreview: FilmLimits & { res: Film; callBack?: (film: Film) => void };
+  VideoPreview: FilmLimits & { res: Film };
 }
 declare module '../../core/ui' {
+  interface Answers {
+    /** The film that the member has decided for, or the wish to see others. */
+    VideoPreview: Film | 'another';
+  }
   interface Routes extends MediaPages {}
 }
 

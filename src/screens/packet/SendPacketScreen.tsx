@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
@@ -80,90 +80,88 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   };
 
   return (
-    <Screen avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Text role="heading" style={styles.title}>
-          {translate(isGame ? 'setRedPacketMoney' : 'sendRedPacket')}
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <Text role="heading" style={styles.title}>
+        {translate(isGame ? 'setRedPacketMoney' : 'sendRedPacket')}
+      </Text>
+      {warnings.map((warning) => (
+        <Text key={warning} role="alert" style={styles.warning}>
+          {warning}
         </Text>
-        {warnings.map((warning) => (
-          <Text key={warning} role="alert" style={styles.warning}>
-            {warning}
-          </Text>
-        ))}
-        <View style={styles.row}>
-          <Text style={styles.label}>{translate('totalMoney')}</Text>
-          <TextInput
-            aria-label={translate('totalMoney')}
-            inputMode="numeric"
-            maxLength={10}
-            placeholder={translate('pleaseInput')}
-            placeholderTextColor={colors.grey}
-            value={money}
-            onChangeText={(text) => setMoney(digits(text))}
-            style={styles.number}
-          />
-          <Picture name="rose" />
-        </View>
-        <View style={styles.worth}>
-          <Text style={styles.small}>
-            {translate('values').trim()} {worthOf(Number(money), appStore.backendConfig)}
-          </Text>
-          <Picture name="icon_diamonds" size={12 * W} />
-        </View>
-        <View style={styles.row}>
-          <Text style={styles.label}>{translate('numberOfRedPackets')}</Text>
-          <TextInput
-            aria-label={translate('numberOfRedPackets')}
-            inputMode="numeric"
-            placeholder={translate('pleaseInput')}
-            placeholderTextColor={colors.grey}
-            value={count}
-            onChangeText={(text) => setCount(digits(text))}
-            onBlur={() => setConfirmed(Number(count))}
-            style={styles.number}
-          />
-          <Text style={styles.label}>{translate('persons')}</Text>
-        </View>
-        {isGame ? (
-          <>
-            {confirmed > 0 && (
-              <View style={styles.row}>
-                <Text style={styles.label}>{translate('advSendPacketPunishTitle')}</Text>
-                <View style={styles.space} />
-                <PunishCountSelector most={confirmed} value={punished} onChange={setPunished} />
-              </View>
-            )}
-            <Text style={styles.heading}>{translate('cardTask')}</Text>
-            <Text style={styles.task}>
-              <Text style={styles.kind}>
-                {translate(params.adventureType === 2 ? '_trueWords' : '_crazyAdventure')}{' '}
-              </Text>
-              {params.content}
-            </Text>
-          </>
-        ) : (
-          <>
-            <Text style={styles.heading}>{translate('comment').trim()}</Text>
-            <TextInput
-              multiline
-              aria-label={translate('comment')}
-              maxLength={longestRemark}
-              placeholder={translate('bestWishes')}
-              placeholderTextColor={colors.grey}
-              value={remark}
-              onChangeText={setRemark}
-              style={styles.remark}
-            />
-            <Text style={[styles.small, styles.left]}>{longestRemark - remark.length}</Text>
-          </>
-        )}
-        <Button
-          text={translate(isChecking(packet) ? 'checkingPayment' : kinds[params.type].button)}
-          disabled={!ready || isChecking(packet)}
-          onPress={send}
-          style={styles.send}
+      ))}
+      <View style={styles.row}>
+        <Text style={styles.label}>{translate('totalMoney')}</Text>
+        <TextInput
+          aria-label={translate('totalMoney')}
+          inputMode="numeric"
+          maxLength={10}
+          placeholder={translate('pleaseInput')}
+          placeholderTextColor={colors.grey}
+          value={money}
+          onChangeText={(text) => setMoney(digits(text))}
+          style={styles.number}
         />
-      </ScrollView>
+        <Picture name="rose" />
+      </View>
+      <View style={styles.worth}>
+        <Text style={styles.small}>
+          {translate('values').trim()} {worthOf(Number(money), appStore.backendConfig)}
+        </Text>
+        <Picture name="icon_diamonds" size={12 * W} />
+      </View>
+      <View style={styles.row}>
+        <Text style={styles.label}>{translate('numberOfRedPackets')}</Text>
+        <TextInput
+          aria-label={translate('numberOfRedPackets')}
+          inputMode="numeric"
+          placeholder={translate('pleaseInput')}
+          placeholderTextColor={colors.grey}
+          value={count}
+          onChangeText={(text) => setCount(digits(text))}
+          onBlur={() => setConfirmed(Number(count))}
+          style={styles.number}
+        />
+        <Text style={styles.label}>{translate('persons')}</Text>
+      </View>
+      {isGame ? (
+        <>
+          {confirmed > 0 && (
+            <View style={styles.row}>
+              <Text style={styles.label}>{translate('advSendPacketPunishTitle')}</Text>
+              <View style={styles.space} />
+              <PunishCountSelector most={confirmed} value={punished} onChange={setPunished} />
+            </View>
+          )}
+          <Text style={styles.heading}>{translate('cardTask')}</Text>
+          <Text style={styles.task}>
+            <Text style={styles.kind}>
+              {translate(params.adventureType === 2 ? '_trueWords' : '_crazyAdventure')}{' '}
+            </Text>
+            {params.content}
+          </Text>
+        </>
+      ) : (
+        <>
+          <Text style={styles.heading}>{translate('comment').trim()}</Text>
+          <TextInput
+            multiline
+            aria-label={translate('comment')}
+            maxLength={longestRemark}
+            placeholder={translate('bestWishes')}
+            placeholderTextColor={colors.grey}
+            value={remark}
+            onChangeText={setRemark}
+            style={styles.remark}
+          />
+          <Text style={[styles.small, styles.left]}>{longestRemark - remark.length}</Text>
+        </>
+      )}
+      <Button
+        text={translate(isChecking(packet) ? 'checkingPayment' : kinds[params.type].button)}
+        disabled={!ready || isChecking(packet)}
+        onPress={send}
+        style={styles.send}
+      />
     </Screen>
   );
 });

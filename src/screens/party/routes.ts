@@ -19,8 +19,6 @@ interface PartyPages {
     ownerId?: string;
     secretaryId?: string;
     partyId: string;
-    /** The page behind shows who is left. */
-    getPartyMemberList?: () => void;
   };
   InviteOthersScreen: { partyId: string; small_pic_url?: string };
   /** `id` and `editflag` for a party that is to be changed, `data` for one at a merchant's. */

@@ -11,6 +11,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
@@ -53,7 +54,9 @@ export default observer(function QuestionInputMoneyScreen() {
       try {
         await worldQuestionApi.dumpChoiceQuestion();
         screen.close(pages);
-      } catch {} // the connection has been told of
+      } catch (failure) {
+        tellRefusal(failure);
+      }
     });
   const askToLeave = useWayOut('submit', discard);
 

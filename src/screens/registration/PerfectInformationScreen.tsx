@@ -20,7 +20,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
-import { Gender, type Sport } from '../../models/user';
+import { Gender } from '../../models/user';
 import { isFilled, type Profile, saveProfile, skipProfile } from '../../services/registration/profile';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { LongText } from './LongText';
@@ -80,21 +80,14 @@ const PerfectInformationScreen = observer(function PerfectInformationScreen() {
       ),
       pickerFrame,
     );
-  const askPet = () =>
-    ui.open('EditPetScreen', {
-      title: translate('petText'),
-      petType: profile.pet_type,
-      petName: profile.pet_name,
-      editCompleteCallBack: ({ petType, petName }: { petType: string; petName: string }) =>
-        set({ pet_type: petType, pet_name: petName }),
-    });
-  const askSports = () =>
-    ui.open('EditSportScreen', {
-      title: translate('sportText'),
-      sports: profile.sports ?? [],
-      editCompleteCallBack: ({ sportDetialArray }: { sportDetialArray: Sport[] }) =>
-        set({ sports: sportDetialArray }),
-    });
+  const askPet = async () => {
+    const pet = await ui.choose('EditPetScreen', { petType: profile.pet_type, petName: profile.pet_name });
+    if (pet) set({ pet_type: pet.petType, pet_name: pet.petName });
+  };
+  const askSports = async () => {
+    const sports = await ui.choose('EditSportScreen', { sports: profile.sports });
+    if (sports) set({ sports });
+  };
 
   // What goes wrong is told app-wide, and the form stays as it is.
   const confirm = () => loading(() => saveProfile(profile).catch(() => {}));

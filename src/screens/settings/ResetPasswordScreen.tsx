@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput } from 'react-native';
+
+import { StyleSheet, TextInput } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
@@ -61,13 +62,11 @@ export default observer(function ResetPasswordScreen() {
   );
 
   return (
-    <Screen avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Heading text={translate(title)} />
-        {field(firstHint, first, setFirst)}
-        {field(secondHint, second, setSecond)}
-        <Button text={translate('confirm')} disabled={!ready} onPress={submit} style={styles.button} />
-      </ScrollView>
+    <Screen form={{}}>
+      <Heading text={translate(title)} />
+      {field(firstHint, first, setFirst)}
+      {field(secondHint, second, setSecond)}
+      <Button text={translate('confirm')} disabled={!ready} onPress={submit} style={styles.button} />
     </Screen>
   );
 });

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move } from '../../components/motion';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { colors } from '../../components/theme';
@@ -19,7 +18,6 @@ interface Props {
 
 /** The film behind the door; it rests while another page lies above. A touch beside the fields hides the keyboard. */
 export function Backdrop({ shade, children }: Props) {
-  const { top, bottom } = useSafeAreaInsets();
   const isFront = useIsFront();
   const [dark] = useState(() => ({ value: new Animated.Value(1), entered: false }));
 
@@ -40,12 +38,7 @@ export function Backdrop({ shade, children }: Props) {
         style={StyleSheet.absoluteFill}
       />
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity: dark.value }]} />
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
-        onPress={() => Keyboard.dismiss()}
-      >
+      <Pressable accessible={false} tabIndex={-1} style={styles.page} onPress={() => Keyboard.dismiss()}>
         {children}
       </Pressable>
     </View>

@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, ScrollView, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move } from '../../components/motion';
+import { Form } from '../../components/screen/Form';
 import { W } from '../../components/theme';
 import { fadeTime } from './Backdrop';
 
@@ -33,6 +35,7 @@ interface Props {
 
 /** One of several pages in the same place. */
 export function Fading({ leaving, onShown, atOnce, children }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(atOnce ? 1 : 0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it comes once and leaves once
   useEffect(() => {
@@ -45,13 +48,12 @@ export function Fading({ leaving, onShown, atOnce, children }: Props) {
       pointerEvents={leaving ? 'none' : 'auto'}
       style={[StyleSheet.absoluteFill, { opacity }]}
     >
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
+      <Form
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.page}
+        contentContainerStyle={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
       >
         {children}
-      </ScrollView>
+      </Form>
     </Animated.View>
   );
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
@@ -52,49 +53,47 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
     });
   };
   return (
-    <Screen avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Heading text={translate('myMissionCenter')} />
-        <View style={styles.line}>
-          <Text style={styles.label}>{translate('missionContent2')}</Text>
-          {kinds.map(([value, name]) => (
-            <Tap
-              key={value}
-              role="radio"
-              aria-checked={kind === value}
-              onPress={() => setKind(value)}
-              style={styles.kind}
-            >
-              <Picture name={kind === value ? 'selected_golden' : 'unselected_icon'} size={18 * W} />
-              <Text style={styles.text}>{translate(name)}</Text>
-            </Tap>
-          ))}
-        </View>
-        <CountedField
-          aria-label={translate('missionContent2')}
-          placeholder={translate('enterMissionContent')}
-          maxLength={longest}
-          value={text}
-          onChangeText={setText}
-          count={`${longest - text.length}/${longest}`}
-        />
-        <Text style={[styles.label, styles.reward]}>{translate('missionReward')}</Text>
-        <RewardRuler value={reward} onChange={setReward} />
-        <View style={styles.people}>
-          <Text style={styles.small}>{translate('missionCommitPerson')}</Text>
-          <Text style={styles.number}>
-            {people}
-            {translate('persons')}
-          </Text>
-        </View>
-        <Button
-          outlined
-          disabled={!text.trim()}
-          text={translate('onlySubmit')}
-          onPress={submit}
-          style={styles.button}
-        />
-      </ScrollView>
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <Heading text={translate('myMissionCenter')} />
+      <View style={styles.line}>
+        <Text style={styles.label}>{translate('missionContent2')}</Text>
+        {kinds.map(([value, name]) => (
+          <Tap
+            key={value}
+            role="radio"
+            aria-checked={kind === value}
+            onPress={() => setKind(value)}
+            style={styles.kind}
+          >
+            <Picture name={kind === value ? 'selected_golden' : 'unselected_icon'} size={18 * W} />
+            <Text style={styles.text}>{translate(name)}</Text>
+          </Tap>
+        ))}
+      </View>
+      <CountedField
+        aria-label={translate('missionContent2')}
+        placeholder={translate('enterMissionContent')}
+        maxLength={longest}
+        value={text}
+        onChangeText={setText}
+        count={`${longest - text.length}/${longest}`}
+      />
+      <Text style={[styles.label, styles.reward]}>{translate('missionReward')}</Text>
+      <RewardRuler value={reward} onChange={setReward} />
+      <View style={styles.people}>
+        <Text style={styles.small}>{translate('missionCommitPerson')}</Text>
+        <Text style={styles.number}>
+          {people}
+          {translate('persons')}
+        </Text>
+      </View>
+      <Button
+        outlined
+        disabled={!text.trim()}
+        text={translate('onlySubmit')}
+        onPress={submit}
+        style={styles.button}
+      />
     </Screen>
   );
 });

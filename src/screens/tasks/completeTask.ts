@@ -8,9 +8,9 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { files } from '../../platform/files';
-import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -71,7 +71,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
     return refuse(failure, refusalTitle);
   }
   if (!createStores().appStore.isConnect) return eventConfig.emitApiEvent(ApiEvent.Disconnect);
-  if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
+  if (!isHere()) return;
 
   const submit = async (kind: 'Image' | 'Video', picked: string[], send: () => Promise<void>) => {
     try {
@@ -87,12 +87,14 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
   };
 
   if (Number(task.content_type) === FileType.Image) {
+    if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
     const paths = await PhotoPluginBridge.selectImage(1, 828, 70);
     if (paths[0]) await submit('Image', paths, () => submitTaskService.submitImageTask(paths, task));
     return;
   }
-  const res = await PhotoPluginBridge.selectAlbumVideo(longestVideo);
-  const callBack = (film: Film) =>
-    submit('Video', [film[0], film[1]], () => submitTaskService.submitVideoTask(film, longestVideo, task));
-  if (res && isHere()) ui.open('VideoPreview', { res, type: 'task', callBack });
+  const film = await chooseFilm(longestVideo, { type: 'task' });
+  if (film)
+    await submit('Video', [film[0], film[1]], () =>
+      submitTaskService.submitVideoTask(film, longestVideo, task),
+    );
 }

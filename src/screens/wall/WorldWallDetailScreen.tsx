@@ -29,7 +29,6 @@ import { WallScreen } from './WallScreen';
 const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldWallDetailScreen'>) => {
   const { itemId, messageItem } = params;
   const { post, state, load } = usePost(itemId);
-  const screen = useScreen();
   const [answered, setAnswered] = useState<CommentDetail['user']>();
   const field = useRef<TextInput>(null);
   const scroller = useRef<ScrollView>(null);
@@ -57,11 +56,9 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
         else write(comment.user);
       },
       deleteComment: offerDeletion,
-      async deletePost(shown) {
-        if (await deletePost(shown)) screen.close();
-      },
+      deletePost,
     };
-  }, [write, screen]);
+  }, [write]);
 
   return (
     <WallScreen title={translate('details')}>
@@ -114,6 +111,7 @@ function useLastInView(scroller: RefObject<ScrollView | null>, comments: number 
 
 /** The post as the service has it now, and what becomes of it. */
 function usePost(id: string) {
+  const screen = useScreen();
   const [post, setPost] = useState<WorldWallPost>();
   const [state, setState] = useState<'loading' | 'failed' | 'done'>('loading');
   const load = useCallback(async () => {
@@ -136,10 +134,12 @@ function usePost(id: string) {
     return reaction(
       () => eventConfig.worldWallUIEvent,
       (news) => {
-        if (news?.type === 'changeMsg' && sameId(news.msgId, id)) setPost((old) => old && news.change(old));
+        if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
+        if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
+        else if (news.type === 'deleteMsg') screen.close();
       },
     );
-  }, [id, load]);
+  }, [id, load, screen]);
   return { post, state, load };
 }
 

@@ -1,7 +1,8 @@
-import { pageInFront, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
@@ -23,13 +24,9 @@ async function choosePhotos(): Promise<void> {
   if (sources.length) compose({ type: 'photos', sources });
 }
 
-async function chooseFilm(): Promise<void> {
-  const isHere = pageInFront();
-  if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
-  const res = await PhotoPluginBridge.selectAlbumVideo(15);
-  if (!res || !isHere()) return;
-  const callBack = (film: Film) => compose({ type: 'video', sources: [film] });
-  ui.open('VideoPreview', { res, limitDuration: 14_500, minDuration: 5000, callBack });
+async function composeFilm(): Promise<void> {
+  const film = await chooseFilm(15, { limitDuration: 14_500, minDuration: 5000 });
+  if (film) compose({ type: 'video', sources: [film] });
 }
 
 /** A post begins with its pictures. */
@@ -37,6 +34,6 @@ export function offerNewPost(): void {
   if (handleVideoCallError()) return;
   ActionSheetUtil.showActionSheet({
     options: [translate('choosePhoto'), translate('chooseVideo')],
-    buttonIndex: (index) => [choosePhotos, chooseFilm][index]?.(),
+    buttonIndex: (index) => [choosePhotos, composeFilm][index]?.(),
   });
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
@@ -38,35 +39,36 @@ export default observer(function BigMoneyScreen() {
     [translate('ACTitle'), format(translate('ACContent'), { account })],
   ];
   return (
-    <Screen right={{ text: translate('justHelp'), onPress: () => hyphenateService.present() }} avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Text role="heading" style={styles.title}>
-          {translate('large')}
-        </Text>
-        <Text style={styles.tip}>{translate('transferToBankAccount')}</Text>
-        {rows.map(([what, value]) => (
-          <View key={what} style={styles.row}>
-            <Text style={styles.what}>{what}</Text>
-            {!!value && (
-              <Text selectable numberOfLines={1} style={styles.value}>
-                {value}
-              </Text>
-            )}
-          </View>
-        ))}
-        <Text style={[styles.tip, styles.below]}>{translate('enterACNameOfBank')}</Text>
-        <TextInput
-          autoFocus
-          aria-label={translate('enterACNameOfBank')}
-          placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.grey}
-          value={name}
-          onChangeText={setName}
-          returnKeyType="done"
-          style={styles.field}
-        />
-        <Button text={translate('transfer')} disabled={!name} onPress={submit} style={styles.button} />
-      </ScrollView>
+    <Screen
+      right={{ text: translate('justHelp'), onPress: () => hyphenateService.present() }}
+      form={{ contentContainerStyle: styles.page }}
+    >
+      <Text role="heading" style={styles.title}>
+        {translate('large')}
+      </Text>
+      <Text style={styles.tip}>{translate('transferToBankAccount')}</Text>
+      {rows.map(([what, value]) => (
+        <View key={what} style={styles.row}>
+          <Text style={styles.what}>{what}</Text>
+          {!!value && (
+            <Text selectable numberOfLines={1} style={styles.value}>
+              {value}
+            </Text>
+          )}
+        </View>
+      ))}
+      <Text style={[styles.tip, styles.below]}>{translate('enterACNameOfBank')}</Text>
+      <TextInput
+        autoFocus
+        aria-label={translate('enterACNameOfBank')}
+        placeholder={translate('pleaseInput')}
+        placeholderTextColor={colors.grey}
+        value={name}
+        onChangeText={setName}
+        returnKeyType="done"
+        style={styles.field}
+      />
+      <Button text={translate('transfer')} disabled={!name} onPress={submit} style={styles.button} />
     </Screen>
   );
 });

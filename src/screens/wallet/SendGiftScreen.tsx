@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Switch } from '../../components/controls/Switch';
 import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
@@ -62,49 +62,47 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
     </View>
   );
   return (
-    <Screen dark avoidKeyboard right={{ view: balance }}>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <RemotePicture uri={giftItem.image} style={styles.picture} />
-        <Text style={styles.label}>{translate('enterTheAmount')}</Text>
-        <View style={styles.row}>
-          <Text style={styles.price}>{giftItem.value * num}</Text>
-          <Picture name="icon_diamonds" size={20 * W} />
-          <View style={styles.space} />
-          <NumberStepper label={translate('enterTheAmount')} value={num} onChange={setNum} />
+    <Screen dark right={{ view: balance }} form={{ contentContainerStyle: styles.page }}>
+      <RemotePicture uri={giftItem.image} style={styles.picture} />
+      <Text style={styles.label}>{translate('enterTheAmount')}</Text>
+      <View style={styles.row}>
+        <Text style={styles.price}>{giftItem.value * num}</Text>
+        <Picture name="icon_diamonds" size={20 * W} />
+        <View style={styles.space} />
+        <NumberStepper label={translate('enterTheAmount')} value={num} onChange={setNum} />
+      </View>
+      {!isFriend && (
+        <>
+          <Text style={styles.label}>{translate('saySomethingWitty')}</Text>
+          <TextInput
+            multiline
+            submitBehavior="blurAndSubmit"
+            returnKeyType="done"
+            aria-label={translate('saySomethingWitty')}
+            placeholder={greeting}
+            placeholderTextColor={colors.greyLight}
+            value={note}
+            onChangeText={setNote}
+            style={styles.note}
+          />
+        </>
+      )}
+      <View style={[styles.row, styles.private]}>
+        <View style={styles.space}>
+          <Text style={styles.title}>{translate('privateSend')}</Text>
+          <Text style={styles.tip}>{translate('privateSendContent')}</Text>
         </View>
-        {!isFriend && (
-          <>
-            <Text style={styles.label}>{translate('saySomethingWitty')}</Text>
-            <TextInput
-              multiline
-              submitBehavior="blurAndSubmit"
-              returnKeyType="done"
-              aria-label={translate('saySomethingWitty')}
-              placeholder={greeting}
-              placeholderTextColor={colors.greyLight}
-              value={note}
-              onChangeText={setNote}
-              style={styles.note}
-            />
-          </>
-        )}
-        <View style={[styles.row, styles.private]}>
-          <View style={styles.space}>
-            <Text style={styles.title}>{translate('privateSend')}</Text>
-            <Text style={styles.tip}>{translate('privateSendContent')}</Text>
-          </View>
-          <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
-        </View>
-        <GoldButton
-          text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
-          disabled={isChecking(gift)}
-          onPress={send}
-          style={styles.send}
-        />
-        {!isFriend && (
-          <Text style={[styles.tip, styles.refund]}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>
-        )}
-      </ScrollView>
+        <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
+      </View>
+      <GoldButton
+        text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
+        disabled={isChecking(gift)}
+        onPress={send}
+        style={styles.send}
+      />
+      {!isFriend && (
+        <Text style={[styles.tip, styles.refund]}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>
+      )}
     </Screen>
   );
 });

@@ -18,7 +18,7 @@ export class PageFiles {
     this.clear();
   }
 
-  async whileSending<Result>(send: () => Promise<Result>): Promise<Result> {
+  readonly whileSending = async <Result>(send: () => Promise<Result>): Promise<Result> => {
     this.sendings++;
     try {
       return await send();
@@ -26,7 +26,7 @@ export class PageFiles {
       this.sendings--;
       this.clear();
     }
-  }
+  };
 
   private clear(): void {
     if (this.isLeft && !this.sendings) for (const path of this.all) fileCache.rm(path);

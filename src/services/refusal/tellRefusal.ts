@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { inToasts, ui } from '../../core/ui';
+import { tell, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -87,6 +87,5 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Re
   const { status = 0, message } = failure;
   const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
   const reaction = known ?? rows[status] ?? otherwise;
-  if (failure.isHere()) react(reaction, failure);
-  else inToasts(() => react(reaction, failure));
+  tell(failure.isHere, () => react(reaction, failure));
 }

@@ -74,12 +74,13 @@ test('the photos of a post whose page is left while it goes out arrive, and noth
   const photos = ['a', 'b'].map((name) => join(client.folder, `${name}.png`));
   for (const photo of photos) writeFileSync(photo, Buffer.from(dot, 'base64'));
   const page = new PageFiles();
+  const { whileSending } = page; // as pages take it
   page.add(photos);
 
   const send = () => worldWallService.startWorldWall({ context: 'On my way' }, { photos });
   await client.leftMeanwhile(
     'POST /world_moment',
-    () => page.whileSending(send),
+    () => whileSending(send),
     () => page.leave(),
   );
   const { worldWallApi } = await import('../../api/worldWallApi');

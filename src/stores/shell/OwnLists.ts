@@ -37,6 +37,8 @@ export class OwnLists {
   friendList: FriendList | undefined = undefined;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
+  /** Clubs that the member is no longer in, and what has ended it. Their pages tell as soon as they are in front. */
+  lostClubs: Record<string, { event?: ClubEvent }> = {};
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
   private readonly oldClubsGone = kept.clubs.remove();
@@ -47,10 +49,12 @@ export class OwnLists {
       friendList: observableRef,
       joinClubList: observableRef,
       createClubList: observableRef,
+      lostClubs: observableRef,
       allClubList: computed,
       clubsSecretariesMap: computed,
       setFriends: action,
       setClubs: action,
+      removeClub: action,
       changeClubMemberNum: action,
     });
   }
@@ -183,6 +187,7 @@ export class OwnLists {
 
   async removeClub(clubId: string, event?: ClubEvent): Promise<void> {
     const others = (list: ClubInfo[]) => list.filter((club) => club.id !== clubId);
+    this.lostClubs = { ...this.lostClubs, [clubId]: { event } };
     this.setClubs({ list: others(this.joinClubList), found_list: others(this.createClubList) });
     await this.saveClubList();
     if (event !== undefined) eventConfig.emitClubEvent(clubId, event);

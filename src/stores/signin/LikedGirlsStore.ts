@@ -1,4 +1,5 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
+import { designPoint } from '../../core/designPoint';
 import { windowSize } from '../../platform/window';
 
 export interface LikedGirl {
@@ -40,7 +41,7 @@ export class LikedGirlsStore {
   /** The row never grows wider than its page. */
   updateSelectedMarginLeft(): void {
     const { width } = windowSize();
-    const unit = width / 375;
+    const unit = designPoint;
     const count = this.list.length;
     const pictures = (count * avatar + badge) * unit;
     const room = width - margins;

@@ -1,5 +1,6 @@
 import type { Phone } from '../phone';
-import { isField, isScroller, type View } from './views';
+import { scrollerOf, scrollIntoSight, scrollTo } from './scrolling';
+import { isField, type View } from './views';
 
 const height = 336;
 
@@ -15,8 +16,11 @@ export class Keyboard {
       const now = field && views.find(({ own }) => own === field.own);
       if (field && !now) this.move(false);
       this.field = now;
+      if (phone.system === 'android') this.makeRoom();
     };
     phone.window.onCommand = (view, command, args) => {
+      if (command === 'scrollTo') scrollTo(phone.window, view, Number(args[0]), Number(args[1]));
+      if (command === 'scrollToEnd') scrollTo(phone.window, view, 1e6, 1e6);
       if (!isField(view)) return;
       if (command === 'focus') this.focus(view);
       if (command === 'blur') this.blur();
@@ -78,15 +82,16 @@ export class Keyboard {
     this.phone.tell(`keyboardDid${name}`, event);
   }
 
-  /** An iPhone moves a field up inside of a page that asks for it. */
+  /**
+   * An iPhone moves a field up inside of a page that asks for it. Android does so in every page that scrolls, as soon
+   * as it has less room.
+   */
   private makeRoom(): void {
     const { field } = this;
-    if (!field) return;
-    let scroller = field.parent;
-    while (scroller && !isScroller(scroller)) scroller = scroller.parent;
-    if (!scroller?.props.automaticallyAdjustKeyboardInsets) return;
-    const frame = this.phone.window.place(field);
-    const hidden = frame.y + frame.height - this.top;
-    if (hidden > 0) scroller.own.scroll = { ...scroller.own.scroll, y: scroller.own.scroll.y + hidden };
+    const scroller = scrollerOf(field?.parent);
+    if (!field || !scroller) return;
+    const { system, window } = this.phone;
+    if (system === 'android') scrollIntoSight(window, field, window.size.height);
+    else if (scroller.props.automaticallyAdjustKeyboardInsets) scrollIntoSight(window, field, this.top);
   }
 }

@@ -164,8 +164,19 @@ export class Window {
       this.tell = handler;
     },
 
-    createNode: (tag: number, name: string, _surface: number, props: Props, handle: unknown): View => ({
-      own: { tag, handle, frame: { x: 0, y: 0, width: 0, height: 0 }, scroll: { x: 0, y: 0 } },
+    createNode: (
+      tag: number,
+      name: string,
+      _surface: number,
+      props: Props | null,
+      handle: unknown,
+    ): View => ({
+      own: {
+        tag,
+        handle,
+        frame: { x: 0, y: 0, width: 0, height: 0 },
+        scroll: { x: 0, y: 0, ...(props?.contentOffset as object) },
+      },
       name,
       props: { ...props },
       children: [],

@@ -8,6 +8,7 @@ import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
+import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -19,7 +20,6 @@ import { openAbove, type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
 import { Gender } from '../../../models/user';
-import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
@@ -68,7 +68,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
       (failure) => setMissing(missingAfter(failure)),
     );
   }, [clubId]);
-  useEffect(load, [load]);
+  useWhileFront(() => void load()); // it may have changed while other pages lay above
   useEffect(() => {
     if (missing && isKnown) ui.toast(translate(missing === 'gone' ? 'noClubMatched2' : 'outTimeContent'));
   }, [missing, isKnown]);
@@ -82,9 +82,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
       reaction(
         () => eventConfig.clubApplicationEvent,
         (event) => {
-          if (event?.clubId !== clubId) return;
-          setStanding(Standing.Applied);
-          OverlayUtil.showPaySuccess(translate('applySuccessfully'));
+          if (event?.clubId === clubId) setStanding(Standing.Applied);
         },
       ),
     [clubId],

@@ -9,6 +9,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
@@ -25,6 +26,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
       await clubApi.applyJoinClub(clubID, reason);
       screen.close();
       eventConfig.emitClubApplicationEvent(clubID);
+      OverlayUtil.showPaySuccess(translate('applySuccessfully'));
     } catch (failure) {
       tellClubRefusal(failure, {
         ...joinRefusals,

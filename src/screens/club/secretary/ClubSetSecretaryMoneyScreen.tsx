@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { digitsOf } from '../../../components/form/AmountCard';
@@ -80,48 +80,46 @@ export default observer(function ClubSetSecretaryMoneyScreen({
   };
 
   return (
-    <Screen avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <Heading text={translate('exclusiveSecretaryHongbao')} />
-        <Text style={styles.tip}>{translate('exclusiveSecretaryHongbaoTip')}</Text>
-        <Group>
-          <Row
-            text={translate('hongbaoAmountNew')}
-            value={
-              <View style={styles.amount}>
-                <TextInput
-                  inputMode="numeric"
-                  maxLength={10}
-                  aria-label={translate('hongbaoAmountNew')}
-                  placeholder={translate('pleaseInput')}
-                  placeholderTextColor={colors.greyLight}
-                  value={sign() + money}
-                  onChangeText={(typed) => setMoney(digitsOf(typed))}
-                  style={styles.field}
-                />
-                <Picture name="rose" height={20 * W} />
-                <Text style={styles.unit}>{translate('peopleNew')}</Text>
-              </View>
-            }
-          />
-        </Group>
-        <Text role="alert" style={styles.error}>
-          {money ? error : ''}
-        </Text>
-        <Group>
-          <Row
-            text={translate('distributionTime')}
-            value={format(translate('everyMonthOnXXX'), { date: ordinalDay(day || 1) })}
-            onPress={openDays}
-          />
-        </Group>
-        <Button
-          text={translate(isNew ? 'appoint' : 'save')}
-          disabled={error !== ''}
-          onPress={save}
-          style={styles.button}
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <Heading text={translate('exclusiveSecretaryHongbao')} />
+      <Text style={styles.tip}>{translate('exclusiveSecretaryHongbaoTip')}</Text>
+      <Group>
+        <Row
+          text={translate('hongbaoAmountNew')}
+          value={
+            <View style={styles.amount}>
+              <TextInput
+                inputMode="numeric"
+                maxLength={10}
+                aria-label={translate('hongbaoAmountNew')}
+                placeholder={translate('pleaseInput')}
+                placeholderTextColor={colors.greyLight}
+                value={sign() + money}
+                onChangeText={(typed) => setMoney(digitsOf(typed))}
+                style={styles.field}
+              />
+              <Picture name="rose" height={20 * W} />
+              <Text style={styles.unit}>{translate('peopleNew')}</Text>
+            </View>
+          }
         />
-      </ScrollView>
+      </Group>
+      <Text role="alert" style={styles.error}>
+        {money ? error : ''}
+      </Text>
+      <Group>
+        <Row
+          text={translate('distributionTime')}
+          value={format(translate('everyMonthOnXXX'), { date: ordinalDay(day || 1) })}
+          onPress={openDays}
+        />
+      </Group>
+      <Button
+        text={translate(isNew ? 'appoint' : 'save')}
+        disabled={error !== ''}
+        onPress={save}
+        style={styles.button}
+      />
     </Screen>
   );
 });

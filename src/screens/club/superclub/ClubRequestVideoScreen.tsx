@@ -26,6 +26,7 @@ import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { errorLogSerivce } from '../../../services/errorLog/errorLogSerivce';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
@@ -115,6 +116,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
     setSending(false);
     screen.close();
     eventConfig.emitClubApplicationEvent(clubID);
+    OverlayUtil.showPaySuccess(translate('applySuccessfully'));
   };
 
   return (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
@@ -32,25 +32,23 @@ export const Step = observer((props: Props) => {
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');
   return (
     <Screen
-      avoidKeyboard
       right={help ? { text: translate('justHelp'), onPress: () => hyphenateService.present() } : null}
+      form={{ contentContainerStyle: styles.page }}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <Text role="heading" style={styles.title}>
-          {translate(title).trim()}
-        </Text>
-        {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
-        <View style={styles.content}>{children}</View>
-        <Button
-          text={number ? `${next} ${number}/${steps}` : translate('save')}
-          disabled={disabled}
-          onPress={() => {
-            ui.hideKeyboard();
-            onNext();
-          }}
-          style={styles.button}
-        />
-      </ScrollView>
+      <Text role="heading" style={styles.title}>
+        {translate(title).trim()}
+      </Text>
+      {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
+      <View style={styles.content}>{children}</View>
+      <Button
+        text={number ? `${next} ${number}/${steps}` : translate('save')}
+        disabled={disabled}
+        onPress={() => {
+          ui.hideKeyboard();
+          onNext();
+        }}
+        style={styles.button}
+      />
     </Screen>
   );
 });

@@ -1,7 +1,8 @@
 import { reaction } from 'mobx';
 import { useEffect } from 'react';
+import { useScreen } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
-import { ui } from '../../../core/ui';
+import { tell, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubEvent } from '../../../models/club/enums';
@@ -13,8 +14,9 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
   [ClubEvent.Freeze]: ['clubWasPutInFreeze', 'clubIsPutInFreezeAndNoMessage'],
 };
 
-/** Why nothing more can be written in this club. Told also while another page lies above the room. */
-export const useRoomEvents = (clubId: string): void =>
+/** Why nothing more can be written in this club. Another page above the room hears it in a toast. */
+export function useRoomEvents(clubId: string): void {
+  const screen = useScreen();
   useEffect(
     () =>
       reaction(
@@ -25,8 +27,11 @@ export const useRoomEvents = (clubId: string): void =>
           const words = news[event.type];
           if (!words) return;
           const [title, content] = words.map(translate);
-          ui.ask({ type: 1, title, content, btnString: translate('onlyConfirm') });
+          tell(screen.isFront, () =>
+            ui.ask({ type: 1, title, content, btnString: translate('onlyConfirm') }),
+          );
         },
       ),
-    [clubId],
+    [clubId, screen],
   );
+}

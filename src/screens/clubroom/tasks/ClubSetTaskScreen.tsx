@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -57,36 +57,34 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
     onPress: () => alone(submit),
   };
   return (
-    <Screen avoidKeyboard right={confirm}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <Text role="heading" style={styles.title}>
-          {translate('makeTomorrowMission')}
-        </Text>
-        <View role="radiogroup">
-          {kinds.map(([value, text]) => (
-            <TaskKindRadioItem
-              key={value}
-              text={translate(text)}
-              isChosen={value === taskType}
-              onChoose={() => clubChatStore.setTomorrowTaskInfo({ taskType: value, taskContent })}
-            />
-          ))}
-        </View>
-        <Text style={styles.label}>{translate('missionContent')}</Text>
-        <View style={styles.box}>
-          <TextInput
-            autoFocus
-            multiline
-            value={taskContent}
-            onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
-            aria-label={translate('missionContent')}
-            placeholder={translate('primePicture')}
-            placeholderTextColor={colors.greyLight}
-            style={styles.field}
+    <Screen right={confirm} form={{ contentContainerStyle: styles.page }}>
+      <Text role="heading" style={styles.title}>
+        {translate('makeTomorrowMission')}
+      </Text>
+      <View role="radiogroup">
+        {kinds.map(([value, text]) => (
+          <TaskKindRadioItem
+            key={value}
+            text={translate(text)}
+            isChosen={value === taskType}
+            onChoose={() => clubChatStore.setTomorrowTaskInfo({ taskType: value, taskContent })}
           />
-          <Text style={[styles.counter, !isReady && styles.dimmed]}>{left}</Text>
-        </View>
-      </ScrollView>
+        ))}
+      </View>
+      <Text style={styles.label}>{translate('missionContent')}</Text>
+      <View style={styles.box}>
+        <TextInput
+          autoFocus
+          multiline
+          value={taskContent}
+          onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
+          aria-label={translate('missionContent')}
+          placeholder={translate('primePicture')}
+          placeholderTextColor={colors.greyLight}
+          style={styles.field}
+        />
+        <Text style={[styles.counter, !isReady && styles.dimmed]}>{left}</Text>
+      </View>
     </Screen>
   );
 });

@@ -41,7 +41,8 @@ function Picking() {
   const [video, setVideo] = useState<Film>();
   const check = async (picked: Promise<Film | undefined>) => {
     const res = await picked;
-    if (res) ui.open('VideoPreview', { res, minDuration: 1000, callBack: setVideo });
+    const film = res && (await ui.choose('VideoPreview', { res, minDuration: 1000 }));
+    if (film && film !== 'another') setVideo(film);
   };
   const ways: Record<string, () => Promise<unknown>> = {
     Pictures: async () => setPictures(await PhotoPluginBridge.selectImage(9, 828, 70)),

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { CountedField } from '../../../components/form/CountedField';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
@@ -113,46 +113,44 @@ export default observer(function PartyApplyJoinScreen({
   };
 
   return (
-    <Screen avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Heading text={translate('confirmRegistrationInformationEvent')} />
-        <Group>
-          <Fact name={translate('partyName')} value={sizedName(party)} />
-          <Fact name={translate('partyTime')} value={TimeUtils.getTime(party.appoint_time, party.status)} />
-          <Fact name={translate('partyArea')} value={placeOf(party)} gold />
-        </Group>
-        <Group>
-          {isFlown && (
-            <>
-              <SwitchRow text={translate('ineedTicket')} value={needsTicket} onAsk={setNeedsTicket} />
-              <SwitchRow text={translate('ineedHotel')} value={needsHotel} onAsk={setNeedsHotel} />
-            </>
-          )}
-          <Row
-            text={translate('presentTime')}
-            value={arrival === undefined ? translate('PleaseChoose') : arrivalTexts()[arrival]}
-            onPress={chooseArrival}
-          />
-        </Group>
-        {isWoman && (
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <Heading text={translate('confirmRegistrationInformationEvent')} />
+      <Group>
+        <Fact name={translate('partyName')} value={sizedName(party)} />
+        <Fact name={translate('partyTime')} value={TimeUtils.getTime(party.appoint_time, party.status)} />
+        <Fact name={translate('partyArea')} value={placeOf(party)} gold />
+      </Group>
+      <Group>
+        {isFlown && (
           <>
-            <Text style={styles.label}>{translate('comment').trim()}</Text>
-            <CountedField
-              maxLength={longest}
-              aria-label={translate('comment').trim()}
-              placeholder={translate('TellMeWhyYouWantToAttendTheParty')}
-              value={remarks}
-              onChangeText={setRemarks}
-              count={`${longest - remarks.length}/${longest}`}
-            />
+            <SwitchRow text={translate('ineedTicket')} value={needsTicket} onAsk={setNeedsTicket} />
+            <SwitchRow text={translate('ineedHotel')} value={needsHotel} onAsk={setNeedsHotel} />
           </>
         )}
-        <GoldTextButton
-          btnText={translate('confirmationJoin')}
-          pressCallback={() => attempt(async () => submit())}
-          btnStyle={styles.button}
+        <Row
+          text={translate('presentTime')}
+          value={arrival === undefined ? translate('PleaseChoose') : arrivalTexts()[arrival]}
+          onPress={chooseArrival}
         />
-      </ScrollView>
+      </Group>
+      {isWoman && (
+        <>
+          <Text style={styles.label}>{translate('comment').trim()}</Text>
+          <CountedField
+            maxLength={longest}
+            aria-label={translate('comment').trim()}
+            placeholder={translate('TellMeWhyYouWantToAttendTheParty')}
+            value={remarks}
+            onChangeText={setRemarks}
+            count={`${longest - remarks.length}/${longest}`}
+          />
+        </>
+      )}
+      <GoldTextButton
+        btnText={translate('confirmationJoin')}
+        pressCallback={() => attempt(async () => submit())}
+        btnStyle={styles.button}
+      />
     </Screen>
   );
 });

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { Button } from '../../../components/Button';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Group, Heading, Row, SavedSwitchRow } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -58,22 +59,19 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const [members, setMembers] = useState<PartyMember[]>([]);
   const attempt = useOneAtATime();
 
-  const loadMembers = useCallback(
-    () =>
-      partyApi
-        .getPartyMemberList({ id: partyId, ...everybody })
-        .then(({ list }) => setMembers(list ?? []), tell),
-    [partyId],
-  );
+  const loadMembers = () =>
+    partyApi
+      .getPartyMemberList({ id: partyId, ...everybody })
+      .then(({ list }) => setMembers(list ?? []), tell);
+  useWhileFront(() => void loadMembers()); // who leaves does so on another page
   useEffect(() => {
-    loadMembers();
     partyApi
       .getPartyDetail(partyId)
       .then(
         ({ user, assistant }) => store.insertPartyAdministrators(partyId, user.id, assistant?.id ?? ''),
         tell,
       );
-  }, [loadMembers, store, partyId]);
+  }, [store, partyId]);
 
   const role = store.getPartyMemberType(partyId, selfStore.userInfo?.id ?? '');
   const { owner_id: ownerId = '', secretary_id: secretaryId = '' } =
@@ -85,7 +83,6 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
       ownerId,
       secretaryId,
       partyId,
-      getPartyMemberList: loadMembers,
     });
 
   return (

@@ -57,7 +57,6 @@ export default observer(function PartyRemoveMemberScreen({
         return;
       }
       ui.toast(translate('removeSuccessfully'), 'success');
-      params.getPartyMemberList?.();
       setMembers((old) => old.filter(({ user }) => !chosen.includes(user.id)));
       setChosen([]);
     });

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import { useCallback, useEffect, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
+import { useWhileFront } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
 import type { PartyDetail, PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
@@ -37,8 +38,8 @@ export function usePartyDetail(partyId: string) {
     }
   }, [partyId]);
 
+  useWhileFront(() => void load()); // it may have been called off while other pages lay above
   useEffect(() => {
-    load();
     const stops = [
       reaction(
         () => eventConfig.partyMemberListUIEvent,
@@ -58,7 +59,7 @@ export function usePartyDetail(partyId: string) {
     return () => {
       for (const stop of stops) stop();
     };
-  }, [load, partyId]);
+  }, [partyId]);
 
   return { ...shown, failed, load };
 }

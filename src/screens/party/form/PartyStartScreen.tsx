@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { userApi } from '../../../api/userApi';
 import { Button } from '../../../components/Button';
@@ -148,66 +148,64 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
   });
 
   return (
-    <Screen avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
-        <PartyFormRow
-          left={translate('partyName')}
-          {...chosen(info.partyName)}
-          onClick={editflag ? undefined : () => ui.open('PartyNameScreen')}
-        />
-        <PartyFormRow
-          left={translate('partyTime')}
-          {...chosen(info.partyTimesNum === undefined ? '' : partyTimeText(info.partyTimesNum))}
-          onClick={chooseTime}
-        />
-        <PartyFormRow
-          left={translate('partyArea')}
-          tip={translate('helpYouOrderTip')}
-          {...chosen(info.partyArea)}
-          onClick={data ? undefined : () => ui.open('PartyAreaScreen')}
-        />
-        <PartyFormRow left={translate('partyNumber')} contentView={<GuestCount info={info} />} />
-        <PartyFormRow
-          left={translate('partyDiamondTitle')}
-          tip={translate('partyDiamondTip')}
-          {...chosen(info.partyRedEnvelops)}
-          contentView={info.partyRedEnvelops ? <Reward amount={info.partyRedEnvelops} /> : undefined}
-          onClick={() => ui.open('PartyRedEnvelopesScreen', { editflag, minRedMoney })}
-        />
-        <PartyFormRow
-          left={translate('ProvidingHotelTickets')}
-          tip={translate('HelpProvidingHotelTickets')}
-          contentView={
-            <Switch
-              label={translate('ProvidingHotelTickets')}
-              value={info.partyJDJPflag}
-              onValueChange={(partyJDJPflag) => info.set({ partyJDJPflag })}
-            />
-          }
-        />
-        <PartyFormRow
-          left={translate('anonymousParty')}
-          tip={translate('anonymousPartyInfo')}
-          contentView={
-            <Switch label={translate('anonymousParty')} value={info.anonymous} onValueChange={askAnonymous} />
-          }
-        />
-        <Text style={styles.label}>{translate('partyDetail')}</Text>
-        <CountedField
-          maxLength={longest}
-          aria-label={translate('partyDetail')}
-          value={info.partyIntroduce}
-          onChangeText={(partyIntroduce) => info.set({ partyIntroduce })}
-          count={`${info.partyIntroduce.length}/${longest}`}
-        />
-        <Button
-          rest={300}
-          text={translate(editflag ? 'finished' : 'post')}
-          onPress={send}
-          style={[styles.button, !editflag && missing !== undefined && styles.unfinished]}
-        />
-      </ScrollView>
+    <Screen form={{ contentContainerStyle: styles.page }}>
+      <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
+      <PartyFormRow
+        left={translate('partyName')}
+        {...chosen(info.partyName)}
+        onClick={editflag ? undefined : () => ui.open('PartyNameScreen')}
+      />
+      <PartyFormRow
+        left={translate('partyTime')}
+        {...chosen(info.partyTimesNum === undefined ? '' : partyTimeText(info.partyTimesNum))}
+        onClick={chooseTime}
+      />
+      <PartyFormRow
+        left={translate('partyArea')}
+        tip={translate('helpYouOrderTip')}
+        {...chosen(info.partyArea)}
+        onClick={data ? undefined : () => ui.open('PartyAreaScreen')}
+      />
+      <PartyFormRow left={translate('partyNumber')} contentView={<GuestCount info={info} />} />
+      <PartyFormRow
+        left={translate('partyDiamondTitle')}
+        tip={translate('partyDiamondTip')}
+        {...chosen(info.partyRedEnvelops)}
+        contentView={info.partyRedEnvelops ? <Reward amount={info.partyRedEnvelops} /> : undefined}
+        onClick={() => ui.open('PartyRedEnvelopesScreen', { editflag, minRedMoney })}
+      />
+      <PartyFormRow
+        left={translate('ProvidingHotelTickets')}
+        tip={translate('HelpProvidingHotelTickets')}
+        contentView={
+          <Switch
+            label={translate('ProvidingHotelTickets')}
+            value={info.partyJDJPflag}
+            onValueChange={(partyJDJPflag) => info.set({ partyJDJPflag })}
+          />
+        }
+      />
+      <PartyFormRow
+        left={translate('anonymousParty')}
+        tip={translate('anonymousPartyInfo')}
+        contentView={
+          <Switch label={translate('anonymousParty')} value={info.anonymous} onValueChange={askAnonymous} />
+        }
+      />
+      <Text style={styles.label}>{translate('partyDetail')}</Text>
+      <CountedField
+        maxLength={longest}
+        aria-label={translate('partyDetail')}
+        value={info.partyIntroduce}
+        onChangeText={(partyIntroduce) => info.set({ partyIntroduce })}
+        count={`${info.partyIntroduce.length}/${longest}`}
+      />
+      <Button
+        rest={300}
+        text={translate(editflag ? 'finished' : 'post')}
+        onPress={send}
+        style={[styles.button, !editflag && missing !== undefined && styles.unfinished]}
+      />
     </Screen>
   );
 });

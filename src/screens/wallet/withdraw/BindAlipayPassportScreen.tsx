@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -43,24 +43,22 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
     });
 
   return (
-    <Screen title={translate('bindAlipayAccount')} avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
-        <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
-        <Field
-          below
-          label={translate('bindAlipayBankName')}
-          value={holder}
-          onChangeText={(text) => setHolder(latin(text))}
-        />
-        <PhotoTile label={translate('uploadAlipayUserInfoPic')} photo={photo} onPick={setPhoto} />
-        <Button
-          text={translate('link')}
-          disabled={!account || !name || !holder || !photo}
-          onPress={submit}
-          style={styles.button}
-        />
-      </ScrollView>
+    <Screen title={translate('bindAlipayAccount')} form={{ contentContainerStyle: styles.page }}>
+      <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+      <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
+      <Field
+        below
+        label={translate('bindAlipayBankName')}
+        value={holder}
+        onChangeText={(text) => setHolder(latin(text))}
+      />
+      <PhotoTile label={translate('uploadAlipayUserInfoPic')} photo={photo} onPick={setPhoto} />
+      <Button
+        text={translate('link')}
+        disabled={!account || !name || !holder || !photo}
+        onPress={submit}
+        style={styles.button}
+      />
     </Screen>
   );
 });

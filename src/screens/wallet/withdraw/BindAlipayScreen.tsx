@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -26,25 +26,23 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
   const screen = useScreen();
   const body = { alipay_account: account, true_name: name };
   return (
-    <Screen title={translate('bindAlipayAccount')} avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
-        <Field label={translate('realName')} value={name} onChangeText={setName} />
-        <Tap style={styles.passport} onPress={() => ui.open('BindAlipayPassportScreen', { type: reason })}>
-          <Text style={styles.link}>{translate('passportWithdrawText')}</Text>
-        </Tap>
-        <Button
-          text={translate('link')}
-          disabled={!account || !name}
-          onPress={() => loading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
-          style={styles.button}
-        />
-        <Text style={styles.tip}>
-          {translate('payInfo1')}
-          <Text style={styles.bold}>{translate('payInfo2')}</Text>
-          {translate('payInfo3')}
-        </Text>
-      </ScrollView>
+    <Screen title={translate('bindAlipayAccount')} form={{}}>
+      <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+      <Field label={translate('realName')} value={name} onChangeText={setName} />
+      <Tap style={styles.passport} onPress={() => ui.open('BindAlipayPassportScreen', { type: reason })}>
+        <Text style={styles.link}>{translate('passportWithdrawText')}</Text>
+      </Tap>
+      <Button
+        text={translate('link')}
+        disabled={!account || !name}
+        onPress={() => loading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
+        style={styles.button}
+      />
+      <Text style={styles.tip}>
+        {translate('payInfo1')}
+        <Text style={styles.bold}>{translate('payInfo2')}</Text>
+        {translate('payInfo3')}
+      </Text>
     </Screen>
   );
 });

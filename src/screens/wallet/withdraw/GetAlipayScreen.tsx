@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -55,70 +55,68 @@ export default observer(function GetAlipayScreen() {
   };
 
   return (
-    <Screen title={translate('withdraw1')} avoidKeyboard>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <View style={styles.card}>
-          <View style={styles.line}>
-            <Text style={styles.label}>
-              {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} ¥{available})
-            </Text>
-            <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
-              <Text style={styles.link}>{translate('withdrawAll')}</Text>
-            </Tap>
-          </View>
-          <View style={styles.line}>
-            <Text style={styles.yuan}>¥</Text>
-            <TextInput
-              autoFocus
-              aria-label={translate('withdrawMoney')}
-              inputMode="decimal"
-              returnKeyType="done"
-              maxLength={7}
-              value={text}
-              onChangeText={(typed) => setText(typedMoney(typed))}
-              style={styles.money}
-            />
-          </View>
-        </View>
-        <Group>
-          <Row
-            text={translate('maxWithdraw')}
-            note={
-              <Text style={styles.label}>
-                ¥{most} ({ticket}
-                {translate('ticket')})
-              </Text>
-            }
-            value={translate('addMoney')}
-            onPress={() => ui.open('WithdrawRatioScreen')}
-          />
-          <Row
-            text={translate('alipay')}
-            value={account.alipay_account}
-            onPress={() => ui.open('GetCodeScreen')}
-          />
-        </Group>
-        <Button
-          text={translate('withdrawButton')}
-          disabled={!Number(text)}
-          onPress={() => attempt(next)}
-          style={styles.button}
-        />
-        <View style={styles.agree}>
-          <Tap
-            role="checkbox"
-            aria-checked={agreed}
-            label={translate('agree') + translate('withDrawProtocol')}
-            onPress={() => setAgreed(!agreed)}
-          >
-            <Picture name={agreed ? 'couponSelectedImag' : 'couponUnSelectImag'} size={18 * W} />
-          </Tap>
-          <Text role="link" style={styles.label} onPress={() => ui.open('WithdrawAgreementScreen')}>
-            {translate('agree')}
-            <Text style={styles.link}>{translate('withDrawProtocol')}</Text>
+    <Screen title={translate('withdraw1')} form={{ contentContainerStyle: styles.page }}>
+      <View style={styles.card}>
+        <View style={styles.line}>
+          <Text style={styles.label}>
+            {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} ¥{available})
           </Text>
+          <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
+            <Text style={styles.link}>{translate('withdrawAll')}</Text>
+          </Tap>
         </View>
-      </ScrollView>
+        <View style={styles.line}>
+          <Text style={styles.yuan}>¥</Text>
+          <TextInput
+            autoFocus
+            aria-label={translate('withdrawMoney')}
+            inputMode="decimal"
+            returnKeyType="done"
+            maxLength={7}
+            value={text}
+            onChangeText={(typed) => setText(typedMoney(typed))}
+            style={styles.money}
+          />
+        </View>
+      </View>
+      <Group>
+        <Row
+          text={translate('maxWithdraw')}
+          note={
+            <Text style={styles.label}>
+              ¥{most} ({ticket}
+              {translate('ticket')})
+            </Text>
+          }
+          value={translate('addMoney')}
+          onPress={() => ui.open('WithdrawRatioScreen')}
+        />
+        <Row
+          text={translate('alipay')}
+          value={account.alipay_account}
+          onPress={() => ui.open('GetCodeScreen')}
+        />
+      </Group>
+      <Button
+        text={translate('withdrawButton')}
+        disabled={!Number(text)}
+        onPress={() => attempt(next)}
+        style={styles.button}
+      />
+      <View style={styles.agree}>
+        <Tap
+          role="checkbox"
+          aria-checked={agreed}
+          label={translate('agree') + translate('withDrawProtocol')}
+          onPress={() => setAgreed(!agreed)}
+        >
+          <Picture name={agreed ? 'couponSelectedImag' : 'couponUnSelectImag'} size={18 * W} />
+        </Tap>
+        <Text role="link" style={styles.label} onPress={() => ui.open('WithdrawAgreementScreen')}>
+          {translate('agree')}
+          <Text style={styles.link}>{translate('withDrawProtocol')}</Text>
+        </Text>
+      </View>
     </Screen>
   );
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { uploadApi } from '../../../api/uploadApi';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
@@ -36,26 +36,24 @@ export default observer(function UserIdentifyScreen() {
     });
 
   return (
-    <Screen title={translate('identityVerification')} avoidKeyboard>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <Field
-          autoFocus
-          below
-          label={translate('enterYourIDCardNumber')}
-          autoCapitalize="characters"
-          value={number}
-          onChangeText={setNumber}
-        />
-        <PhotoTile label={translate('uploadFrontPage')} photo={front} onPick={setFront} />
-        <PhotoTile label={translate('uploadBackPage')} photo={back} onPick={setBack} />
-        <Button
-          text={translate('submitIdentityVerification')}
-          disabled={!documentNumber.test(number) || !front || !back}
-          onPress={submit}
-          style={styles.button}
-        />
-        <Text style={styles.tip}>{translate('IVWillBeProcessed')}</Text>
-      </ScrollView>
+    <Screen title={translate('identityVerification')} form={{ contentContainerStyle: styles.page }}>
+      <Field
+        autoFocus
+        below
+        label={translate('enterYourIDCardNumber')}
+        autoCapitalize="characters"
+        value={number}
+        onChangeText={setNumber}
+      />
+      <PhotoTile label={translate('uploadFrontPage')} photo={front} onPick={setFront} />
+      <PhotoTile label={translate('uploadBackPage')} photo={back} onPick={setBack} />
+      <Button
+        text={translate('submitIdentityVerification')}
+        disabled={!documentNumber.test(number) || !front || !back}
+        onPress={submit}
+        style={styles.button}
+      />
+      <Text style={styles.tip}>{translate('IVWillBeProcessed')}</Text>
     </Screen>
   );
 });

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { answer, answerOf, endWaiting } from './answers';
+
+const stack = (...keys: string[]) => ({
+  routes: [{ key: 'App', state: { routes: keys.map((key) => ({ key })) } }],
+});
+
+test('a page answers once; one that is left, or was never opened, answers nothing', async () => {
+  const [chosen, left, never] = ['Pet', 'Sport', 'Nowhere'].map(answerOf);
+  endWaiting(stack('Root', 'Pet', 'Sport'));
+  endWaiting(stack('Root', 'Pet'));
+  answer('Pet', 'cat');
+  endWaiting(stack('Root'));
+  expect(await Promise.all([chosen, left, never])).toEqual(['cat', undefined, undefined]);
+});

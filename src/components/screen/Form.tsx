@@ -1,0 +1,14 @@
+import { KeyboardAvoidingView, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { Style } from '../theme';
+
+/**
+ * Fields that scroll. The one that is written in stays above the keyboard: an iPhone moves it there, Android does as
+ * soon as there is less room. Stands in a view that begins at the top of the window.
+ */
+export const Form = (props: ScrollViewProps) => (
+  <KeyboardAvoidingView behavior="padding" enabled={Style.Constants.isAndroid} style={styles.room}>
+    <ScrollView automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled" {...props} />
+  </KeyboardAvoidingView>
+);
+
+const styles = StyleSheet.create({ room: { flex: 1 } });
