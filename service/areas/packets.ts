@@ -195,36 +195,18 @@ export const daily: Answers<typeof clubApi.getClubPacketAccessibility> = ({ back
   return { packet_id: packet.id, total_money: packet.total_money, sender_id: packet.sender };
 };
 
-/** How the list names the packet of a questionnaire, which lies elsewhere. */
-const ofQuestionnaire = '9';
-
-export const sent: Handler = (({ backend: { state }, me, query }) => {
-  const packets = Object.values(state.packets).filter(({ sender }) => sender === me.id);
-  const questionnaires = Object.values(state.questionnaires).filter(({ user }) => user === me.id);
-  const mine = [
-    ...packets.map((packet) => ({
+export const sent: Handler = (({ backend, me, query }) => {
+  const mine = Object.values(backend.state.packets).filter(({ sender }) => sender === me.id);
+  return {
+    list: page(mine.toReversed(), query).list.map((packet) => ({
       id: packet.id,
       type: String(packet.type),
+      questionnaire_id: packet.questionnaire,
       total_money: packet.total_money,
       total_num: packet.total_num,
       receive_num: packet.taken.length,
       send_time: packet.created_at,
     })),
-    ...questionnaires.map(({ id, money, guesses, created_at }) => ({
-      id,
-      type: ofQuestionnaire,
-      questionnaire_id: id,
-      total_money: money,
-      total_num: 10,
-      receive_num: Math.min(10, Object.keys(guesses).length),
-      send_time: created_at,
-    })),
-  ];
-  return {
-    list: page(
-      mine.reverse().sort((a, b) => b.send_time - a.send_time),
-      query,
-    ).list,
   };
 }) satisfies Answers<typeof rechargeApi.getPackList<'send'>>;
 
@@ -232,8 +214,9 @@ export const received: Handler = (({ backend, me, query }) => {
   const mine = Object.values(backend.state.packets).flatMap((packet) =>
     packet.taken.filter(({ user }) => user === me.id).map((share) => ({ packet, share })),
   );
+  const newestFirst = mine.toSorted((a, b) => b.share.at - a.share.at);
   return {
-    list: page(mine.toReversed(), query).list.map(({ packet, share }) => {
+    list: page(newestFirst, query).list.map(({ packet, share }) => {
       const { id, avatar } = baseOf(backend, backend.member(packet.sender));
       return {
         type: packet.type,

@@ -203,14 +203,13 @@ export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend
   if (money > 1_000_000) throw new Refusal('excess');
   pay(me, money * diamondsPerYuan, 'credit is running low');
   const id = String(backend.store.newId());
-  const created_at = backend.clock.seconds();
+  const expires_at = backend.clock.seconds() + lifetime;
   backend.state.questionnaires[id] = {
     id,
     user: me.id,
     money,
     answers: draft.answers,
-    created_at,
-    expires_at: created_at + lifetime,
+    expires_at,
     guesses: {},
   };
   delete backend.state.drafts[me.id];
@@ -340,6 +339,7 @@ export function closeQuestionnaire(backend: Backend, found: Questionnaire): void
         total_num: 1,
         diamonds: money * diamondsPerYuan,
         to: guesser,
+        questionnaire: found.id,
       });
       const content = {
         me_id: guesser,

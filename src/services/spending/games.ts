@@ -1,7 +1,7 @@
 import { animalsGameApi } from '../../api/animalsGameApi';
 import { rechargeApi } from '../../api/rechargeApi';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { payable } from './journal';
 import { isSince, proofByCount } from './proof';
 
@@ -32,10 +32,12 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   name: () => translate('theQuestionnaire'),
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   reads: ['diamond'],
+  /** Its packet stands in the list at once, or when it is over; the questions that were chosen for it are gone. */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');
-    return list.some(({ type, send_time }) => String(type) === ofQuestionnaire && isSince(payment, send_time))
-      ? 'yes'
-      : 'no';
+    const isSent = list.some(
+      (row) => String(row.type) === ofQuestionnaire && isSince(payment, row.send_time),
+    );
+    return isSent || (await worldQuestionApi.choiceQuestion(inChinese() ? 0 : 1)).subject ? 'yes' : 'no';
   },
 });
