@@ -1,16 +1,18 @@
 import { randomUUID } from 'node:crypto';
+import { Flag } from '../src/core/enums';
 import type { SocketStatus } from '../src/models/chat';
 import { decideNow } from './applications';
 import { endSignIn } from './areas/account';
+import { activate, cardsGiven, giveCards, newCard } from './areas/cards';
+import { grantCoupon } from './areas/lifestyle';
 import { settlePayout } from './areas/payouts';
-import { cardsGiven } from './areas/profile';
 import type { Backend, Report, Settings } from './backend';
 import { sendPrivate } from './chat/private';
 import { markWorldItem } from './chat/world';
 import { clubOf } from './clubs';
 import { doWhatIsDue } from './due';
 import type { Fault, Faults } from './faults';
-import type { Club, Review } from './records';
+import type { CardCode, Club, Review } from './records';
 import { Refusal } from './refusal';
 import { decideReview } from './reviews';
 import { checkPassword } from './secrets';
@@ -26,6 +28,8 @@ type Change = Partial<MemberInfo> & {
   reason?: string;
   banned?: string | null;
   blocks?: string[];
+  /** The house on Instagram; nobody can see from here who does. */
+  follows?: boolean;
 };
 
 interface Decision extends Partial<Pick<Review, 'id' | 'kind' | 'user' | 'subject'>> {
@@ -91,17 +95,18 @@ export class Control {
   }
 
   /** Sets fields of a member; `audit` decides an application, `banned` is a reason or null. */
-  change(id: string, { audit, reason, banned, blocks, ...fields }: Change) {
+  change(id: string, { audit, reason, banned, blocks, follows, ...fields }: Change) {
     const { backend } = this;
     const member = backend.member(id);
     Object.assign(member.info, fields);
     if (blocks) backend.state.blocks[id] = blocks.map(String);
+    if (follows !== undefined) member.follows = follows;
     if (audit) decideNow(backend, member, audit === 'approved', reason);
-    if (fields.day_popups !== undefined)
-      backend.post.send(id, 'give_vip_card', {
-        list: cardsGiven(member),
-        server_time: backend.clock.seconds(),
-      });
+    if (fields.day_popups === Flag.yes) {
+      giveCards(backend, member);
+      const told = { list: cardsGiven(backend, member), server_time: backend.clock.seconds() };
+      backend.post.send(id, 'give_vip_card', told);
+    }
     if (Number(fields.flag_tourist_expire) === 1)
       backend.post.notify(id, 'user_tourist_overdue', { user_id: Number(id) });
     if (banned) {
@@ -216,6 +221,35 @@ export class Control {
     for (const payout of meant) settlePayout(this.backend, payout, result);
     this.backend.store.changed();
     return meant;
+  }
+
+  /** One person less to pay for at the airport, or at another place that takes coupons. */
+  coupon({ user, merchant }: { user: string; merchant?: string }) {
+    const member = this.backend.member(user);
+    grantCoupon(this.backend, member, merchant);
+    this.backend.store.changed();
+    return member.coupons;
+  }
+
+  /** Codes for membership cards that nobody has used. */
+  cards() {
+    return Object.values(this.backend.state.cards).filter(
+      ({ used, mobile, reclaimed }) => !used && !mobile && !reclaimed,
+    );
+  }
+
+  /** A new code. */
+  card({ grade = 3 }: Partial<Pick<CardCode, 'grade'>>): CardCode {
+    return newCard(this.backend, grade);
+  }
+
+  /** A member has paid for a card on the web site. */
+  buyCard(user: string, { grade = 3 }: Partial<Pick<CardCode, 'grade'>>) {
+    const { backend } = this;
+    const card = activate(backend, backend.member(user), grade);
+    backend.post.notify(user, 'webpay_buy_card', { user_id: Number(user), type: grade });
+    backend.store.changed();
+    return card;
   }
 
   /** How fast other people act by themselves. */

@@ -49,7 +49,11 @@ function ageGift(backend: Backend, gift: GiftRecord, now: number): void {
   if (age >= 2 * day) {
     gift.state = 'expired';
     refund(backend, backend.member(gift.from), gift.diamonds, 'back_diamond');
-    backend.post.command(gift.to, 'private_system_msg', gift.from, { type: 6, content });
+    for (const [one, other] of [
+      [gift.to, gift.from],
+      [gift.from, gift.to],
+    ])
+      backend.post.command(one, 'private_system_msg', other, { type: 6, content });
   } else if (age >= day && !gift.warned) {
     gift.warned = true;
     backend.post.command(gift.to, 'private_system_msg', gift.from, { type: 5, content });

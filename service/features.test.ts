@@ -86,7 +86,13 @@ test('a wrapped gift is opened once, or goes back after two days', async () => {
   expect(await open(first)).toMatchObject({ total_ticket: 50 });
   expect(await open(first)).toEqual({ error_message: 'Has Received Gift' });
   const second = (await send()).body.gift_record_id;
+  const told: Payload[] = [];
+  const hear = ({ data }: Payload) => void (data.data?.type === 6 && told.push(data));
+  await Promise.all([from, to].map((device) => device.connect({ 'private msg': hear })));
   service.control.clock({ by: 2 * day });
+  await vi.waitFor(() => expect(told).toHaveLength(2));
+  const [last] = (await from.call('GET', '/gifts/usersend')).body.list as Payload[];
+  expect(last).toMatchObject({ status: '-1', user: { user_id: yueran } });
   expect(await open(second)).toEqual({ error_message: 'Gift Expired Limit' });
   expect(await diamonds(from)).toBe(start - 50);
 });

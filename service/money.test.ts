@@ -264,6 +264,11 @@ test('a card is passed on once, however often it is tapped', async () => {
   const taps = await Promise.all([passOn(), passOn()]);
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(2000);
+
+  // Nobody takes it on: the money comes back, and the card doesn't.
+  service.control.clock({ by: 61_000 });
+  expect((await friend.call('GET', '/users/info')).body.diamond).toBe(3000);
+  expect((await me.call('GET', `/club_adventure_game/now?club_id=${club_id}`)).status).toBe(404);
 });
 
 test('a table costs what its guests cost, and its rest is paid once', async () => {

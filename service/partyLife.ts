@@ -22,7 +22,7 @@ export const payerOf = (backend: Backend, { owner, club_id }: Pick<Party, 'owner
 
 /** The staff looks at every party, and at every change of one. `before` is what a refused change goes back to. */
 export const partyReviews = reviewed<{ before?: Partial<Party> }>('party', {
-  name: { en: 'Your event', zh: '您的聚会' },
+  refused: { en: 'Your event was not approved', zh: '您的聚会未通过审核' },
   decide(backend, { subject, wanted: { before } }, approved) {
     const party = backend.state.parties[subject];
     if (before) {

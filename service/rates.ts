@@ -17,6 +17,8 @@ interface RateTask {
   /** How many times it counts; without it, once. */
   max?: number;
   times: (backend: Backend, me: string) => number;
+  /** Seconds until it has to be done again. */
+  left?: (backend: Backend, me: string) => number;
 }
 
 const count = <Item>(items: Record<string, Item> | Item[], test: (item: Item) => boolean) =>
@@ -53,17 +55,69 @@ const tasks: RateTask[] = [
     ...{ id: 13, en: 'Reserve a table', zh: '预订一次生活服务', addition: 5 },
     times: ({ state }, me) => count(state.reservations, ({ user }) => user === me),
   },
+  {
+    ...{ id: 3, en: 'Comment on a post of the world wall', zh: '评论一条世界墙动态', addition: 2 },
+    times: ({ state }, me) => count(state.posts, ({ comments }) => comments.some(({ user }) => user === me)),
+  },
+  {
+    ...{ id: 5, en: 'Like a film of the competition', zh: '给一部参赛视频点赞', addition: 3 },
+    times: ({ state }, me) => count(state.competition.entries, ({ likes }) => me in likes),
+  },
+  {
+    ...{ id: 11, en: 'A friend of yours invites a friend', zh: '您邀请的好友再邀请一位好友', addition: 2 },
+    times: ({ state }, me) => {
+      const friends = state.introductions.filter(({ from, status }) => from === me && status === 1);
+      return count(
+        state.introductions,
+        ({ from, status }) => status === 1 && friends.some(({ to }) => to === from),
+      );
+    },
+  },
+  {
+    ...{ id: 12, en: 'A friend of yours buys a card', zh: '您邀请的好友购买会员卡', addition: 2 },
+    times: ({ state }, me) =>
+      count(
+        state.orders,
+        ({ user, card, result }) =>
+          !!card &&
+          result === 'success' &&
+          state.introductions.some(({ from, to, status }) => from === me && to === user && status === 1),
+      ),
+  },
+  {
+    ...{ id: 4, en: 'Share a Hongbao that you got', zh: '分享您领到的红包', addition: 2 },
+    times: (backend, me) => (sharingEnds(backend, me) > 0 ? 1 : 0),
+    left: sharingEnds,
+  },
+  {
+    ...{ id: 8, en: 'Collect likes in a WeChat group', zh: '在微信群收集点赞', addition: 1, max: 5 },
+    times: (backend, me) => backend.member(me).fans ?? 0,
+  },
+  {
+    ...{ id: 10, en: 'Follow us on Instagram', zh: '关注我们的 Instagram', addition: 1 },
+    times: (backend, me) => (backend.member(me).follows ? 1 : 0),
+  },
 ];
+
+/** Seconds for which a shared packet still counts. */
+function sharingEnds(backend: Backend, me: string): number {
+  const { shared_at = 0 } = backend.member(me);
+  return Math.max(0, shared_at + 7 * 86_400 - backend.clock.seconds());
+}
 
 export const bestRate = tasks.reduce((sum, { addition, max = 1 }) => sum + addition * max, baseRate);
 
 /** What a member has done of it, and what that brings. */
 export function ratesOf(backend: Backend, { id: me, info }: Member) {
-  const list = tasks.map(({ id, en, zh, addition, max = 1, times }) => {
+  const list = tasks.map(({ id, en, zh, addition, max = 1, times, left }) => {
     const done_num = Math.min(max, times(backend, me));
     const name = info.language === 'ch' ? zh : en;
     const real_addition = addition * done_num;
-    return { ...{ id, name, description: name, addition, done_num, real_addition }, max: max > 1 ? max : 0 };
+    return {
+      ...{ id, name, description: name, addition, done_num, real_addition },
+      max: max > 1 ? max : 0,
+      rest_time: left?.(backend, me) || null,
+    };
   });
   const earned = list.reduce((sum, { real_addition }) => sum + real_addition, baseRate);
   const credit = Number(info.reputation ?? fullReputation);
@@ -71,6 +125,10 @@ export function ratesOf(backend: Backend, { id: me, info }: Member) {
   const credit_info = lost ? { credit, credit_decrease: lost, credit_withdraw_rate_decrease: lost } : null;
   return { total_withdraw_rate: earned - lost, base_withdraw_rate: baseRate, list, credit_info };
 }
+
+/** Who is paid little and has invited no man yet is told what one would bring. */
+export const needsInvitation = (backend: Backend, me: Member): boolean =>
+  ratesOf(backend, me).total_withdraw_rate < 70 && !invited(backend, me.id, Gender.man);
 
 /** Men are paid once they have come far enough. */
 export const mayWithdraw = ({ info }: Member): boolean => info.gender !== Gender.man || (info.vip ?? 0) >= 5;

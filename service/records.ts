@@ -117,6 +117,7 @@ export interface Packet {
   /** The one receiver of a reward. */
   to?: string;
   game?: string;
+  questionnaire?: string;
   /** The club's task that its sender did not want to do. */
   task?: string;
 }
@@ -293,7 +294,22 @@ export interface PersonalSubmission {
   like_flag: number;
 }
 
-export type ReviewKind = 'application' | 'profile' | 'nickname' | 'party' | 'task' | 'proof' | 'identity';
+/** Good for a membership card, once. */
+export interface CardCode {
+  code: string;
+  /** 1 silver, 2 gold, 3 black. */
+  grade: 1 | 2 | 3;
+  /** Who may give it away. */
+  from?: string;
+  created_at: number;
+  /** What has become of it: a member, a phone number, or taken back. */
+  used?: string;
+  mobile?: string;
+  reclaimed?: boolean;
+}
+
+export type ReviewKind =
+  'application' | 'profile' | 'nickname' | 'party' | 'task' | 'proof' | 'identity' | 'visit';
 
 /** Waits for the house's staff. */
 export interface Review {
@@ -310,6 +326,12 @@ export interface Review {
   held?: boolean;
 }
 
+/** Pays for one person at a place. */
+export interface Coupon {
+  id: string;
+  merchant: string;
+}
+
 /** A visit that a member has booked. Money in yuan, the time in seconds. */
 export interface Reservation {
   id: string;
@@ -322,6 +344,7 @@ export interface Reservation {
   unpaid: number;
   /** 1 being confirmed, 2 confirmed, 4 cancelled. */
   status: number;
+  coupon?: Coupon;
 }
 
 export interface Order {

@@ -6,8 +6,8 @@ import { missing } from './refusal';
 /** What counts only after the house's staff has looked at it. */
 
 interface Reviewed<Wanted> {
-  /** What the member's list of notices says was refused; an applicant reads the reason on a page of its own. */
-  name?: { en: string; zh: string };
+  /** How the member's list of notices tells a refusal; an applicant reads the reason on a page of its own. */
+  refused?: { en: string; zh: string };
   decide: (backend: Backend, review: Review & { wanted: Wanted }, approved: boolean, reason: string) => void;
 }
 
@@ -40,15 +40,12 @@ export function decideReview(backend: Backend, id: string, approved: boolean, re
   const review = backend.state.reviews[id];
   if (!review) throw missing('Review');
   delete backend.state.reviews[id];
-  const { name, decide } = kinds[review.kind];
+  const { refused, decide } = kinds[review.kind];
   decide(backend, review as never, approved, reason);
-  if (approved || !reason || !name) return;
+  if (approved || !refused) return;
   const { language } = backend.member(review.user).info;
-  addNotice(
-    backend,
-    review.user,
-    language === 'ch' ? `${name.zh}未通过审核：${reason}` : `${name.en} was not approved: ${reason}`,
-  );
+  const [text, colon] = language === 'ch' ? [refused.zh, '：'] : [refused.en, ': '];
+  addNotice(backend, review.user, reason ? text + colon + reason : text);
 }
 
 /** So that nobody is stuck, time approves what nobody has decided; not what a seeded member shows. */

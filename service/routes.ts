@@ -1,6 +1,7 @@
 import * as account from './areas/account';
 import * as animals from './areas/animals';
 import * as app from './areas/app';
+import * as cards from './areas/cards';
 import * as clubRequests from './areas/clubRequests';
 import * as clubs from './areas/clubs';
 import * as clubTasks from './areas/clubTasks';
@@ -162,9 +163,9 @@ export const routes: Record<string, Handler> = {
   'POST /report/report_reason': profile.report,
   'GET /video_words': profile.videoWords,
   'GET /users/check_wx_register': profile.wasInvited,
-  'POST /invitation_code': profile.redeem,
-  'GET /invitation_code/invitation_code_info': profile.cardToGive,
-  'GET /invitation_code/user_invitation_code': profile.cards,
+  'POST /invitation_code': cards.redeem,
+  'GET /invitation_code/invitation_code_info': cards.cardToGive,
+  'GET /invitation_code/user_invitation_code': cards.cards,
 
   'GET /strangers': strangers.list,
   'GET /strangers/new': strangers.hasNew,
@@ -228,7 +229,7 @@ export const routes: Record<string, Handler> = {
   'GET /withdraw/records': payouts.withdrawals,
   'GET /users/withdraw': wallet.rates,
   'GET /withdraw/inviteboyaddition': wallet.invitationOffer,
-  'POST /clubs/share_packet_notify': users.track,
+  'POST /clubs/share_packet_notify': wallet.sharePacket,
   'POST /collector/task': wallet.praise,
   'POST /users/banktransfer': wallet.bankTransfer,
 

@@ -2,10 +2,12 @@ import type { FileType } from '../src/core/enums';
 import type { AvatarFrame, Gender, RegisterInfo, SelfInfo } from '../src/models/user';
 import type {
   AnimalGame,
+  CardCode,
   Club,
   ClubRequest,
   ClubSubmission,
   Competition,
+  Coupon,
   FriendRequest,
   Game,
   GiftRecord,
@@ -44,10 +46,13 @@ export interface Member {
   /** What a seeded member is good for. */
   note?: string;
   info: MemberInfo;
-  /** Places whose coupon has been used. */
-  usedCoupons?: string[];
+  coupons?: Coupon[];
   /** Files of the sticker collection. */
   stickers?: string[];
+  /** When it last showed others a packet, and what else has raised what it is paid. */
+  shared_at?: number;
+  fans?: number;
+  follows?: boolean;
   /** Where earned money goes. */
   payout?: { alipay_account?: string; true_name?: string; identified?: boolean; identity?: string };
   /** Whom a new man liked (1) or passed (-1). */
@@ -162,6 +167,7 @@ export interface State {
   games: Record<string, Game>;
   personalTasks: Record<string, PersonalTask>;
   reviews: Record<string, Review>;
+  cards: Record<string, CardCode>;
   orders: Record<string, Order>;
   withdrawals: Withdrawal[];
   reservations: Reservation[];
@@ -207,6 +213,7 @@ export const emptyState = (): State => ({
   games: {},
   personalTasks: {},
   reviews: {},
+  cards: {},
   orders: {},
   withdrawals: [],
   reservations: [],

@@ -60,6 +60,14 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     return { result: order.result };
   });
 
+  // Where a member's friends elsewhere are sent to like a packet.
+  server.get('/web/like/:id', async (request, reply) => {
+    const member = backend.member((request.params as { id: string }).id);
+    member.fans = (member.fans ?? 0) + 1;
+    backend.store.changed();
+    return reply.type('text/html').send('<!doctype html><meta charset="utf-8"><p>Liked. 已点赞。</p>');
+  });
+
   // A crash comes as the bytes of the running code, then as a record.
   server.register(async (crash) => {
     crash.addContentTypeParser('*', { parseAs: 'buffer' }, (_, body, done) => done(null, body));

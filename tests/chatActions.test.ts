@@ -157,6 +157,7 @@ test('refusals tell what has become of a message, and still reach who asked', as
     ['openGift', record, 403, 'Has Received Gift', Gift, gift(Wrapped), gift(Unwrapped)],
     ['openGift', record, 409, 'Has Received Gift', Gift, gift(Wrapped), gift(Wrapped)],
     ['likePersonalTask', '/personal_task/like', 403, 'Already Liked', Image, personal(0), personal(1)],
+    ['rejectPersonalTask', '/personal_task/reject', 403, 'Already Liked', Image, personal(0), personal(1)],
     ['rejectClubTask', task, 403, 'Task Is Over', Image, daily(NoComment), daily(OverTime)],
     ['rejectClubTask', task, 409, 'owner already like', Image, daily(NoComment), daily(Good)],
     ['rejectClubAdvTask', video, 403, 'Has Liked', Video, adventure(NoComment), adventure(Good)],

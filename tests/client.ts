@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { when } from 'mobx';
 import { vi } from 'vitest';
-import type { Fault } from '../service/faults';
 import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
+import { meanwhile, spoil } from './meanwhile';
 
 /** What logic did to the screen, in its order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
 export type Seen = [what: string, ...details: unknown[]][];
@@ -80,12 +80,6 @@ export async function newClient(service: Service, { folder, answers, views = {},
     await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
   }
 
-  /** Routes are written as the service has them: "POST /gifts/send2". */
-  function fault(route: string, fault: Omit<Fault, 'path' | 'method'>): void {
-    const [method, path] = route.split(' ');
-    service.control.faults({ method, path, ...fault });
-  }
-
   return {
     folder: phone,
     stores,
@@ -117,10 +111,10 @@ export async function newClient(service: Service, { folder, answers, views = {},
     },
 
     /** The next such request does its work, and nobody hears of it. */
-    lostAnswer: (route: string) => fault(route, { lose: 'answer' }),
+    lostAnswer: (route: string) => spoil(service, route, { lose: 'answer' }),
 
     /** The next such request never reaches the service. */
-    lostRequest: (route: string) => fault(route, { lose: 'request' }),
+    lostRequest: (route: string) => spoil(service, route, { lose: 'request' }),
 
     /**
      * Goes away while the answer to `route` is out: the phone ends the app, unless `leave` says what else happens.
@@ -131,22 +125,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
       work: () => Promise<T>,
       leave: () => unknown = () => life.end(),
     ): Promise<T | undefined> {
-      let answer = () => {};
-      const left = new Promise<void>((resolve) => {
-        answer = resolve;
-      });
-      const asked = new Promise<void>((resolve) => {
-        fault(route, {
-          hold() {
-            resolve();
-            return left;
-          },
-        });
-      });
-      const outcome = work();
-      await Promise.race([asked, outcome]); // work that fails before it asks must not hang the test
-      await leave();
-      answer();
+      const { outcome } = await meanwhile(service, route, work, leave);
       return life.ended ? undefined : outcome;
     },
 

@@ -31,7 +31,8 @@ beforeEach(async () => {
   storage = createServer(({ url }, answer) => {
     asked.push(url!);
     if (url === '/gone.png') answer.statusCode = 404;
-    setTimeout(() => answer.end(`bytes of ${url}`), 20);
+    const content = url === '/hotel.png' ? '<!DOCTYPE html><h1>Welcome</h1>' : `bytes of ${url}`;
+    setTimeout(() => answer.end(content), 20);
   });
   await new Promise<void>((ready) => storage.listen(0, '127.0.0.1', ready));
   base = `http://127.0.0.1:${(storage.address() as AddressInfo).port}`;
@@ -58,14 +59,20 @@ test('a file is loaded once, however many ask for it, and found again after a re
   expect(asked).toHaveLength(1);
 });
 
-test('a copy that has vanished from the phone is loaded again; a refused file leaves nothing', async () => {
+test('a copy that has vanished from the phone is loaded again; what is no file leaves nothing', async () => {
   const { fileCache } = await open();
   const url = `${base}/b.png`;
   await fileCache.rm((await fileCache.cache(url, Cache, FileType.Image))!);
   expect(existsSync((await fileCache.cache(url, Cache, FileType.Image))!)).toBe(true);
 
-  await expect(fileCache.cache(`${base}/gone.png`, Cache, FileType.Image)).rejects.toThrow('404');
-  expect(await fileCache.asyncGet(`${base}/gone.png`)).toBeNull();
+  for (const [name, reason] of [
+    ['gone', '404'],
+    ['hotel', 'web page'],
+  ]) {
+    const address = `${base}/${name}.png`;
+    await expect(fileCache.cache(address, Cache, FileType.Image)).rejects.toThrow(reason);
+    expect(await fileCache.asyncGet(address)).toBeNull();
+  }
   expect(await fileCache.cache('', Cache, FileType.Image)).toBeNull();
 });
 

@@ -25,7 +25,6 @@ async function signedIn(id: string): Promise<{ phone: Client; apis: Apis }> {
 /** Of the phone that was opened last. */
 const loadApis = async () => ({
   ...(await import('../src/api/clubApi')),
-  ...(await import('../src/api/clubTaskApi')),
   ...(await import('../src/api/emojIconApi')),
   ...(await import('../src/api/friendApi')),
   ...(await import('../src/api/inviteApi')),
@@ -117,12 +116,6 @@ const wishes: Wish[] = [
     },
     send: ({ clubApi }, id) => clubApi.acceptInvitation(id),
     refusal: 'Already In Club',
-  },
-  {
-    route: 'POST /club_task/pre',
-    before: (apis) => club(apis, true),
-    send: ({ clubTaskApi }, id) => clubTaskApi.createPreClubTask(id, 1, 'Show your door'),
-    refusal: 'Under Check',
   },
   {
     route: 'POST /party/apply',

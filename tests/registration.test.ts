@@ -151,9 +151,12 @@ test('a code is good for one card; what it is not good for is said', async () =>
   await steps.saveGender(Gender.man);
   expect(await steps.redeemCode('nonsense')).toBeUndefined();
   expect(toasts().at(-1)).toMatch(/^Redemption code is not valid/);
-  expect(await steps.redeemCode('SILVER-7')).toMatchObject({ grade: steps.VipCardTypeEnum.silver });
+  const { code } = service.control.cards().find(({ grade }) => grade === steps.VipCardTypeEnum.silver)!;
+  expect(await steps.redeemCode(code)).toMatchObject({ grade: steps.VipCardTypeEnum.silver });
   expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
-  expect(await steps.redeemCode('SILVER-7')).toBeUndefined();
+  expect(await steps.redeemCode(code)).toBeUndefined();
+  expect(toasts().at(-1)).toMatch(/^Redemption code is not valid/);
+  expect(await steps.redeemCode(service.control.card({ grade: 1 }).code)).toBeUndefined();
   expect(toasts().at(-1)).toBe('您已经购买过会员卡');
   await restartedAt('BasicInformationScreen'); // this card still asks for photos and a video
 });

@@ -43,7 +43,7 @@ export const prices = {
   party_anonymous_vip: 30,
   upgrade_super_club_vip: 14,
   user_invisible_vip_restrict: 20,
-  vip_bubble_vip: 50,
+  vip_bubble_vip: 200,
 } satisfies BackendConfig;
 
 export const config: Answers<typeof appApi.getBackendConfig> = ({ backend }) => ({

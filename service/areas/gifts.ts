@@ -1,7 +1,7 @@
 import type { friendApi } from '../../src/api/friendApi';
 import type { rechargeApi } from '../../src/api/rechargeApi';
 import { Flag } from '../../src/core/enums';
-import type { Answers, Call } from '../backend';
+import type { Answers, Backend, Call } from '../backend';
 import { boxFor, catalogue, giftItem } from '../gifts';
 import { earn, pay } from '../money';
 import { areFriends, baseOf } from '../people';
@@ -106,25 +106,42 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
   return { account: me.info.diamond, ...told };
 };
 
-const records = (direction: 'from' | 'to'): Answers<typeof rechargeApi.getSendReceiveGiftList> => {
-  const other = direction === 'from' ? 'to' : 'from';
-  return ({ backend, me, query }) => {
-    const mine = Object.values(backend.state.gifts).filter((record) => record[direction] === me.id);
-    const newestFirst = mine.toReversed().sort((a, b) => b.created_at - a.created_at);
-    const { list } = page(newestFirst, query);
-    return {
-      list: list.map((record) => {
-        const { id, nickname, avatar, vip } = baseOf(backend, backend.member(record[other]));
-        const { image, value } = giftItem(backend, record.gift);
+/** All gifts of a member, those that asked for friendship too. What is received shows when it is open. */
+function given(backend: Backend, side: 'from' | 'to', me: string) {
+  const gifts = Object.values(backend.state.gifts)
+    .filter((gift) => gift[side] === me && (side === 'from' || gift.state === 'opened'))
+    .map((gift) => ({ ...gift, isBack: gift.state === 'expired' }));
+  const requests = Object.values(backend.state.friendRequests)
+    .filter((request) => request[side] === me && (side === 'from' || request.status === 1))
+    .map((request) => ({ ...request, isBack: request.status < 0 }));
+  return [...gifts, ...requests]
+    .toReversed()
+    .sort((a, b) => b.created_at - a.created_at)
+    .map((one) => ({ ...one, item: giftItem(backend, one.gift) }));
+}
+
+/** What they were worth, without those that came back. */
+export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): number =>
+  given(backend, side, me).reduce(
+    (sum, { item, number, isBack }) => sum + (isBack ? 0 : item.value * number),
+    0,
+  );
+
+const records = (side: 'from' | 'to'): Answers<typeof rechargeApi.getSendReceiveGiftList> => {
+  const other = side === 'from' ? 'to' : 'from';
+  return ({ backend, me, query }) => ({
+    list: page(given(backend, side, me.id), query).list.map(
+      ({ item, number, isBack, created_at, ...one }) => {
+        const { id, nickname, avatar, vip } = baseOf(backend, backend.member(one[other]));
         return {
           user: { user_id: id, nickname, avatar, vip },
-          gift: { image, number: record.number, value },
-          status: record.state === 'expired' ? '-1' : '1',
-          created_at: record.created_at,
+          gift: { image: item.image, number, value: item.value },
+          status: isBack ? '-1' : '1',
+          created_at,
         };
-      }),
-    };
-  };
+      },
+    ),
+  });
 };
 export const sent = records('from');
 export const received = records('to');

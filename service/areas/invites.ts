@@ -2,6 +2,7 @@ import type { inviteApi } from '../../src/api/inviteApi';
 import type { InviteRewardTask, invitePrizeApi } from '../../src/api/invitePrizeApi';
 import { Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
+import { refund } from '../money';
 import { baseOf, memberByPhone } from '../people';
 import type { Introduction } from '../records';
 import { missing, Refusal } from '../refusal';
@@ -44,9 +45,9 @@ export const answer: Handler = ({ backend, me, params, body }) => {
     if (known.some(({ to }) => to === me.id)) throw new Refusal('User Already Has Introducer');
     if (known.some(({ from, to }) => from === me.id && to === found.from))
       throw new Refusal('Introducer Can Not Be Two-way');
-    backend.member(found.from).info.diamond += reward;
+    refund(backend, backend.member(found.from), reward, 'back_diamond');
     const first = known.find(({ to }) => to === found.from);
-    if (first) backend.member(first.from).info.diamond += secondReward;
+    if (first) refund(backend, backend.member(first.from), secondReward, 'back_diamond');
   }
   found.status = result === 1 ? 1 : -1;
   tellRewards(backend, found.from);
@@ -90,24 +91,51 @@ export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backe
   };
 };
 
-/** What a friend's progress earns: once, several times, or again and again. */
-const rewards: { type: 0 | 1 | 2; times: number; diamonds: number; zh: string; en: string }[] = [
-  { type: 0, times: 1, diamonds: 100, zh: '好友完成注册', en: 'Your friend has signed up' },
-  { type: 1, times: 3, diamonds: 50, zh: '好友认识新朋友', en: 'Your friend has met somebody new' },
-  { type: 2, times: 1, diamonds: 1000, zh: '好友新增15位好友', en: 'Your friend adds 15 friends' },
+interface Reward {
+  type: 0 | 1 | 2;
+  /** How often it can be earned. */
+  times: number;
+  diamonds: number;
+  zh: string;
+  en: string;
+  /** How often the friend has come so far. */
+  reached: (backend: Backend, friend: string) => number;
+}
+
+const friendsOf = ({ state }: Backend, id: string) => Object.keys(state.friends[id] ?? {}).length;
+
+/** What a friend's progress earns: once, several times, or after a long way. */
+const rewards: Reward[] = [
+  {
+    ...{ type: 0, times: 1, diamonds: 100, zh: '好友完成注册', en: 'Your friend has signed up' },
+    reached: (backend, friend) => (backend.member(friend).info.flag_check === 2 ? 1 : 0),
+  },
+  {
+    ...{ type: 1, times: 3, diamonds: 50, zh: '好友认识新朋友', en: 'Your friend has met somebody new' },
+    reached: friendsOf,
+  },
+  {
+    ...{ type: 2, times: 1, diamonds: 1000, zh: '好友新增15位好友', en: 'Your friend adds 15 friends' },
+    reached: (backend, friend) => (friendsOf(backend, friend) >= 15 ? 1 : 0),
+  },
 ];
 
-const left = (found: Introduction, type: number) => rewards[type].times - (found.taken?.[type] ?? 0);
+const taken = (found: Introduction, type: number) => found.taken?.[type] ?? 0;
 
 const earned = (found: Introduction) =>
-  rewards.reduce((sum, { type, diamonds }) => sum + diamonds * (found.taken?.[type] ?? 0), 0);
+  rewards.reduce((sum, { type, diamonds }) => sum + diamonds * taken(found, type), 0);
 
-const waiting = (found: Introduction) => rewards.reduce((sum, { type }) => sum + left(found, type), 0);
+/** How many rewards of a kind wait to be taken. */
+const ready = (backend: Backend, found: Introduction, type: number): number =>
+  Math.min(rewards[type].times, rewards[type].reached(backend, found.to)) - taken(found, type);
+
+const waiting = (backend: Backend, found: Introduction) =>
+  rewards.reduce((sum, { type }) => sum + Math.max(0, ready(backend, found, type)), 0);
 
 /** Whether somebody came through this member, and how many rewards wait to be taken. */
 export function rewardsOf(backend: Backend, id: string) {
   const friends = broughtBy(backend, id);
-  const num = friends.reduce((sum, found) => sum + waiting(found), 0);
+  const num = friends.reduce((sum, found) => sum + waiting(backend, found), 0);
   return { is_introduce: friends.length ? Flag.yes : Flag.no, num };
 }
 
@@ -117,17 +145,15 @@ const tellRewards = (backend: Backend, id: string): void =>
     server_time: backend.clock.seconds(),
   });
 
-function taskOf(found: Introduction, type: number, language: unknown): InviteRewardTask {
+function taskOf(backend: Backend, found: Introduction, type: number, language: unknown): InviteRewardTask {
   const { diamonds, zh, en } = rewards[type];
-  const num = left(found, type);
+  const num = Math.max(0, ready(backend, found, type));
   const description = language === 'zh' ? zh : en;
   return { id: `${found.id}-${type}`, type, diamonds, description, num, status: num ? 1 : -1 };
 }
 
-const openTasks = (found: Introduction, language: unknown) =>
-  rewards
-    .filter(({ type }) => type === 2 || left(found, type))
-    .map(({ type }) => taskOf(found, type, language));
+const openTasks = (found: Introduction) =>
+  rewards.filter(({ type, times }) => taken(found, type) < times).map(({ type }) => type);
 
 /** Who has joined, or who has only opened the invitation in WeChat so far. */
 export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
@@ -145,8 +171,8 @@ export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend
     userinfo: baseOf(backend, backend.member(found.to)),
     inviter_id: found.id,
     hasdiamonds: earned(found),
-    completed: openTasks(found, 'en').length,
-    recquantity: waiting(found),
+    completed: openTasks(found).length,
+    recquantity: waiting(backend, found),
   }));
   return { acquisition, list };
 };
@@ -159,7 +185,7 @@ export const inviter: Answers<typeof invitePrizeApi.getInvitedInfo> = ({ backend
 export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
   const found = agreed(backend).find(({ id, from }) => id === query.inviter_id && from === me.id);
   if (!found) throw new Refusal('Relation Broken');
-  const list = openTasks(found, query.language);
+  const list = openTasks(found).map((type) => taskOf(backend, found, type, query.language));
   const userinfo = baseOf(backend, backend.member(found.to));
   return { userinfo, acquisition: earned(found), completed: list.length, list };
 };
@@ -170,10 +196,11 @@ export const redeem: Answers<typeof invitePrizeApi.receiveReward> = ({ backend, 
   if (!found) throw new Refusal('Relation Broken');
   const type = Number(kind);
   if (!rewards[type]) throw new Refusal('error usertask_id', 400);
-  if (!left(found, type)) throw new Refusal('Task Not Receive');
-  found.taken = { ...found.taken, [type]: (found.taken?.[type] ?? 0) + 1 };
+  if (ready(backend, found, type) < 1) throw new Refusal('Task Not Receive');
+  found.taken = { ...found.taken, [type]: taken(found, type) + 1 };
   me.info.diamond += rewards[type].diamonds;
   tellRewards(backend, me.id);
-  const next = left(found, type) ? taskOf(found, type, body.language) : type === 2 ? [] : undefined;
-  return { acquisition: earned(found), completed: openTasks(found, 'en').length, nexttask: next };
+  const open: number[] = openTasks(found);
+  const nexttask = open.includes(type) ? taskOf(backend, found, type, body.language) : undefined;
+  return { acquisition: earned(found), completed: open.length, nexttask };
 };

@@ -13,6 +13,7 @@ import { whole } from '../money';
 import { baseOf } from '../people';
 import type { Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
+import { reviewed } from '../reviews';
 import type { Member } from '../state';
 import { page } from './page';
 
@@ -85,6 +86,7 @@ const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about],
 }));
 
 export const newestPlace = places[places.length - 1];
+const airport = places.find(({ coupon }) => coupon)!;
 
 /** Their signs, in the order of the rows. */
 const logos = [
@@ -117,10 +119,19 @@ const picture = (backend: Backend, seed: string, width: number, height: number):
   file_height: height,
 });
 
-const couponsOf = ({ id }: Place, coupon: CouponTypeEnum | undefined, me: Member): LifestyleCoupon[] =>
-  coupon && !me.usedCoupons?.includes(id)
-    ? [{ id, name: '机场贵宾通道抵用券', coupon_config_id: coupon }]
-    : [];
+const couponsOf = ({ id, coupon }: Place, me: Member): LifestyleCoupon[] =>
+  (me.coupons ?? [])
+    .filter(({ merchant }) => coupon && merchant === id)
+    .map(({ id }) => ({ id, name: '机场贵宾通道抵用券', coupon_config_id: coupon! }));
+
+/** A thank-you of the house: one person less to pay for. */
+export function grantCoupon(backend: Backend, me: Member, merchant = airport.id): void {
+  const place = placeOf(merchant);
+  if (!place.coupon) throw new Refusal('is_coupon prohibit');
+  me.coupons = [...(me.coupons ?? []), { id: String(backend.store.newId()), merchant: place.id }];
+  const coupon = { merchant_id: place.id, coupon_config_id: place.coupon };
+  backend.post.notify(me.id, 'gift_coupon', coupon);
+}
 
 const fansOf = (backend: Backend, id: string) => backend.state.wanted[id] ?? [];
 
@@ -149,7 +160,7 @@ function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchant
     }),
     is_collect: fans.includes(me.id) ? 1 : 0,
     is_coupon: coupon ? 1 : 0,
-    coupon: couponsOf(place, coupon, me),
+    coupon: couponsOf(place, me),
     is_buy: buy ? 1 : 0,
   };
 }
@@ -217,7 +228,7 @@ export function priceOf(me: Member, { merchant_id, num, user_coupon_id }: Lifest
   const place = placeOf(merchant_id);
   const coupon = user_coupon_id !== undefined;
   if (coupon && !place.coupon) throw new Refusal('is_coupon prohibit');
-  if (coupon && !couponsOf(place, place.coupon, me).length)
+  if (coupon && !couponsOf(place, me).some(({ id }) => id === String(user_coupon_id)))
     throw new Refusal('user_coupon_id not exist', 404);
   const due = place.money * (whole(num, 1, 1000) - (coupon ? 1 : 0));
   return { place, due, rest: place.buy ? 0 : due };
@@ -225,7 +236,8 @@ export function priceOf(me: Member, { merchant_id, num, user_coupon_id }: Lifest
 
 export function book(backend: Backend, me: Member, asked: LifestyleReservation, paid: number): Reservation {
   const { place, rest } = priceOf(me, asked);
-  if (asked.user_coupon_id !== undefined) me.usedCoupons = [...(me.usedCoupons ?? []), place.id];
+  const coupon = me.coupons?.find(({ id }) => id === String(asked.user_coupon_id));
+  me.coupons = me.coupons?.filter((one) => one !== coupon);
   const reservation: Reservation = {
     id: String(backend.store.newId()),
     user: me.id,
@@ -235,13 +247,35 @@ export function book(backend: Backend, me: Member, asked: LifestyleReservation, 
     time: Number(asked.reserve_time),
     paid,
     unpaid: paid ? rest : 0,
-    status: 1,
+    status: Visit.Asked,
+    coupon,
   };
   backend.state.reservations.unshift(reservation);
   writeFromAssistant(backend, reservation, 14);
   if (reservation.unpaid) tellRest(backend, reservation);
+  visits.ask(backend, me.id, reservation.id, {});
   return reservation;
 }
+
+enum Visit {
+  Asked = 1,
+  Confirmed = 2,
+  Cancelled = 4,
+}
+
+/** The place says yes or no. A coupon outlives a no; whoever has paid for a yes is given one for the next time. */
+const visits = reviewed('visit', {
+  refused: { en: 'Your reservation could not be made', zh: '您的预订未能成功' },
+  decide(backend, { user, subject }, approved) {
+    const visit = backend.state.reservations.find(({ id }) => id === subject)!;
+    const member = backend.member(user);
+    visit.status = approved ? Visit.Confirmed : Visit.Cancelled;
+    if (approved && visit.paid) grantCoupon(backend, member);
+    if (approved) return;
+    visit.unpaid = 0;
+    if (visit.coupon) member.coupons = [...(member.coupons ?? []), visit.coupon];
+  },
+});
 
 const assistantOf = ({ state }: Backend) => Object.values(state.members).find((member) => member.assistant);
 

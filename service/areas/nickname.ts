@@ -10,7 +10,7 @@ import type { Member } from '../state';
 const price = 100;
 
 const reviews = reviewed<{ nickname: string }>('nickname', {
-  name: { en: 'Your new username', zh: '您的新昵称' },
+  refused: { en: 'Your new username was not approved', zh: '您的新昵称未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     const member = backend.member(user);
     if (is_approved) member.info.nickname = wanted.nickname;

@@ -30,7 +30,7 @@ const pick = (body: Payload, fields: string[]): Partial<MemberInfo> =>
   Object.fromEntries(fields.filter((field) => field in body).map((field) => [field, body[field]]));
 
 const profiles = reviewed<Partial<MemberInfo>>('profile', {
-  name: { en: 'The change to your profile', zh: '您的资料修改' },
+  refused: { en: 'The change to your profile was not approved', zh: '您的资料修改未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     if (is_approved) Object.assign(backend.member(user).info, wanted);
     backend.post.notify(user, 'modify_approved', { type: 'profile', is_approved });

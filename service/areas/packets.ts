@@ -201,6 +201,7 @@ export const sent: Handler = (({ backend, me, query }) => {
     list: page(mine.toReversed(), query).list.map((packet) => ({
       id: packet.id,
       type: String(packet.type),
+      questionnaire_id: packet.questionnaire,
       total_money: packet.total_money,
       total_num: packet.total_num,
       receive_num: packet.taken.length,
@@ -213,8 +214,9 @@ export const received: Handler = (({ backend, me, query }) => {
   const mine = Object.values(backend.state.packets).flatMap((packet) =>
     packet.taken.filter(({ user }) => user === me.id).map((share) => ({ packet, share })),
   );
+  const newestFirst = mine.toSorted((a, b) => b.share.at - a.share.at);
   return {
-    list: page(mine.toReversed(), query).list.map(({ packet, share }) => {
+    list: page(newestFirst, query).list.map(({ packet, share }) => {
       const { id, avatar } = baseOf(backend, backend.member(packet.sender));
       return {
         type: packet.type,

@@ -94,7 +94,7 @@ const fileOf = (backend: Backend, id: string, { content_type }: PersonalTask) =>
 };
 
 const proofs = reviewed('proof', {
-  name: { en: 'Your icebreaker', zh: '您提交的任务' },
+  refused: { en: 'Your icebreaker was not approved', zh: '您提交的任务未通过审核' },
   decide(backend, { subject, user }, approved) {
     const task = Object.values(backend.state.personalTasks).find(({ submissions }) =>
       submissions.some(({ id }) => id === subject),
@@ -178,7 +178,7 @@ export const reject: Handler = ({ backend, me, body }) => {
 };
 
 const edits = reviewed<Partial<PersonalTask>>('task', {
-  name: { en: 'The change to your icebreaker', zh: '您的任务修改' },
+  refused: { en: 'The change to your icebreaker was not approved', zh: '您的任务修改未通过审核' },
   decide(backend, { subject, wanted }, approved) {
     if (approved) publish(backend, backend.state.personalTasks[subject], wanted);
   },

@@ -3,13 +3,10 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import { AvatarFrame } from '../../src/models/user/UserBase';
-import { grantCard } from '../applications';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import { missing, Refusal } from '../refusal';
-import type { Member } from '../state';
-import { timeText } from '../zone';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
@@ -159,7 +156,7 @@ export const report: Handler = ({ backend, me, body }) => {
   backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
 };
 
-// ── Registration and cards ──────────────────────────────────────────────────────────────────────────────────
+// ── Registration ────────────────────────────────────────────────────────────────────────────────────────────
 
 /** Read aloud in the verification video. */
 export const videoWords: Answers<typeof userApi.getVideoWords> = () => ({
@@ -167,63 +164,3 @@ export const videoWords: Answers<typeof userApi.getVideoWords> = () => ({
 });
 
 export const wasInvited: Answers<typeof userApi.checkWxRegister> = () => ({ wx_register: Flag.no });
-
-/** "SILVER…", "GOLD…" and "BLACK…" are good for one card each. */
-const codes: Record<string, { grade: number; mask_money_cost: number; mask_diamond_receive: number }> = {
-  SILVER: {
-    grade: 1,
-    mask_money_cost: prices.silver_card_money_cost,
-    mask_diamond_receive: prices.silver_card_diamond_receive,
-  },
-  GOLD: {
-    grade: 2,
-    mask_money_cost: prices.gold_card_money_cost,
-    mask_diamond_receive: prices.gold_card_diamond_receive,
-  },
-  BLACK: {
-    grade: 3,
-    mask_money_cost: prices.black_card_money_cost,
-    mask_diamond_receive: prices.black_card_diamond_receive,
-  },
-};
-
-export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
-  const card =
-    codes[
-      String(body.code)
-        .toUpperCase()
-        .replace(/\W.*|\d.*/, '')
-    ];
-  if (!card) throw new Refusal('Inviting code error');
-  if (me.info.gender === Gender.woman) throw new Refusal('U R Girl');
-  const kind = card.grade === 1 ? 'quick' : 'mask';
-  if (me.register[`flag_${kind}`]) throw new Refusal('Already Purchased');
-  grantCard(backend, me, kind);
-  me.info.diamond += card.mask_diamond_receive;
-  return card;
-};
-
-/** The same member gets one that sees the popups of the day. */
-export const cardsGiven = ({ id, info }: Member): string[] =>
-  info.day_popups === Flag.yes ? [`card-${id}`] : [];
-
-export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) =>
-  cardsGiven(me)
-    .map((id) => ({
-      id,
-      invitation_code: `CROW${me.id}`,
-      created_at: timeText(backend.state.competition.created_at * 1000),
-    }))
-    .at(0) ?? {};
-
-export const cards: Answers<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
-  if (!cardsGiven(me).length) return { list: [], total: 0 };
-  const friend = Object.values(backend.state.members).find(({ id }) => id !== me.id)!;
-  const list = [
-    { status: 2 },
-    { status: 1, user_id: friend.id, nickname: friend.info.nickname },
-    { status: 3, mobile: '139****0042' },
-    { status: -1 },
-  ];
-  return { list, total: list.length };
-};

@@ -339,6 +339,7 @@ export function closeQuestionnaire(backend: Backend, found: Questionnaire): void
         total_num: 1,
         diamonds: money * diamondsPerYuan,
         to: guesser,
+        questionnaire: found.id,
       });
       const content = {
         me_id: guesser,

@@ -5,10 +5,11 @@ import { isPublic } from '../parties';
 import { newsOf } from '../partyLife';
 import { baseOf } from '../people';
 import type { Member } from '../state';
+import { cardsGiven } from './cards';
 import { competition, starOf } from './competitions';
 import { rewardsOf } from './invites';
 import { newestPlace } from './lifestyle';
-import { cardsGiven, ranked } from './profile';
+import { ranked } from './profile';
 
 /** What is newest, so that the client can tell what its member has not seen. */
 
@@ -55,7 +56,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   world_competition: competition,
   guess_switchs: () => ({ is_off: Flag.no }),
   guess_getdiamond: ({ state }) => ({ diamond: state.animals.pool }),
-  give_vip_card: (_, me) => ({ list: cardsGiven(me) }),
+  give_vip_card: (backend, me) => ({ list: cardsGiven(backend, me) }),
   lifestyle: () => ({ id: newestPlace.id, created_at: 1_500_000_000 }),
 };
 

@@ -1,5 +1,7 @@
 import type { userApi } from '../../src/api/userApi';
+import { Flag } from '../../src/core/enums';
 import type { Answers, Handler } from '../backend';
+import { cityAt } from '../cities';
 import { baseOf, ownRecord, publicRecord } from '../people';
 import { standingOf } from './competitions';
 import { certifyVideo } from './strangers';
@@ -16,10 +18,11 @@ export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query })
 export const baseInfo: Answers<typeof userApi.getBaseUserInfo> = ({ backend, query }) =>
   baseOf(backend, backend.member(query.user_id));
 
-export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me }) => ({
-  ...me.register,
-  gender: me.info.gender,
-});
+/** A guest comes in as if he held a card, until his time is up. */
+export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me: { info, register } }) => {
+  const isGuest = info.flag_tourist_new && !info.flag_tourist_expire;
+  return { ...register, flag_mask: isGuest ? Flag.yes : register.flag_mask, gender: info.gender };
+};
 
 export const language: Handler = ({ me, body }) => {
   me.info.language = body.language === 'ch' ? 'ch' : 'en';
@@ -32,8 +35,7 @@ export const registrationId: Handler = ({ me, body }) => {
 export const location: Answers<typeof userApi.updateLocation> = ({ backend, me, body }) => {
   const { longitude, latitude } = body;
   Object.assign(me.info, { longitude, latitude });
-  // Every place on earth is Shanghai, unless the member knows better.
-  me.info.city ||= '上海市';
+  me.info.city = cityAt(Number(latitude), Number(longitude)) ?? me.info.city;
   return { user_info: ownRecord(backend, me) };
 };
 

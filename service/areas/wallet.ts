@@ -6,12 +6,13 @@ import { Gender } from '../../src/models/user';
 import { grantCard } from '../applications';
 import type { Answers, Backend, Handler } from '../backend';
 import { diamondsPerYuan } from '../money';
-import { ratesOf } from '../rates';
+import { needsInvitation, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { timeText } from '../zone';
 import { prices } from './app';
 import { competition, standingOf } from './competitions';
+import { worthOf } from './gifts';
 import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 import { paidOut } from './payouts';
@@ -107,6 +108,7 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   if (order.visit) book(backend, member, order.visit, order.money);
   if (reservation) payRest(backend, reservation);
   order.result = result;
+  backend.post.notify(member.id, 'pay_result', { order_no: order.id });
   if (!order.diamonds) return order;
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
@@ -141,26 +143,19 @@ export const purchases: Answers<typeof rechargeApi.getRechargeList> = ({ backend
 };
 
 export const sentTotals = (({ backend, me }) => {
-  const gifts = Object.values(backend.state.gifts).filter(
-    ({ from, state }) => from === me.id && state !== 'expired',
-  );
   const packets = Object.values(backend.state.packets).filter(({ sender }) => sender === me.id);
   return {
-    gift_diamond: gifts.reduce((sum, { diamonds }) => sum + diamonds, 0),
+    gift_diamond: worthOf(backend, 'from', me.id),
     packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
   };
 }) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'send'>>;
 
 export const receivedTotals = (({ backend, me }) => {
-  const gifts = Object.values(backend.state.gifts).filter(
-    ({ to, state }) => to === me.id && state === 'opened',
-  );
-  const gift_ticket = gifts.reduce((sum, { diamonds }) => sum + diamonds, 0);
   const cents = Object.values(backend.state.packets)
     .flatMap(({ taken }) => taken)
     .reduce((sum, share) => sum + (share.user === me.id ? share.cents : 0), 0);
   return {
-    gift_ticket,
+    gift_ticket: worthOf(backend, 'to', me.id),
     packet_ticket: Math.round((cents * diamondsPerYuan) / 100),
     total_ticket: me.info.total_ticket,
     withdraw_total: paidOut(backend, me.id),
@@ -177,17 +172,34 @@ export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me
   },
 });
 
-export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = () => ({
-  status: '0',
-  title: '',
-  description: '',
-  button: '',
-});
+export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = ({ backend, me }) => {
+  if (!needsInvitation(backend, me)) return { status: '0', title: '', description: '', button: '' };
+  return me.info.language === 'ch'
+    ? {
+        status: '1',
+        title: '提高提现比例',
+        description: '邀请一位男性朋友，提现比例增加20%。',
+        button: '去看看',
+      }
+    : {
+        status: '1',
+        title: 'Be paid more',
+        description: 'Invite a male friend, and your conversion rate grows by 20%.',
+        button: 'Show me how',
+      };
+};
 
-export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend }) => ({
-  receive_packet_money: 88,
-  share_url: `${backend.url}/web/share`,
-});
+/** Friends elsewhere read of the largest packet that the member got, and like it. */
+export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
+  const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
+    taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),
+  );
+  return { receive_packet_money: Math.max(0, ...shares), share_url: `${backend.url}/web/like/${me.id}` };
+};
+
+export const sharePacket: Handler = ({ backend, me }) => {
+  me.shared_at = backend.clock.seconds();
+};
 
 export const bankTransfer: Handler = ({ backend, me, body }) =>
   backend.log(`${me.info.nickname} asks for a bank transfer in the name of ${body.username}`);

@@ -80,6 +80,21 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
     info: { ticket: 30_000, total_ticket: 42_000 },
   },
   12: { note: 'meets every popup of the day, and has a card to give away', info: { day_popups: 1 } },
+  15: {
+    note: 'waits for the staff: a username, a profile, an icebreaker and an event; another event was refused',
+  },
+  26: {
+    note: 'has earned something, and waits for her identity to be verified',
+    member: { payout: { alipay_account: 'lucia@corvida.example', true_name: 'Lucia Moretti' } },
+    info: { ticket: 20_000, total_ticket: 20_000 },
+  },
+  32: {
+    note: 'reservations of every kind; one payout came back, one is under way',
+    member: {
+      payout: { alipay_account: 'emily@corvida.example', true_name: 'Emily Rhodes', identified: true },
+    },
+    info: { ticket: 20_000, total_ticket: 24_000 },
+  },
   38: { note: 'no diamonds', info: { diamond: 0 } },
   39: {
     note: 'banned',
@@ -96,7 +111,13 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   42: {
     note: 'guest: may look around, and is offered the membership cards',
     member: { register: { liked_user_num: 10, flag_quick: 0, flag_mask: 0, wechat: 'julian_reeve' } },
-    info: { flag_tourist_new: 1, vip: 0, diamond: 0 },
+    info: {
+      flag_check: 0,
+      flag_tourist_new: 1,
+      vip: 0,
+      diamond: 0,
+      register_steps: [{ step: 2 }, { step: 3 }],
+    },
   },
 };
 

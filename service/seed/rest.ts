@@ -2,6 +2,8 @@ import { FileType, Flag } from '../../src/core/enums';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
 import { peopleFor } from '../../src/models/personalTask';
 import { seedAnimals } from '../areas/animals';
+import { giveCards, newCard } from '../areas/cards';
+import { grantCoupon } from '../areas/lifestyle';
 import type { Backend } from '../backend';
 import { addNotice } from '../people';
 import type { ClubRequest } from '../records';
@@ -128,6 +130,11 @@ export function seedRest(backend: Backend): void {
       created_at: now - 80_000 + index * 5_000,
     };
   });
+
+  for (const grade of [1, 2, 3] as const) newCard(backend, grade);
+  giveCards(backend, backend.member(idOf(13)));
+
+  for (const member of Object.values(state.members)) grantCoupon(backend, member);
 
   seedAnimals(backend);
 

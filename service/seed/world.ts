@@ -8,6 +8,7 @@ import { seedAssistant, seedPeople } from './people';
 import { seedPosts } from './posts';
 import { seedRest } from './rest';
 import { seedTaskAnswer } from './taskAnswer';
+import { seedWaiting } from './waiting';
 
 /** Fills an empty service, so that every screen has something to show. */
 export function seedWorld(backend: Backend): void {
@@ -20,11 +21,16 @@ export function seedWorld(backend: Backend): void {
   for (let index = 0; index + 3 < others.length; index += 2)
     befriend(backend, others[index], others[index + 3]);
 
+  // The one with many friends, whom the first member has brought here.
+  const popular = others[5];
+  for (const other of others.slice(18, 32)) befriend(backend, popular, other);
+
   seedMoney(backend);
   seedClubs(backend);
   seedPosts(backend);
   seedParties(backend);
   seedRest(backend);
+  seedWaiting(backend);
   // All of this is long known to everybody; only messages still wait for their readers.
   state.waiting = {};
   seedWorldChannel(backend);

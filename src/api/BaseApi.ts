@@ -9,6 +9,7 @@ import { settings } from '../core/settings';
 import { pageInFront } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
+import { isWebPage } from '../platform/http/isWebPage';
 import {
   type FormUpload,
   type HttpAnswer,
@@ -85,11 +86,11 @@ function parsed(text: string): unknown {
 }
 
 /**
- * Whether the service itself has spoken. A hotel's login page comes with any status, a proxy in distress with one above
- * 501: whether the work was done, neither knows.
+ * Whether the service itself has spoken. Neither a web page nor a proxy in distress, whose status is above 501, knows
+ * whether the work was done.
  */
 function isFromService({ status, headers, text }: HttpAnswer): boolean {
-  const isPage = /^\s*<(!doctype|html)/i.test(text) || headers['content-type']?.includes('html');
+  const isPage = isWebPage(text) || headers['content-type']?.includes('html');
   if (isPage && text.trim()) return false;
   return status <= 501 || Boolean((parsed(text) as Payload | undefined)?.error_message);
 }

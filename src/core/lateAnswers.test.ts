@@ -7,8 +7,9 @@ import { parseAst } from 'vitest/node';
  * still in front, `if (isHere()) ui.open(…)`. An answer of the member himself is no wait.
  */
 const opens =
-  /^(ui\.(open|show|reset|ask)|openAbove|openHomePage|OverlayUtil\.(showPay|showAlert|payFinalMoney))$/;
-const member = /^(ui\.(ask|show)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|sheet|dialog)$/;
+  /^(ui\.(open|show|reset|ask|choose)|openAbove|openHomePage|OverlayUtil\.(showPay|showAlert|payFinalMoney))$/;
+const member =
+  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|sheet|dialog)$/;
 const asks = /\b(isHere|isFront)\(\)/;
 const ends = /^(Return|Throw)Statement$/;
 

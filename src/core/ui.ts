@@ -142,12 +142,13 @@ let onlyToasts = false;
  * Tells what has become of something. Where the page that it concerns isn't in front, whatever `work` asks is a mere
  * toast, and nothing that it opens comes.
  */
-export function tell(isHere: () => boolean, work: () => unknown): void {
-  onlyToasts = !isHere();
+export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Result {
+  const before = onlyToasts;
+  onlyToasts ||= !isHere();
   try {
-    work();
+    return work();
   } finally {
-    onlyToasts = false;
+    onlyToasts = before;
   }
 }
 

@@ -149,6 +149,13 @@ test('a row that comes in above is seen at the top of a list, and moves nothing 
   expect(await placeOf('5')).toBeCloseTo(before, 0);
 });
 
+test('a row that cannot be drawn is left out, and the others stay', async () => {
+  const page = await gallery('Lists');
+  const list = sample(page, 'An odd record');
+  await list.getByText('3', { exact: true }).waitFor();
+  expect(await list.getByText(/^drawn/).count()).toBe(2);
+});
+
 test('only the row that changed is drawn again', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');

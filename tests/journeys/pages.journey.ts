@@ -65,10 +65,13 @@ test('who was sent away from a club while another page lay above it is told on t
   const club = page.waitForResponse((response) => response.url().includes('/clubs/info'));
   await press(page, /Night Kitchen/);
   const { id } = await (await club).json();
-  await page.getByText('Chloe Bennett').first().click();
-  await reads(page, /^NO\./);
+  await page.getByText('Chloe Bennett', { exact: true }).last().click();
+  await reads(page, 'Yoga teacher');
 
   j.service.control.event({ to: leo, event: 'removed_out_from_club', data: { club_id: id } });
+  const isKnown = () =>
+    !j.service.control.waiting(leo).some(({ event }) => event === 'removed_out_from_club');
+  await expect.poll(isKnown).toBe(true);
   await page.waitForTimeout(1000);
   expect(await page.getByRole('dialog').count()).toBe(0);
   await page.goBack();

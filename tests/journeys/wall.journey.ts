@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
+import { meanwhile } from '../meanwhile';
 import { journey } from './browser';
 
 const j = journey();
@@ -22,20 +23,12 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
   await mine.getByRole('textbox').fill('Our street');
 
-  let answer = () => {};
-  const isOut = new Promise<void>((asked) => {
-    const hold = () => {
-      asked();
-      return new Promise<void>((resolve) => {
-        answer = resolve;
-      });
-    };
-    j.service.control.faults({ method: 'POST', path: '/world_moment', hold });
-  });
-  await post(mine);
-  await isOut;
-  await mine.goBack();
-  answer();
+  await meanwhile(
+    j.service,
+    'POST /world_moment',
+    () => post(mine),
+    () => mine.goBack(),
+  );
   await mine.getByText('Our street').waitFor();
 
   // Others see a post once its photo has arrived.

@@ -36,6 +36,6 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   await press(page, /^1000/);
   await press(page, 'Exchange');
   await page.getByText(/^Transaction successful/).waitFor();
-  // 150 yuan at 75 percent cost 2000 tickets, the diamonds another 1000.
-  expect(ticketsOf(hannah)).toBe(before - 3000);
+  // 150 yuan at 80 percent cost 1875 tickets, the diamonds another 1000.
+  expect(ticketsOf(hannah)).toBe(before - 2875);
 });

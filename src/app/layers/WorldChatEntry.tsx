@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
+import { Guarded } from '../../components/Guarded';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -39,7 +40,9 @@ function Drum() {
   }, [worldChatStore, latest]);
 
   return rows.map((chat, at) => (
-    <WorldChatEntryItem key={chat.id} chat={chat} isFront={at === 0} isStill={chat === latest} />
+    <Guarded key={chat.id}>
+      <WorldChatEntryItem chat={chat} isFront={at === 0} isStill={chat === latest} />
+    </Guarded>
   ));
 }
 

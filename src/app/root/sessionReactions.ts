@@ -41,7 +41,7 @@ export function installSessionReactions(): void {
       hyphenateService.setup(user?.id ?? appStore.mobileInfo.id);
       if (!user) ui.closeAll();
       else if (user.flag_tourist_new === Flag.yes && user.flag_tourist_expire === Flag.yes && isInApp())
-        PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // the guest's trial is over
+        endGuestTrial().catch(() => {}); // the next start asks again
     },
   );
 
@@ -131,4 +131,10 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
       ConfirmUtil.showTouristAuthConfirm(touristAuthType ?? TouristAuthType.Common);
     }
   }
+}
+
+/** Where the guest goes now depends on what the service still lets him do. */
+async function endGuestTrial(): Promise<void> {
+  await createStores().selfStore.updateRegisterInfoWithApi();
+  await PageChooseUtils.choosePageByCheckStatus();
 }

@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactElement, useCallback, useRef } from 'react';
 import { type RefreshControlProps, SectionList, StyleSheet, Text, View } from 'react-native';
+import { Guarded } from '../Guarded';
 import { Tap } from '../Tap';
 import { colors, W } from '../theme';
 
@@ -50,7 +51,14 @@ const heading = ({ section }: { section: { title: string } }) => (
 export function LetterList<Row>(props: Props<Row>) {
   const { groups, Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty, refreshControl } = props;
   const list = useRef<SectionList<Row, Group<Row>>>(null);
-  const draw = useCallback(({ item }: { item: Row }) => <Row item={item} />, [Row]);
+  const draw = useCallback(
+    ({ item }: { item: Row }) => (
+      <Guarded item={item}>
+        <Row item={item} />
+      </Guarded>
+    ),
+    [Row],
+  );
   const show = (sectionIndex: number) =>
     list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false, viewOffset: 0 });
   return (

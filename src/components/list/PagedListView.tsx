@@ -12,6 +12,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { Guarded } from '../Guarded';
 import { Tap } from '../Tap';
 import { colors } from '../theme';
 import { EarthLoading } from './EarthLoading';
@@ -85,7 +86,9 @@ function PagedListOf<Row extends object>({
   // Views are used again for rows further down; the key keeps one row's own state out of the next.
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      <Row key={key.current(item, index)} item={item} index={index} />
+      <Guarded key={key.current(item, index)} item={item}>
+        <Row item={item} index={index} />
+      </Guarded>
     ),
     [Row],
   );

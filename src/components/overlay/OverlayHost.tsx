@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { Component, type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../Awaited';
+import { Guarded } from '../Guarded';
 import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
@@ -14,22 +15,11 @@ function Coming({ entry }: { entry: Entry }) {
   return null;
 }
 
-/** One broken view must not take the whole app along: it leaves, and whoever waits for it goes on. */
-class Guard extends Component<{ entry: Entry; children: ReactNode }> {
-  override state = { failed: false };
-  static getDerivedStateFromError = () => ({ failed: true });
-  override componentDidCatch(): void {
-    overlay.take(this.props.entry.key);
-  }
-  override render(): ReactNode {
-    return this.state.failed ? null : this.props.children;
-  }
-}
-
 const Entries = observer(() => {
   const { front, entries } = overlay;
   return entries.map((entry) => (
-    <Guard key={entry.key} entry={entry}>
+    // Whoever waits for a view that can't be drawn goes on.
+    <Guarded key={entry.key} onFailure={() => overlay.take(entry.key)}>
       <Awaited fallback={<Coming entry={entry} />}>
         {entry.frame ? (
           <FramedView entry={entry} front={entry === front}>
@@ -41,7 +31,7 @@ const Entries = observer(() => {
           </View>
         )}
       </Awaited>
-    </Guard>
+    </Guarded>
   ));
 });
 

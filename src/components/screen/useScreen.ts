@@ -66,7 +66,7 @@ export function useScreen(hooks: Hooks = {}): Screen {
       // A page with the same key may be about somebody else by now.
       const isOurs = ({ key, params }: { key: string; params?: object }) =>
         key === route.current?.key && params === route.current.params;
-      if (stack?.type !== 'stack' || !stack.routes.some(isOurs)) return;
+      if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays
       navigation?.dispatch({ ...StackActions.pop(pages), source: route.current?.key, target: stack.key });
     },
     open(draw, frame) {

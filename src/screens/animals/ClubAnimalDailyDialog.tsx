@@ -50,7 +50,9 @@ const ClubAnimalDailyDialog = observer(
             data={winners.list}
             keyExtractor={({ user_id }) => String(user_id)}
             onEndReached={() => {
-              if (winners.refreshState === RefreshState.Idle) winners.load(RefreshState.FooterRefreshing);
+              // After a lost page, scrolling on asks for it again.
+              if (winners.refreshState !== RefreshState.NoMoreData)
+                winners.load(RefreshState.FooterRefreshing);
             }}
             renderItem={({ item: { user_id, nickname, diamond }, index }) => (
               <Winner

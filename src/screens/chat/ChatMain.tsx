@@ -2,11 +2,11 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useScreen } from '../../components/screen/useScreen';
+import { type Screen, useScreen } from '../../components/screen/useScreen';
 import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../utils/friendList';
@@ -39,8 +39,8 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const [send] = useState(() => fromBar(userId, deals.call));
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
-  useEffect(() => warnOfStrangers(userId), [userId]);
-  useScreen({ onFocus: deals.offerReward });
+  const screen = useScreen({ onFocus: deals.offerReward });
+  useEffect(() => warnOfStrangers(userId, screen), [userId, screen]);
 
   const settings = {
     icon: 'icon_chat_set_black' as const,
@@ -64,17 +64,19 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
 });
 
 /** Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse. */
-const warnOfStrangers = (userId: string) =>
+const warnOfStrangers = (userId: string, screen: Screen) =>
   reaction(
     () => eventConfig.notFriendAndLastTaskMsgEvent,
     (event) => {
       if (event?.id === userId)
-        askInChat({
-          type: 1,
-          title: translate('canNotSendMsg'),
-          content: translate('canNotSendMsgContent'),
-          btnString: translate('confirm'),
-        });
+        tellFrom(screen.isFront, () =>
+          askInChat({
+            type: 1,
+            title: translate('canNotSendMsg'),
+            content: translate('canNotSendMsgContent'),
+            btnString: translate('confirm'),
+          }),
+        );
     },
   );
 

@@ -1,6 +1,6 @@
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, tellFrom, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { VideoCallFailType as Fail } from '../../models/call/enums';
@@ -45,6 +45,7 @@ const failures: Partial<Record<Fail, (userId: string) => unknown>> = {
 
 /** Calls the other member of a private chat. */
 export async function callPeer(userId: string): Promise<void> {
+  const isHere = pageInFront();
   if (!createStores().appStore.isConnect) {
     await tell('callVideoNetworkErrorTitle', 'callVideoNetworkErrorText');
     return;
@@ -52,6 +53,6 @@ export async function callPeer(userId: string): Promise<void> {
   const result = await videoCallService.request(userId);
   if (result.flag) return;
   const explain = failures[result.type];
-  if (explain) await explain(userId);
+  if (explain) await tellFrom(isHere, () => explain(userId));
   else ui.toast(translate('outTimeContent'));
 }

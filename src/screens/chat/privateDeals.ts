@@ -76,7 +76,7 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
 }
 
 /** A proof that was rewarded already shows it. */
-const refuseReward = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
+const tellRefused = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
 
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
@@ -90,7 +90,7 @@ export function privateDeals(userId: string) {
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
-    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(refuseReward));
+    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(tellRefused));
   };
   const call = () => once(() => callPeer(userId));
 
@@ -116,7 +116,7 @@ export function privateDeals(userId: string) {
         translate('rejectPersonalTaskAlertContent'),
         'confirm',
       );
-      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(() => {}));
+      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
     },
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
     async sendWebRtc(chat) {

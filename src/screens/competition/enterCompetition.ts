@@ -2,7 +2,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
@@ -61,11 +61,13 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
 
 /** A film that got lost on its way is sent again as often as the member wants. */
 async function send(film: Film, competition: Id): Promise<Id | undefined> {
+  const isHere = pageInFront();
   for (;;)
     try {
       return await underLoading(() => submitCompititionService.submitCompitition(film, competition));
     } catch (failure) {
       if (!(failure instanceof UploadFailed)) throw failure;
+      if (!isHere()) return void ui.toast(translate('uploadedFailed'));
       if (!(await agrees('uploadedFailed', 'yourVideoUploadFailedContent', 'tryAgain'))) return;
     }
 }
@@ -80,8 +82,10 @@ async function submit(film: Film, competition: Id, onEntered: (entry: Id) => voi
 
 /** From the touch to the film that is looked at once more. `onEntered` hears of the entry when it takes part. */
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
+  const isHere = pageInFront();
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
+    if (!isHere()) return;
     if (!(await agrees('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow')))
       return;
     const film = await chooseFilm(longest, { minDuration: shortest });

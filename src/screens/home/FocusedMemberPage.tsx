@@ -1,20 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, useEffect, useState } from 'react';
+import { type ComponentType, useCallback, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Awaited } from '../../components/Awaited';
 import { Turning } from '../../components/LoadingBox';
 import { W } from '../../components/theme';
+import { useComeback } from '../../components/useComeback';
 import { createStores } from '../../core/registry';
-import { pages } from '../routes';
+import { preload, readyPage } from '../routes';
 
 interface Props {
   userID: string;
   isInHomeScreen: boolean;
   onClickBack: () => void;
 }
-
-const HomePage =
-  pages.HomePage && (lazy(pages.HomePage.load) as ComponentType<object> as ComponentType<Props>);
 
 /** So long a card must be in view before its member's page is made ready: nobody waits while flipping on. */
 const RESTED = 500;
@@ -24,17 +21,24 @@ export const FocusedMemberPage = observer(() => {
   const { homeTabStore } = createStores();
   const { userID, outIndex } = homeTabStore;
   const [ready, setReady] = useState<string>();
+  const [, draw] = useReducer((times: number) => times + 1, 0);
+  const HomePage: ComponentType<Props> | undefined = readyPage('HomePage');
+  const load = useCallback(() => void preload('HomePage').then(draw), []);
 
   useEffect(() => {
-    const timer = setTimeout(() => setReady(userID), outIndex === 1 ? 0 : RESTED);
+    const show = () => {
+      setReady(userID);
+      if (!readyPage('HomePage')) load();
+    };
+    const timer = setTimeout(show, outIndex === 1 ? 0 : RESTED);
     return () => clearTimeout(timer);
-  }, [userID, outIndex]);
+  }, [userID, outIndex, load]);
+  useComeback(!HomePage, load);
 
-  if (!ready || !HomePage) return null;
+  if (!ready) return null;
+  if (!HomePage) return <Opening />;
   return (
-    <Awaited fallback={<Opening />}>
-      <HomePage key={ready} userID={ready} isInHomeScreen onClickBack={() => homeTabStore.setOutIndex(0)} />
-    </Awaited>
+    <HomePage key={ready} userID={ready} isInHomeScreen onClickBack={() => homeTabStore.setOutIndex(0)} />
   );
 });
 

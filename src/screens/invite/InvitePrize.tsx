@@ -12,7 +12,7 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tooLate } from '../../platform/http/types';
 import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
@@ -45,13 +45,14 @@ export default observer(function InvitePrize() {
   const [card, setCard] = useState(0);
 
   const load = useCallback(async () => {
+    const isHere = pageInFront();
     try {
       await invitePrizeStore.load();
     } catch (failure) {
       const isLate = failure instanceof ApiFailure && failure.message === tooLate && !failure.shown;
       if (isLate) ui.toast(translate('connectTimeout'));
     }
-    if (bubbleStore.isClickInvitePrize) return;
+    if (bubbleStore.isClickInvitePrize || !isHere()) return;
     showRules(); // once, by themselves
     bubbleStore.clickInvitePrize();
   }, [invitePrizeStore, bubbleStore]);

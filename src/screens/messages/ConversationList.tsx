@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { Guarded } from '../../components/Guarded';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -9,7 +10,11 @@ import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { getParty } from '../../utils/getParty';
 import { ConversationRow, rowHeight } from './ConversationRow';
 
-const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;
+const draw = ({ item }: { item: PrivateChatHistory }) => (
+  <Guarded item={item}>
+    <ConversationRow item={item} />
+  </Guarded>
+);
 const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 

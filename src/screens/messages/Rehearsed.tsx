@@ -1,28 +1,27 @@
-import { Activity, lazy, Suspense, useEffect, useState } from 'react';
+import { Activity, type ComponentType, useEffect, useState } from 'react';
 import { preload } from '../routes';
-
-const Rehearsal = lazy(() => import('../chat/Rehearsal'));
 
 /** Drawing takes a tenth of it. */
 const time = 2000;
 
 /** While the member reads the list of chats, a conversation is drawn in idle moments, and put away again. */
 export function Rehearsed() {
-  const [isOn, setOn] = useState(false);
+  const [Rehearsal, setRehearsal] = useState<ComponentType>();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    preload('ChatMain').then(() => {
-      setOn(true);
-      timer = setTimeout(() => setOn(false), time);
-    });
+    const begin = async () => {
+      await preload('ChatMain');
+      const { default: found } = await import('../chat/Rehearsal');
+      setRehearsal(() => found);
+      timer = setTimeout(() => setRehearsal(undefined), time);
+    };
+    begin().catch(() => {}); // offline: the first conversation takes a moment longer
     return () => clearTimeout(timer);
   }, []);
   return (
-    isOn && (
+    Rehearsal && (
       <Activity mode="hidden">
-        <Suspense fallback={null}>
-          <Rehearsal />
-        </Suspense>
+        <Rehearsal />
       </Activity>
     )
   );

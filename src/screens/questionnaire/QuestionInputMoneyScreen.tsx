@@ -56,7 +56,9 @@ export default observer(function QuestionInputMoneyScreen() {
       try {
         await worldQuestionApi.dumpChoiceQuestion();
         screen.close(pages);
-      } catch {} // the connection has been told of
+      } catch (failure) {
+        tellRefusal(failure);
+      }
     });
   const askToLeave = useWayOut('submit', discard);
 

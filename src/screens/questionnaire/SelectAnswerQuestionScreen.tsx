@@ -80,7 +80,9 @@ export default observer(function SelectAnswerQuestionScreen({
   const doChoiceQuestion = async (answer_id?: string | number) => {
     if (subjectId.current === undefined) return;
     const body = { subject_id: subjectId.current, language, answer_id } as const;
-    const reply = await worldQuestionApi.doChoiceQuestion(body).catch(() => undefined);
+    const reply = await worldQuestionApi.doChoiceQuestion(body).catch((failure): undefined => {
+      tellRefusal(failure);
+    });
     if (reply) questionArrived(reply);
   };
   const changeQuestion = () => {

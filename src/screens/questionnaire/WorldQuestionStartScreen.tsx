@@ -7,6 +7,7 @@ import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { QuestionPage } from './QuestionPage';
 
 const paragraphs = [
@@ -23,7 +24,9 @@ export default observer(function WorldQuestionStartScreen() {
     try {
       await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
       if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
-    } catch {} // the connection has been told of
+    } catch (failure) {
+      tellRefusal(failure);
+    }
   };
   return (
     <QuestionPage onClose={() => screen.close()}>

@@ -90,7 +90,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
     if (failure.shown) return;
     if (failure.status !== 403) ui.toast(translate('networkUnconnected'));
     else if (failure.message !== 'vip grade low') return;
-    else if (what.refused === 'toast') ui.toast(tooLow);
+    else if (what.refused === 'toast' || !failure.isHere()) ui.toast(tooLow);
     else await explain();
   }
 }

@@ -1,4 +1,4 @@
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
@@ -20,8 +20,9 @@ export async function pickPhotos(count: number): Promise<string[]> {
 const compose = (sources: Sources) => ui.open('SendWorldWallScreen2', sources);
 
 async function choosePhotos(): Promise<void> {
+  const isHere = pageInFront();
   const sources = await pickPhotos(mostPhotos);
-  if (sources.length) compose({ type: 'photos', sources });
+  if (sources.length && isHere()) compose({ type: 'photos', sources });
 }
 
 async function composeFilm(): Promise<void> {

@@ -8,7 +8,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import { ChatActionWrap } from '../chat/ChatActionWrap';
@@ -31,7 +31,7 @@ export default observer(function WorldChat() {
   useEffect(() => {
     const stop = reaction(
       () => eventConfig.worldChatEvent,
-      (event) => event && paidMessages.refused(event),
+      (event) => event && tellFrom(screen.isFront, () => paidMessages.refused(event)),
     );
     return () => {
       stop();
@@ -39,7 +39,7 @@ export default observer(function WorldChat() {
       appStore.setShowWorldAlertValue(false);
       store.clearKeywordIconList();
     };
-  }, [renderStore, appStore, store]);
+  }, [renderStore, appStore, store, screen]);
 
   return (
     <View style={styles.page}>

@@ -8,6 +8,7 @@ import { codeUpdate } from '../../platform/codeUpdate';
 import { crash } from '../../platform/crash';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
+import { isWebPage } from '../../platform/http/isWebPage';
 import type { HttpAnswer } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { errorLogSerivce } from './errorLogSerivce';
@@ -31,8 +32,8 @@ const headersFor = (type: string) => ({
   'Content-Type': type,
 });
 
-function accepted({ status }: HttpAnswer): void {
-  if (status < 200 || status >= 300) throw new Error(`The crash store answered ${status}`);
+function accepted({ status, text }: HttpAnswer): void {
+  if (status < 200 || status >= 300 || isWebPage(text)) throw new Error(`The crash store answered ${status}`);
 }
 
 async function sendRunningCode(): Promise<void> {

@@ -4,6 +4,7 @@ import { forgetAnswers } from '../../core/kept';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';
+import { isWebPage } from '../../platform/http/isWebPage';
 import { pictureCache } from '../../platform/pictureCache';
 import { fileCacheService } from './fileCacheService';
 import { newPlace, temporaryPlace, wrapPath } from './places';
@@ -60,7 +61,7 @@ export const fileCache = {
     const place = temporaryPlace(fileType);
     const shown = await pictureCache.find(requestable(url)).catch(() => null);
     if (shown) await files.copy(shown, place);
-    else await files.download(requestable(url), place, undefined, signal);
+    else await files.download(requestable(url), place, undefined, signal).then(() => refuseWebPage(place));
     return place;
   },
 
@@ -136,6 +137,17 @@ export const fileCache = {
     return giga < 1 ? `${short(mega)}Mb` : `${short(giga)}G`;
   },
 };
+
+/** Bytes. */
+const longestPage = 500_000;
+
+/** As a picture it would stay on the phone, and be shown, for ever. */
+async function refuseWebPage(path: string): Promise<void> {
+  if ((await files.size(path)) > longestPage) return;
+  if (!isWebPage(String.fromCharCode(...(await files.bytes(path)).subarray(0, 100)))) return;
+  await fileCache.rm(path);
+  throw new Error('A web page came in place of a file');
+}
 
 /** Old voice messages are MP3. Phones play a file by its ending, so it must say so. */
 async function soundType(path: string): Promise<FileType> {

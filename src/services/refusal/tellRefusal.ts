@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { tell, ui } from '../../core/ui';
+import { tellFrom, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -87,5 +87,5 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Re
   const { status = 0, message } = failure;
   const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
   const reaction = known ?? rows[status] ?? otherwise;
-  tell(failure.isHere, () => react(reaction, failure));
+  tellFrom(failure.isHere, () => react(reaction, failure));
 }

@@ -3,7 +3,7 @@ import { worldWallApi } from '../../api/worldWallApi';
 import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { pageInFront, tell, ui } from '../../core/ui';
+import { pageInFront, tellFrom, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { liked } from '../../models/worldWall';
@@ -98,7 +98,7 @@ async function agreed(price: number): Promise<boolean> {
 
 function refuse(post: PostRef, failure: unknown): void {
   if (failure instanceof ApiFailure && failure.status === 404)
-    tell(failure.isHere, () => tellPostIsGone(post, 'appreciatesFailed'));
+    tellFrom(failure.isHere, () => tellPostIsGone(post, 'appreciatesFailed'));
   else
     tellRefusal(failure, {
       'Diamond Not Enough'(refusal) {

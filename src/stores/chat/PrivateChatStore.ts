@@ -94,7 +94,9 @@ export class PrivateChatStore extends ChatStore {
           contentType === ChatContentType.Gift ? { ...content, status } : undefined,
         sql,
       );
-      if (gift?.contentType === ChatContentType.Gift && status === ChatGiftStatus.Expired)
+      // Gifts that its owner has sent never waited for him.
+      const waited = gift?.contentType === ChatContentType.Gift && gift.sender !== owner;
+      if (waited && status === ChatGiftStatus.Expired)
         await privateChatHistoryDao.updateWithoutTime(owner, target, ChatType.Private, 0, -1, 0, sql);
     }
   }

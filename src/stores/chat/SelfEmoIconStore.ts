@@ -5,6 +5,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** The tabs of the emoji panel, by their numbers. */
 export enum EmojiTab {
@@ -76,7 +77,9 @@ export class SelfEmoIconStore {
     try {
       await emojIconApi.removeEmoj(ids);
       this.show(this.list.filter(({ file_id }) => !gone.has(file_id)));
-    } catch {}
+    } catch (failure) {
+      tellRefusal(failure);
+    }
   }
 
   checkEmojCountOver = (count = 1): boolean => this.list.length + count > most;

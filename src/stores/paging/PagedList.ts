@@ -46,6 +46,8 @@ export interface PagedListOptions<Row, Answer, Question> {
 
 type Dated = { apiServerTime?: string | null };
 
+const mostTries = 3;
+
 const underWay = new Set([
   RefreshState.HeaderRefreshing,
   RefreshState.FooterRefreshing,
@@ -128,14 +130,16 @@ export class PagedList<
     const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
     const seen = wait && new Promise((done) => setTimeout(done, wait));
     try {
-      for (;;) {
+      for (let tries = 1; ; tries++) {
         const { changes } = this;
         const since = first ? undefined : timeOf(this.head);
         const request = { pos: first ? 0 : this.pos, limit, first, state, since, question };
         const [answer] = await Promise.all([this.options.load(request), seen]);
         if (!isCurrent()) return;
         // Asked before a change, a first page would undo it, and a later one leave a row out: it is asked for again.
-        if (first ? changes === this.changes : request.pos === this.pos) return this.take(answer, request);
+        // A list that never rests still comes.
+        const isFresh = first ? changes === this.changes : request.pos === this.pos;
+        if (isFresh || tries === mostTries) return this.take(answer, request);
       }
     } catch {
       if (!isCurrent()) return;

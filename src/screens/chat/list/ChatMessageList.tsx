@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Guarded } from '../../../components/Guarded';
 import { colors } from '../../../components/theme';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -64,7 +65,11 @@ export const ChatMessageList = observer((props: Props) => {
   }, [chatStore, scrollToFirstUnread]);
 
   const draw = useCallback(
-    (chat: ShownChat) => <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />,
+    (chat: ShownChat) => (
+      <Guarded key={chat.id} item={chat}>
+        <MessageContent chat={chat} on={on} voices={voices} />
+      </Guarded>
+    ),
     [on, voices],
   );
   /** The oldest message when older ones were last asked for: nobody asks twice for the same. */

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Guarded } from '../../../components/Guarded';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
@@ -16,7 +17,11 @@ import { InvitingHeader, TitleHeader } from './ClubTabHeader';
 import { createClub } from './createClub';
 import { searchClubs } from './HeaderButtons';
 
-const draw = ({ item }: { item: ClubChatHistory }) => <ClubListItem item={item} />;
+const draw = ({ item }: { item: ClubChatHistory }) => (
+  <Guarded item={item}>
+    <ClubListItem item={item} />
+  </Guarded>
+);
 const keyOf = ({ clubId }: ClubChatHistory) => clubId;
 
 /** The member's clubs: those of his own first. Men are led to found clubs, women to join them. */

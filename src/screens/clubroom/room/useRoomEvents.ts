@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { useScreen } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
-import { tell, ui } from '../../../core/ui';
+import { tellFrom, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubEvent } from '../../../models/club/enums';
@@ -27,7 +27,7 @@ export function useRoomEvents(clubId: string): void {
           const words = news[event.type];
           if (!words) return;
           const [title, content] = words.map(translate);
-          tell(screen.isFront, () =>
+          tellFrom(screen.isFront, () =>
             ui.ask({ type: 1, title, content, btnString: translate('onlyConfirm') }),
           );
         },

@@ -55,7 +55,7 @@ export const ChristmasFrameExchangeDialog = observer(
       if (phrase !== 'Diamond Not Enough') return ui.toast('兑换失败');
       ui.toast('钻石余额不足，兑换失败');
       dismissCallback();
-      OverlayUtil.showPay();
+      if (failure instanceof ApiFailure && failure.isHere()) OverlayUtil.showPay();
     };
 
     const confirmButtonClick = async () => {

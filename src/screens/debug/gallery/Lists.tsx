@@ -24,6 +24,8 @@ const kinds: Record<string, (pos: number) => Promise<{ list: Entry[]; total: num
     await wait(600);
     return { list: Array.from({ length: 10 }, (_, index) => ({ id: pos + index + 1 })), total: 30 };
   },
+  // A number that came as an object can't be drawn.
+  'An odd record': async () => ({ list: [1, {} as number, 3].map((id) => ({ id })), total: 3 }),
   'Nothing there': async () => ({ list: [], total: 0 }),
   'First load': () => new Promise(() => {}),
   'First load failed': () => Promise.reject(new Error('lost')),

@@ -14,7 +14,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
 import { chatService } from '../../../services/chat/chatService';
@@ -29,22 +29,23 @@ const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
 const tell = (failure: unknown) =>
   tellRefusal(failure, { 'U R Not Member': 'leftThisParty' }, 'outTimeContent');
 
-function leaveChat(): void {
+function leaveChat(isHere = () => true): void {
   const { selfStore, renderStore } = createStores();
   selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
   renderStore.setChatIndex(0);
-  ui.reset(NavigationType.Message);
+  if (isHere()) ui.reset(NavigationType.Message);
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
 }
 
 async function quit(partyId: string): Promise<void> {
+  const isHere = pageInFront();
   try {
     await chatService.quitParty(partyId);
-    leaveChat();
+    leaveChat(isHere);
   } catch (failure) {
     tellRefusal(
       failure,
-      { 'U R Not Member': leaveChat, 'Party Status Wrong': 'partyOverCanQuitGroup' },
+      { 'U R Not Member': () => leaveChat(), 'Party Status Wrong': 'partyOverCanQuitGroup' },
       'outTimeContent',
     );
   }

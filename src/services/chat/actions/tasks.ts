@@ -66,7 +66,9 @@ export const taskActions = {
   },
 
   async rejectPersonalTask(chat: Submission): Promise<void> {
-    await personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId);
+    await orRefused(personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId), {
+      '403 Already Liked': () => review(chat, { isLike: Flag.yes }),
+    });
     await afterwards(review(chat, { isReject: Flag.yes }));
   },
 

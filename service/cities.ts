@@ -1,0 +1,26 @@
+/** Where members live, by degrees north and east. */
+const cities: [name: string, latitude: number, longitude: number][] = [
+  ['上海市', 31.23, 121.47],
+  ['北京市', 39.9, 116.4],
+  ['广州市', 23.13, 113.26],
+  ['深圳市', 22.54, 114.06],
+  ['杭州市', 30.27, 120.15],
+  ['苏州市', 31.3, 120.58],
+  ['南京市', 32.06, 118.8],
+  ['成都市', 30.57, 104.07],
+  ['重庆市', 29.56, 106.55],
+  ['武汉市', 30.59, 114.3],
+  ['长沙市', 28.23, 112.94],
+  ['厦门市', 24.48, 118.09],
+  ['西安市', 34.34, 108.94],
+  ['沈阳市', 41.8, 123.43],
+  ['香港', 22.32, 114.17],
+];
+
+/** The nearest of them; a degree of longitude is shorter the further it is from the equator. */
+export function cityAt(latitude: number, longitude: number): string | undefined {
+  if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) return undefined;
+  const far = ([, north, east]: (typeof cities)[number]) =>
+    Math.hypot(north - latitude, (east - longitude) * Math.cos((latitude * Math.PI) / 180));
+  return cities.toSorted((a, b) => far(a) - far(b))[0][0];
+}

@@ -1,0 +1,56 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Payload } from '../src/models/payload';
+import { type Service, startService } from './service';
+import { Device } from './testing/device';
+
+/** Has an account, has proved who she is, and is paid 80 percent. */
+const hannah = '10009';
+
+let service: Service;
+let me: Device;
+beforeEach(async () => {
+  service = await startService({ port: 0, quiet: true });
+  me = await Device.signIn(service, hannah);
+});
+afterEach(() => service.stop());
+
+const withdraw = async (ticket: number): Promise<Payload> =>
+  (await me.call('POST', '/withdraw', { ticket })).body;
+
+test('between a hundred and ten thousand yuan, once a day; what the bank refuses comes back', async () => {
+  service.control.change(hannah, { ticket: 200_000 });
+  const heard = vi.fn();
+  await me.connect({ withdraw_result: heard });
+  expect(await withdraw(1248)).toEqual({ error_message: 'Amount Error' });
+  expect(await withdraw(125_001)).toEqual({ error_message: 'Amount Limit' });
+  // Phones round a hundred yuan down to whole tickets.
+  expect(await withdraw(1249)).toEqual({ remain_ticket: 198_751 });
+  expect(await withdraw(1250)).toEqual({ error_message: 'Daily Limit' });
+
+  service.control.payouts({ user: hannah, result: 'fail' });
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledOnce());
+  expect(await withdraw(125_000)).toEqual({ remain_ticket: 75_000 });
+  service.control.clock({ by: 25 * 3_600_000 });
+  const { list } = (await me.call('GET', '/withdraw/records')).body as Payload;
+  expect(list.slice(0, 2)).toMatchObject([
+    { status: '2', result: 'paid', money: 10_000 },
+    { status: '2', result: 'fail' },
+  ]);
+});
+
+test('another account needs a code that was proved just now, and takes it', async () => {
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === hannah)!;
+  const bind = async (alipay_account: string) =>
+    (await me.call('PUT', '/withdraw/binding', { alipay_account, true_name: 'Hannah' })).body.error_message;
+  const prove = async () => {
+    await me.call('POST', '/users/captcha', { mobile, area_code, type: 3 });
+    const captcha = service.control.sms(mobile).code;
+    await me.call('POST', '/users/verify', { mobile, area_code, type: 3, captcha });
+  };
+  expect(await bind('new@corvida.example')).toBe('Verify Overtime');
+  await prove();
+  expect(await bind('not an account')).toBe('Wrong Account');
+  expect(await bind('new@corvida.example')).toBeUndefined();
+  expect(await bind('new@corvida.example')).toBeUndefined(); // the same once more, after a lost answer
+  expect(await bind('other@corvida.example')).toBe('Verify Overtime');
+});

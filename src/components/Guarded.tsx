@@ -1,0 +1,32 @@
+import { Component, type ReactNode } from 'react';
+import { CatchErrorUtil } from '../services/errorLog/CatchErrorUtil';
+
+interface Props {
+  children: ReactNode;
+  /** What is drawn: something else is tried again. */
+  item?: unknown;
+  onFailure?: () => void;
+}
+
+/**
+ * What can't be drawn is left out and written down, and takes nothing around it along: one odd record never costs a
+ * page. For each row, card and view of its own.
+ */
+export class Guarded extends Component<Props, { failed: boolean; item?: unknown }> {
+  override state = { failed: false, item: this.props.item };
+
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  static getDerivedStateFromProps({ item }: Props, state: { item?: unknown }) {
+    return item === state.item ? null : { item, failed: false };
+  }
+
+  override componentDidCatch(failure: Error): void {
+    CatchErrorUtil.saveErrorLog('Left out, could not be drawn: ', failure);
+    this.props.onFailure?.();
+  }
+
+  override render(): ReactNode {
+    return this.state.failed ? null : this.props.children;
+  }
+}
