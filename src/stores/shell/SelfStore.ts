@@ -90,6 +90,7 @@ export class SelfStore extends OwnLists {
 
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
+  /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
     const userInfo = await userApi.getOwnInfo();
     this.set({ userInfo });
@@ -100,6 +101,7 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
 
+  /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
     this.set({ userInfo: await userApi.updateUserInfo(fields) });
   }
