@@ -251,6 +251,7 @@ export class BaseApi {
     const end = performance.now() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
+      const asked = Date.now();
       let answer: HttpAnswer;
       try {
         answer = await http.request({ ...request, limit: Math.max(1, end - performance.now()) });
@@ -270,7 +271,7 @@ export class BaseApi {
         throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
-      if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
+      if (isJson) createStores().appStore.syncServeTime(serverTime(answer), asked);
       if (content && typeof content === 'object')
         Object.assign(content, { apiServerTime: serverTime(answer) });
       return content as Answer<T>;

@@ -96,6 +96,8 @@ export class AppStore {
   readonly mobileInfo = { ...device.facts(), contentVersion: config.version };
   socket: Socket | undefined = undefined;
   timeCorrect: { serveTime: number; localTime: number } | undefined = undefined;
+  /** By a clock that nobody can set. */
+  timeTold = Number.NEGATIVE_INFINITY;
   localPackage: unknown = undefined;
 
   private stopNetwork: (() => void) | undefined;
@@ -350,9 +352,22 @@ export class AppStore {
 
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The first answer of a run sets the clock: later ones, delayed by the network, would make it jump. */
-  syncServeTime(serverTime: string | null): void {
-    if (this.timeCorrect || !serverTime) return;
-    this.timeCorrect = { serveTime: Number(serverTime), localTime: Date.now() };
+  /** Nobody has had the time to set the phone's clock since the service told its own. */
+  get isTimeSure(): boolean {
+    return performance.now() - this.timeTold < config.timeSure;
+  }
+
+  /**
+   * Each answer was written between asking and hearing, `asked` being the phone's time. Where that doesn't fit what is
+   * known, the phone's clock has been set meanwhile.
+   */
+  syncServeTime(serverTime: string | null, asked: number): void {
+    if (!serverTime) return;
+    this.timeTold = performance.now();
+    const [told, heard] = [Number(serverTime), Date.now()];
+    const { serveTime, localTime } = this.timeCorrect ?? { serveTime: Number.NaN, localTime: 0 };
+    const ahead = serveTime - localTime;
+    if (ahead >= told - heard && ahead <= told - asked) return;
+    this.timeCorrect = { serveTime: told, localTime: heard };
   }
 }
