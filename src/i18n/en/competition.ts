@@ -62,7 +62,7 @@ export const competition = {
   praiseCompetitionAlertConfirmBtn: 'Like',
   praiseCompetitionAlertContent:
     'Liking videos costs diamonds. You can give multiple likes to the same video.',
-  praiseCompetitionAlertOver99Content: '单次点赞不能超过99个。',
+  praiseCompetitionAlertOver99Content: '单次点赞不能超过99个。\n99 likes at most at a time.',
   praiseCompetitionAlertTitle: 'Like Video',
   rankNumBack: '',
   rankNumFront: 'Rank Number ',

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GoldButton } from '../../components/GoldButton';
 import { LoadingLayer } from '../../components/LoadingBox';
+import { Reload } from '../../components/list/Reload';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -11,6 +12,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
+import { logout } from '../settings/logout';
 import { badges, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
 import { CardCarousel } from './CardCarousel';
@@ -31,11 +33,9 @@ async function reserveBlackCard(): Promise<void> {
 
 /** A new man chooses his membership card. */
 const BlackCardScreen = observer(function BlackCardScreen() {
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
-  const { offers, current, choose, loading } = useOffers(loadRegistrationOffers, () =>
-    ui.toast(translate('outTimeContent')),
-  );
+  const { offers, current, choose, failed, again } = useOffers(loadRegistrationOffers);
   const oneAtATime = useOneAtATime();
 
   const next = () =>
@@ -46,14 +46,12 @@ const BlackCardScreen = observer(function BlackCardScreen() {
     });
 
   return (
-    <Screen header={null}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingTop: top + 28 * W, paddingBottom: 32 * W }}
-      >
+    <Screen left={null} right={{ text: translate('logout'), onPress: logout }}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: 32 * W }}>
         <Text role="heading" style={styles.title}>
           {translate('applyMember')}
         </Text>
+        {failed && <Reload onPress={again} />}
         {offers && current && (
           <CardCarousel
             offers={offers}
@@ -87,7 +85,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
         <GoldButton text={translate('conductVIPCard')} onPress={next} />
       </View>
-      <LoadingLayer loading={loading} />
+      <LoadingLayer loading={!offers && !failed} />
     </Screen>
   );
 });

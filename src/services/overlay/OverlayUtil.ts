@@ -196,7 +196,7 @@ export const OverlayUtil = {
   async changeNicknameAgain(): Promise<void> {
     const { type } = await ui.ask({
       type: 4,
-      content: '昵称未通过审核，可以再次修改哦~',
+      content: translate('nicknameRejected'),
       cancelString: '我知道了',
       btnString: '继续修改',
     });
