@@ -10,6 +10,9 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
 type Steps = Partial<Record<ToAppStep, (stores: Stores) => unknown>>;
 
+/** Before any list tells what was sent. */
+const unsent: Steps = { [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init() };
+
 /** Lies on the phone, and must be in place before the first message comes in. */
 const stored: Steps = {
   [ToAppStep.bubbleStoreLoadMainBubble]: ({ bubbleStore }) => bubbleStore.loadMainBubble(),
@@ -19,7 +22,6 @@ const stored: Steps = {
   [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
   [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
   [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
-  [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(),
 };
 
 /** The service's. The first page can do without any of it, so nobody stays outside because it fails. */
@@ -58,7 +60,8 @@ export async function prepareSignedIn(): Promise<void> {
   worldWallNotificationStore.clearWorldWallNotifictionList();
 
   const { token } = selfStore;
-  if (!appStore.beenToAppRoute) await all(stored, (step) => step());
+  if (!appStore.beenToAppRoute)
+    for (const steps of [unsent, stored]) await all(steps, (step) => step());
   const coming = all(appStore.beenToAppRoute ? refetched : fetched, (step) =>
     untilDone(step, () => selfStore.token === token),
   );
