@@ -60,8 +60,7 @@ export async function prepareSignedIn(): Promise<void> {
   worldWallNotificationStore.clearWorldWallNotifictionList();
 
   const { token } = selfStore;
-  if (!appStore.beenToAppRoute)
-    for (const steps of [unsent, stored]) await all(steps, (step) => step());
+  if (!appStore.beenToAppRoute) for (const steps of [unsent, stored]) await all(steps, (step) => step());
   const coming = all(appStore.beenToAppRoute ? refetched : fetched, (step) =>
     untilDone(step, () => selfStore.token === token),
   );
