@@ -91,7 +91,7 @@ export const signin = {
   mask2: 'Gold Card',
   matchingRateForUsers:
     'According to a recent Corvida poll, providing detailed profile information increases match rate by 43%',
-  memberFreeShare: '免费享用\nFree for a year with your card:',
+  memberFreeShare: '免费享用',
   memberSendContent:
     '会员名额正在限量发放，请您联系客服立即进行预约。\nBlack Cards are limited. Ask the Help Center to reserve one.',
   memberSendTitle: '会员名额限量发放中',

@@ -10,13 +10,14 @@ import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { logout } from '../settings/logout';
-import { badges, privilegesOf, services } from './benefits';
+import { badges, inEnglish, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
-import { CardCarousel } from './CardCarousel';
-import { type CardType, loadRegistrationOffers } from './offers';
+import { CardCarousel, cardNames } from './CardCarousel';
+import { showBalance } from './cardTexts';
+import { type CardType, loadRegistrationOffers, type VipCardOffer } from './offers';
 import { useOffers } from './useOffers';
 
 /** The customer service sells the black card. */
@@ -62,25 +63,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
             beside={0.8}
           />
         )}
-        {current && (
-          <View style={styles.badge}>
-            <View style={styles.line} />
-            <Picture name={badges[current.type]} />
-          </View>
-        )}
-        <Text style={styles.tip}>
-          {translate('memberTip')}
-          <Text style={styles.bold}>{translate('memberFreeShare')}</Text>
-        </Text>
-        {current && <Services card={current.type} />}
-        <View style={styles.heading}>
-          <View style={styles.dash} />
-          <Text role="heading" style={styles.headingText}>
-            {translate('vipOnly')}
-          </Text>
-          <View style={styles.dash} />
-        </View>
-        {current && <Privileges card={current.type} />}
+        {current && <Benefits offer={current} />}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
         <GoldButton text={translate('conductVIPCard')} onPress={next} />
@@ -89,6 +72,41 @@ const BlackCardScreen = observer(function BlackCardScreen() {
     </Screen>
   );
 });
+
+function Benefits({ offer }: { offer: VipCardOffer }) {
+  const { type: card, money, diamonds } = offer;
+  const isChinese = inChinese();
+  return (
+    <>
+      <View style={styles.badge}>
+        <View style={styles.line} />
+        <Picture name={badges[card]} />
+      </View>
+      <Text style={styles.tip}>
+        {translate('memberTip')}
+        <Text style={styles.bold}>{translate('memberFreeShare')}</Text>
+      </Text>
+      {!isChinese && (
+        <Text style={styles.english}>
+          <Text style={styles.bold}>
+            {translate(cardNames[card])}: ￥{money}, with {showBalance(diamonds)} diamonds.
+          </Text>{' '}
+          {inEnglish.services[card]}
+        </Text>
+      )}
+      <Services card={card} />
+      <View style={styles.heading}>
+        <View style={styles.dash} />
+        <Text role="heading" style={styles.headingText}>
+          {translate('vipOnly')}
+        </Text>
+        <View style={styles.dash} />
+      </View>
+      {!isChinese && <Text style={styles.english}>{inEnglish.privilegesOf(card)}</Text>}
+      <Privileges card={card} />
+    </>
+  );
+}
 
 const Services = ({ card }: { card: CardType }) => (
   <View style={styles.services}>
@@ -135,6 +153,13 @@ const styles = StyleSheet.create({
   },
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.inkSoft },
   bold: { fontWeight: '700' },
+  english: {
+    marginBottom: 16 * W,
+    paddingHorizontal: side,
+    fontSize: type.small,
+    lineHeight: 19 * W,
+    color: colors.inkSoft,
+  },
   services: {
     flexDirection: 'row',
     flexWrap: 'wrap',
