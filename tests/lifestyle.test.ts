@@ -87,7 +87,7 @@ test('a coupon pays for the only guest, and is offered nowhere any more', async 
   expect(lists().myLifestyleList.list).toMatchObject([{ nickname: 'Leo', num: 1, paid_money: 0 }]);
 
   expect(await reserve(booking)).toBe(false);
-  expect(toasts().at(-1)).toBe('抵用券不存在\nThis coupon no longer exists.');
+  expect(toasts().at(-1)).toBe('抵用券不存在');
 });
 
 test('a card that opens asks which coupons are left', async () => {

@@ -48,7 +48,7 @@ test.each<[string, Partial<Fault>, unknown[]]>([
   ['knows no such platform', { status: 200, body: { ios: {} } }, again],
 ])('a settings file that %s: one tap tries again', async (_, fault, question) => {
   const client = await open({ answers: ['confirm'] });
-  client.config.startGate.settingsLimit = 200;
+  if (question === noConnection) client.config.startGate.settingsLimit = 200;
   service.control.faults({ path: settingsFile, ...fault });
   await client.start();
   client.config.startGate.settingsLimit = 10_000;
