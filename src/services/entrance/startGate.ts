@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { LateAnswer } from '../../api/ApiFailure';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
@@ -154,15 +155,14 @@ export const startGate = {
     const { appStore, selfStore } = createStores();
     try {
       const areaCodes = this.loadAreaCodes();
-      const login = selfStore.checkLogin().catch(async (failure) => {
+      await selfStore.checkLogin().catch(async (failure) => {
         if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
         throw failure;
       });
-      await Promise.all([areaCodes, login]);
       await PageChooseUtils.choosePageByGenderStatus();
     } catch (failure) {
-      const expired = eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
-      if (!expired && failure !== nobody) return this.retry(failure, () => this.enter(attempt + 1), attempt);
+      const hasEnded = failure instanceof LateAnswer || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
+      if (!hasEnded && failure !== nobody) return this.retry(failure, () => this.enter(attempt + 1), attempt);
       launchImage.hide();
       appStore.setLastJpushMsg(null);
       ui.open('Auth');
@@ -171,9 +171,9 @@ export const startGate = {
 
   /** The built-in code serves until the answer comes, and stays if somebody has chosen one meanwhile. */
   async loadAreaCodes(): Promise<void> {
-    const { authStore, selfStore } = createStores();
+    const { authStore } = createStores();
     const { codeArea } = authStore;
-    const isOpen = () => !selfStore.token && authStore.codeArea === codeArea;
+    const isOpen = () => authStore.codeArea === codeArea;
     const load = async () => {
       const { area_code } = await userApi.getAreaCode();
       if (isOpen()) authStore.chooseCodeArea(String(area_code));
