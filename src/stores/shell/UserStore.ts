@@ -1,6 +1,7 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { userDao } from '../../db/userDao';
 import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
@@ -63,7 +64,7 @@ export class UserStore {
   }
 
   private loadInBackground(id: string, skipDatabase: boolean): void {
-    if (Date.now() - (this.failed.get(id) ?? 0) < pause) return;
+    if (steadyNow() - (this.failed.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
@@ -81,7 +82,7 @@ export class UserStore {
     if (stored && this.checkUserBase(stored)) return stored;
     const user = await this.fetchUserInfo(id, true);
     if (user && this.checkUserBase(user)) this.failed.delete(id);
-    else this.failed.set(id, Date.now());
+    else this.failed.set(id, steadyNow());
     return user ?? stored;
   }
 
