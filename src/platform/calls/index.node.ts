@@ -76,4 +76,5 @@ export const calls: Calls = {
     };
   },
   keepAwake: () => () => {},
+  onQuit: () => () => {},
 };

@@ -11,4 +11,5 @@ export const calls: Calls = {
   connect: missing,
   ring: missing,
   keepAwake: missing,
+  onQuit: missing,
 };

@@ -161,4 +161,9 @@ export const calls: Calls = {
     const lock = navigator.wakeLock?.request('screen').catch(() => undefined);
     return () => void lock?.then((held) => held?.release());
   },
+
+  onQuit(leave) {
+    addEventListener('pagehide', leave);
+    return () => removeEventListener('pagehide', leave);
+  },
 };

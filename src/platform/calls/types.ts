@@ -67,4 +67,6 @@ export interface Calls {
   ring(tone: CallTone): () => void;
   /** The screen stays on until the answered function is called. */
   keepAwake(): () => void;
+  /** Calls `leave` when the member closes the app's page, until the answered function is called. */
+  onQuit(leave: () => void): () => void;
 }

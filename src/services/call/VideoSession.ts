@@ -111,6 +111,7 @@ export class VideoSession {
   private ticker?: ReturnType<typeof setInterval>;
   private silence = () => {};
   private letSleep = () => {};
+  private readonly stopWatching = calls.onQuit(() => this.hangUp());
 
   /** `age`: how long the call has been ringing when this phone hears of it. */
   constructor(
@@ -333,6 +334,7 @@ export class VideoSession {
     clearInterval(this.ticker);
     this.silence();
     this.letSleep();
+    this.stopWatching();
     this.localStream?.release();
     this.pc?.close();
     this.set({ isClose: true, localStream: undefined, lastVideoCallClose: { type, isActive, duration } });
