@@ -69,3 +69,8 @@ console.log(`\nCorvida is ready: ${app}`);
 console.log(
   `Sign in as ${member.nickname}: ${member.area_code} ${member.mobile}, password ${member.password}`,
 );
+console.log(
+  process.env.EXPO_PUBLIC_DEBUG === '1'
+    ? "The developer's tools are behind the button “Debug”."
+    : "With the developer's tools: EXPO_PUBLIC_DEBUG=1 npm start",
+);

@@ -4,6 +4,7 @@ import type { SocketStatus } from '../src/models/chat';
 import { decideNow } from './applications';
 import { endSignIn } from './areas/account';
 import { activate, cardsGiven, giveCards, newCard } from './areas/cards';
+import { payCommission } from './areas/invites';
 import { grantCoupon } from './areas/lifestyle';
 import { settlePayout } from './areas/payouts';
 import type { Backend, Report, Settings } from './backend';
@@ -192,6 +193,7 @@ export class Control {
   topUp(id: string, { diamonds, channel = 'bank', tips = '' }: TopUp) {
     const { info } = this.backend.member(id);
     info.diamond += diamonds;
+    payCommission(this.backend, id, diamonds);
     this.backend.post.notify(id, 'user_diamonds_arrival', { user_id: id, diamonds, channel, tips });
     return { diamond: info.diamond };
   }

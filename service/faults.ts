@@ -8,6 +8,8 @@ export interface Fault {
   delay?: number;
   /** "request": nothing happens; "answer": it happens, and nobody hears of it; "rest": the answer never ends. */
   lose?: 'request' | 'answer' | 'rest';
+  /** Nobody hears of it, and it happens so many milliseconds after the connection has gone. */
+  late?: number;
   /** For whoever runs the service in the own process: the work is done, and its answer waits for this. */
   hold?: () => Promise<unknown>;
   /** How many answers; 1 unless told. */

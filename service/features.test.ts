@@ -316,3 +316,25 @@ test('a questionnaire pays all of its money to the best matches, or gives it bac
   ]);
   expect((await author.call('GET', `/question/record?questionnaire_id=${lonely}`)).body.list).toEqual([]);
 });
+
+test('an invitation earns a part of what the friend buys, and a reward for each thing that he has done', async () => {
+  const [me, friend] = await signIn(grace, amelia);
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === amelia)!;
+  await me.call('POST', '/introduce/apply', { mobile, area_code });
+  const [{ introduce_id }] = (await me.call('GET', '/introduce/apply_list')).body.list as Payload[];
+  await friend.call('PUT', `/introduce/apply/${introduce_id}`, { result: 1 });
+
+  const before = await diamonds(me);
+  service.control.topUp(amelia, { diamonds: 1000 });
+  expect(await diamonds(me)).toBe(before + 80);
+  expect((await me.call('GET', '/introduce/apply_list')).body.total_rewards).toBe(80);
+
+  const tasks = async () =>
+    (await me.call('GET', `/introduce/receive?inviter_id=${introduce_id}`)).body.list as Payload[];
+  const take = async (id: string) => (await me.call('POST', '/introduce/doreceive', { id })).body;
+  const [signedUp, met, popular] = await tasks();
+  expect([signedUp.status, met.status, popular.status]).toEqual([1, 1, -1]);
+  expect(await take(popular.id)).toEqual({ error_message: 'Task Not Receive' });
+  expect(await take(signedUp.id)).toMatchObject({ acquisition: 100, completed: 2 });
+  expect(await take(signedUp.id)).toEqual({ error_message: 'Task Not Receive' });
+});

@@ -52,6 +52,12 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
     if (fault.status) return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 
+  server.addHook('preHandler', async ({ fault, raw }) => {
+    if (fault?.late === undefined) return;
+    raw.socket.destroy();
+    await sleep(fault.late);
+  });
+
   server.addHook('onSend', async (request, reply, payload) => {
     await request.fault?.hold?.();
     const lose = request.fault?.lose;

@@ -406,6 +406,8 @@ export interface Introduction {
   from: string;
   to: string;
   status: 0 | 1 | -1;
+  /** Diamonds that the friend has bought since. */
+  bought?: number;
   /** How often each reward has been taken. */
   taken?: Record<string, number>;
 }

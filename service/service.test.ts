@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -156,4 +157,22 @@ test('faults and trouble on the line', async () => {
   await expect(device.connect()).rejects.toThrow(/websocket error/);
   control.sockets(yueran, 'accept');
   await vi.waitFor(() => expect(socket.connected).toBe(true), 5000);
+});
+
+test('it starts in plain Node.js, where nothing of the phone can be loaded', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'service-'));
+  const script = join(import.meta.dirname, 'index.ts');
+  const alone = spawn(process.execPath, ['--import', import.meta.resolve('tsx'), script], {
+    cwd: folder,
+    env: { ...process.env, SERVICE_PORT: '0' },
+  });
+  const said = await new Promise<string>((resolve) => {
+    alone.stdout.once('data', (text) => resolve(String(text)));
+    alone.stderr.once('data', (text) => resolve(String(text)));
+  });
+  const ended = new Promise((done) => alone.once('exit', done));
+  alone.kill();
+  await ended;
+  rmSync(folder, { recursive: true });
+  expect(said).toContain('The local service answers');
 });

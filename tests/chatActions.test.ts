@@ -94,8 +94,7 @@ test('a red packet in a club: paid once, shown once, opened once', async () => {
   await expect(a.actions.sendPacket(packet)).rejects.toThrow('Diamond Not Enough');
   expect([a.stores.selfStore.userInfo!.diamond, packets(rooms[0]).length]).toEqual([diamond, before[0]]);
 
-  await a.actions.sendPacket(packet);
-  expect(a.stores.selfStore.userInfo!.diamond).toBe(diamond - 100);
+  expect(await a.actions.sendPacket(packet)).toMatchObject({ remain_diamond: diamond - 100 });
   await vi.waitFor(() => expect(packets(rooms[1])).toHaveLength(before[1] + 1));
   const [given, got] = rooms.map((room) => packets(room).at(-1)!);
   expect(got.id).toBe(given.id);

@@ -70,6 +70,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const { opened } = await import('../src/platform/link/index.node');
   const { config } = await import('../src/core/config');
   const { eventConfig } = await import('../src/core/eventConfig');
+  Object.assign(config.payment, { firstPause: 20, longestPause: 50, patience: 400, news: 300 });
   installLanguageReaction();
   installApp();
 
@@ -115,6 +116,9 @@ export async function newClient(service: Service, { folder, answers, views = {},
 
     /** The next such request never reaches the service. */
     lostRequest: (route: string) => spoil(service, route, { lose: 'request' }),
+
+    /** The next such request arrives when the phone has given it up. */
+    lateRequest: (route: string) => spoil(service, route, { late: 150 }),
 
     /**
      * Goes away while the answer to `route` is out: the phone ends the app, unless `leave` says what else happens.

@@ -212,3 +212,16 @@ test('an application is kept on the phone with its replies, known to it or not',
   await kept.emptyMsg();
   expect(shown()).toEqual([]);
 });
+
+test('a game opens its page for whoever is still in the room', async () => {
+  const member = await phoneOf(leo);
+  const { startGame } = await import('../src/screens/clubroom/room/truthOrDare');
+  const { id } = member.stores.selfStore.joinClubList.find(({ name }) => name === 'Night Kitchen')!;
+  const before = member.seen.length;
+  const opened = () => member.seen.slice(before);
+
+  await member.leftMeanwhile('GET /club_adventure_game/now', () => startGame(id), member.moveOn);
+  expect(opened()).toEqual([]);
+  await startGame(id);
+  expect(opened()).toEqual([['open', 'StartClubGameScreen', { clubId: id }]]);
+});

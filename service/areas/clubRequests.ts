@@ -7,10 +7,13 @@ import type { Club, ClubRequest } from '../records';
 import { missing, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { addressOf } from './files';
+import { broughtBy } from './invites';
 import { page } from './page';
 
 /** Applications to clubs and invitations into them; both wait in the same list. */
 
+/** Each friend that a member has brought here allows one club more. */
+const freeClubs = 8;
 const mostClubs = 20;
 const mostMembers = 200;
 const lifetime = 7 * 86_400;
@@ -23,6 +26,7 @@ function obstacle(backend: Backend, club: Club, member: Member): string | undefi
   if (club.gender_limit !== 3 && club.gender_limit !== member.info.gender) return 'Gender Limit';
   if (Object.keys(club.members).length >= mostMembers) return 'User Num Limit';
   if (joined >= mostClubs) return 'Max Club Num';
+  if (joined >= freeClubs + broughtBy(backend, member.id).length) return 'Club Num Limit';
   return undefined;
 }
 

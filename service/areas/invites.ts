@@ -10,9 +10,9 @@ import { page } from './page';
 
 /** A member may say that it brought another one here; both profit when the other one agrees. */
 
-/** Diamonds for a friend who came, and for each one whom that friend brought in turn. */
-const reward = 50;
-const secondReward = 10;
+/** Percent of what a friend buys, and of what that friend's friends buy. */
+const share = 8;
+const secondShare = 2;
 
 const person = (backend: Backend, id: string) => {
   const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
@@ -45,9 +45,6 @@ export const answer: Handler = ({ backend, me, params, body }) => {
     if (known.some(({ to }) => to === me.id)) throw new Refusal('User Already Has Introducer');
     if (known.some(({ from, to }) => from === me.id && to === found.from))
       throw new Refusal('Introducer Can Not Be Two-way');
-    refund(backend, backend.member(found.from), reward, 'back_diamond');
-    const first = known.find(({ to }) => to === found.from);
-    if (first) refund(backend, backend.member(first.from), secondReward, 'back_diamond');
   }
   found.status = result === 1 ? 1 : -1;
   tellRewards(backend, found.from);
@@ -55,11 +52,27 @@ export const answer: Handler = ({ backend, me, params, body }) => {
   backend.post.notify(found.from, 'introduce_apply_result', told);
 };
 
-const broughtBy = (backend: Backend, id: string) => agreed(backend).filter(({ from }) => from === id);
+export const broughtBy = (backend: Backend, id: string) => agreed(backend).filter(({ from }) => from === id);
+
+const part = ({ bought = 0 }: Introduction, percent: number): number => Math.floor((bought * percent) / 100);
 
 /** What one introduction has earned so far. */
-const commission = (backend: Backend, { status, to }: Introduction) =>
-  status === 1 ? reward + secondReward * broughtBy(backend, to).length : 0;
+const commission = (backend: Backend, found: Introduction) =>
+  found.status === 1
+    ? broughtBy(backend, found.to).reduce((sum, one) => sum + part(one, secondShare), part(found, share))
+    : 0;
+
+/** Somebody has bought diamonds: those who brought him here, and who brought them, receive a part. */
+export function payCommission(backend: Backend, buyer: string, diamonds: number): void {
+  const first = agreed(backend).find(({ to }) => to === buyer);
+  if (!first) return;
+  const second = agreed(backend).find(({ to }) => to === first.from);
+  const before = [part(first, share), part(first, secondShare)];
+  first.bought = (first.bought ?? 0) + diamonds;
+  const give = (id: string, amount: number) => refund(backend, backend.member(id), amount, 'back_diamond');
+  give(first.from, part(first, share) - before[0]);
+  if (second) give(second.from, part(first, secondShare) - before[1]);
+}
 
 export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
   const mine = backend.state.introductions.filter(({ from }) => from === me.id);
@@ -84,9 +97,9 @@ export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backe
   if (!found) throw missing('Introduction');
   const theirs = page(broughtBy(backend, found.to), query).list;
   return {
-    list: theirs.map(({ to }) => ({ user: person(backend, to), rewards: secondReward })),
+    list: theirs.map((one) => ({ user: person(backend, one.to), rewards: part(one, secondShare) })),
     user: person(backend, found.to),
-    rewards: reward,
+    rewards: part(found, share),
     total_rewards: commission(backend, found),
   };
 };

@@ -13,6 +13,7 @@ import { timeText } from '../zone';
 import { prices } from './app';
 import { competition, standingOf } from './competitions';
 import { worthOf } from './gifts';
+import { payCommission } from './invites';
 import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 import { paidOut } from './payouts';
@@ -112,6 +113,7 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   if (!order.diamonds) return order;
   member.info.diamond += order.diamonds;
   order.remain_diamond = member.info.diamond;
+  payCommission(backend, member.id, order.diamonds);
   if (order.card) grantCard(backend, member, order.card);
   backend.post.notify(member.id, 'user_diamonds_arrival', {
     user_id: member.id,

@@ -96,7 +96,13 @@ export function seedRest(backend: Backend): void {
     [9, 20],
     [4, 1],
   ].forEach(([from, to]) => {
-    state.introductions.push({ id: String(store.newId()), from: idOf(from), to: idOf(to), status: 1 });
+    state.introductions.push({
+      id: String(store.newId()),
+      from: idOf(from),
+      to: idOf(to),
+      status: 1,
+      bought: 300,
+    });
   });
 
   for (const [days, ticket, money] of [

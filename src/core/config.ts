@@ -80,6 +80,12 @@ export const config = {
   startGate: { settingsLimit: 10_000, areaCodeLimit: 2000, launchImageTime: 1000 },
   /** Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. */
   fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000 },
+  /**
+   * Milliseconds, for a payment without an answer: the pauses between looks at the service's records, how long after
+   * its sending a slow request may still arrive, how long news may take after a start, and how long a payment that
+   * wasn't found is remembered.
+   */
+  payment: { firstPause: 1000, longestPause: 8000, patience: 40_000, news: 8000, remembered: 86_400_000 },
   imgSize,
   vibration: { interval: 1500, duration: 500 },
   /** After this long an unanswered call is given up, and no longer offered. */

@@ -22,6 +22,7 @@ const leading = [
   'screens/shell/',
   'services/entrance/',
   'services/registration/',
+  'services/spending/journal.ts',
   'services/wallet/pay.ts',
 ];
 

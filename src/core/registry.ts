@@ -122,4 +122,5 @@ export interface Stores {
 
 const stores = {} as Stores;
 
+/** Hands out the stores that `boot.ts` has built; it creates none. */
 export const createStores = (): Stores => stores;

@@ -1,5 +1,5 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
@@ -7,8 +7,10 @@ import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
 
-/** The address that `npm test` builds the browser bundle for. Each file's app is told another one. */
-const builtFor = 'http://localhost:18082';
+/** `APP=http://localhost:8081`: what `npm start` serves is tried, as it is now, in place of the last build. */
+const running = process.env.APP;
+/** The service's address in that code. Each file's app is told another one. */
+const builtFor = `http://localhost:${running ? (process.env.SERVICE_PORT ?? 8082) : 18082}`;
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
@@ -25,16 +27,26 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
+const told = (code: string) => code.replaceAll(builtFor, `http://localhost:${servicePort}`);
+
 const files = new Map<string, Buffer | string>();
 function contentOf(file: string): Buffer | string {
-  const content = file.endsWith('.js')
-    ? readFileSync(file, 'utf8').replaceAll(builtFor, `http://localhost:${servicePort}`)
-    : readFileSync(file);
+  const content = file.endsWith('.js') ? told(readFileSync(file, 'utf8')) : readFileSync(file);
   files.set(file, content);
   return content;
 }
 
+async function passOn(url: string, response: ServerResponse): Promise<void> {
+  const answer = await fetch(running + url);
+  const type = answer.headers.get('content-type') ?? '';
+  response.writeHead(answer.status, { 'Content-Type': type });
+  response.end(
+    type.includes('javascript') ? told(await answer.text()) : Buffer.from(await answer.arrayBuffer()),
+  );
+}
+
 const pages = createServer((request, response) => {
+  if (running) return passOn(request.url!, response);
   const asked = join(bundle, decodeURIComponent(new URL(request.url!, app).pathname));
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
   response.writeHead(200, { 'Content-Type': types[extname(file)] ?? 'application/octet-stream' });

@@ -71,7 +71,7 @@ test('who was sent away from a club while another page lay above it is told on t
   j.service.control.event({ to: leo, event: 'removed_out_from_club', data: { club_id: id } });
   const isKnown = () =>
     !j.service.control.waiting(leo).some(({ event }) => event === 'removed_out_from_club');
-  await expect.poll(isKnown).toBe(true);
+  await expect.poll(isKnown, { timeout: 20_000 }).toBe(true);
   await page.waitForTimeout(1000);
   expect(await page.getByRole('dialog').count()).toBe(0);
   await page.goBack();

@@ -9,7 +9,8 @@ const patience = 15_000;
 /** Longer than a tap takes, so that a double tap is none. */
 const tap = 30;
 
-type Name = string | RegExp;
+/** What it says, or itself. */
+type Name = string | RegExp | View;
 
 /** What a member does with a phone, and sees on it. */
 export class Hands {
@@ -18,7 +19,7 @@ export class Hands {
   // ── Eyes ──────────────────────────────────────────────────────────────────────────────────────────────────
 
   /** What is drawn and may be read, from the back to the front. */
-  seen(): View[] {
+  readonly seen = (): View[] => {
     const { window } = this.phone;
     const found: View[] = [];
     const visit = (view: View, outer?: Place) => {
@@ -31,7 +32,7 @@ export class Hands {
     window.arrange();
     for (const root of window.roots) visit(root);
     return found;
-  }
+  };
 
   private isInside({ x, y, width, height }: Frame): boolean {
     const { size } = this.phone.window;
@@ -52,8 +53,10 @@ export class Hands {
   controls = (): View[] => this.seen().filter((view) => roles.test(roleOf(view)) || isField(view));
 
   private find(name: Name): View | undefined {
-    const matches = (view: View) =>
-      typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view));
+    const matches = (view: View) => {
+      if (typeof name === 'string') return nameOf(view) === name;
+      return 'own' in name ? name.own === view.own : name.test(nameOf(view));
+    };
     return this.controls().findLast(matches);
   }
 
@@ -68,7 +71,7 @@ export class Hands {
     }
   }
 
-  see = (words: Name): Promise<unknown> =>
+  see = (words: string | RegExp): Promise<unknown> =>
     this.until(`"${words}"`, () =>
       typeof words === 'string' ? this.read().includes(words) : words.test(this.read()),
     );
@@ -137,13 +140,13 @@ export class Hands {
   /** Scrolls to a control, and puts the keyboard away when it lies over it. */
   private async reach(name: Name): Promise<View> {
     const { keyboard, window } = this.phone;
-    const view = await this.until(`The control "${name}"`, () => this.find(name));
+    const view = await this.until(`The control "${told(name)}"`, () => this.find(name));
     if (!this.met(view).isFree) {
       scrollIntoSight(window, view, keyboard.top);
       if (this.met(view).centre >= keyboard.top) keyboard.blur();
       await wait(2 * tap); // a page that still moves takes a touch for a stop
     }
-    return this.until(`A way to "${name}"`, () => {
+    return this.until(`A way to "${told(name)}"`, () => {
       const now = this.find(name);
       return now && this.met(now).isFree && now;
     });
@@ -182,6 +185,8 @@ const roles = /^(button|link|tab|menuitem|switch|radio|checkbox|togglebutton|ima
 const roleOf = ({ props }: View) => String(props.role ?? props.accessibilityRole ?? '');
 export const nameOf = (view: View): string =>
   String(view.props.accessibilityLabel ?? (wordsOf(view) || (view.props.placeholder ?? '')));
+
+const told = (name: Name) => (typeof name === 'object' && 'own' in name ? nameOf(name) : String(name));
 
 const isHidden = ({ name, props }: View) =>
   props.display === 'none' ||

@@ -1,8 +1,9 @@
-import { mkdtempSync, readdirSync, readFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { format, types } from 'node:util';
 import vm from 'node:vm';
+import { encode } from 'jpeg-js';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
 import { Keyboard } from './native/keyboard';
@@ -82,9 +83,13 @@ export class Phone {
     this.keyboard = new Keyboard(this);
   }
 
+  /** How often the app has started. */
+  starts = 0;
+
   /** Starts the app, or starts it again: what is stored on the phone stays. */
   start(): void {
     this.app?.end();
+    this.starts += 1;
     this.window.clear();
     this.app = new App(this);
   }
@@ -107,6 +112,13 @@ export class Phone {
   /** What some module of the app exports by that name. */
   exported<Thing>(name: string): Thing {
     return this.app!.exported(name) as Thing;
+  }
+
+  /** A new picture lies in the album. */
+  takePicture(width: number, height: number): void {
+    const path = join(this.home, `picture-${this.album.length}.jpg`);
+    writeFileSync(path, encode({ width, height, data: Buffer.alloc(width * height * 4, 0x80) }, 80).data);
+    this.album.unshift(path);
   }
 
   /** A push that somebody else than Expo sent is touched. */
@@ -132,6 +144,13 @@ export class Phone {
 
 /** What the app offers to the native side. */
 type Callable = Record<string, (...args: unknown[]) => void>;
+
+/** The one view whose library still asks the native side what it takes. */
+const callView = {
+  NativeProps: { streamURL: 'String', mirror: 'boolean', objectFit: 'String', zOrder: 'number' },
+  Commands: {},
+  Constants: {},
+};
 
 interface Module {
   exports: Record<string, unknown>;
@@ -162,8 +181,11 @@ class App {
       },
     });
     const native = toolkit(phone);
-    const { scope, tap } = expo(phone);
-    this.stop = native.end;
+    const { scope, tap, end } = expo(phone);
+    this.stop = () => {
+      native.end();
+      end();
+    };
     this.tapPush = tap;
     Object.assign(this.scope, this.clock(), {
       expo: scope,
@@ -183,7 +205,7 @@ class App {
         phone.complain(failure);
         return true;
       },
-      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstants: () => ({ RTCVideoView: callView }),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({
         NativeProps: {},
         Commands: {},

@@ -13,6 +13,7 @@ import { onAppState, onPush } from './appState';
 import { installArrivals } from './arrivals';
 import { installCodeUpdates } from './codeUpdates';
 import { installNewWidth } from './newWidth';
+import { installPayments } from './payments';
 import { installSessionReactions } from './sessionReactions';
 
 /** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
@@ -20,6 +21,7 @@ export function installApp(): void {
   const { appStore, bubbleStore } = createStores();
   installSessionReactions();
   installArrivals();
+  installPayments();
   installCodeUpdates();
   installNewWidth();
   audioSession.begin().catch(() => {});

@@ -1,3 +1,4 @@
+import { openMedia } from './openMedia';
 import { ring } from './tones.web';
 import type { CallDescription, CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
 
@@ -10,19 +11,6 @@ const look = (front: boolean): MediaTrackConstraints => ({
 });
 
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
-
-/** One question to the member for both. Where one of them fails, the other is still worth having. */
-async function cameraAndMicrophone(front: boolean): Promise<MediaStream> {
-  const video = look(front);
-  try {
-    return await open({ audio: true, video });
-  } catch {
-    const parts = await Promise.allSettled([open({ audio: true }), open({ video })]);
-    return new MediaStream(
-      parts.flatMap((part) => (part.status === 'fulfilled' ? part.value.getTracks() : [])),
-    );
-  }
-}
 
 export class WebStream implements CallStream {
   /** What carries the pictures to the other side. */
@@ -153,7 +141,10 @@ export const calls: Calls = {
   // A page that came over an unsafe connection gets neither camera nor microphone.
   available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
 
-  getLocalStream: async (front) => new WebStream(await cameraAndMicrophone(front), front),
+  async getLocalStream(front) {
+    const opened = await openMedia(open, look(front));
+    return new WebStream(new MediaStream(opened.flatMap((media) => media.getTracks())), front);
+  },
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,
 

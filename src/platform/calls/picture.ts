@@ -5,4 +5,6 @@ export interface CallPictureProps {
   stream: CallStream;
   /** The own face is shown as in a mirror. */
   mirrored: boolean;
+  /** It lies on another picture. Android draws both below the app, and has to be told which comes first. */
+  above?: boolean;
 }

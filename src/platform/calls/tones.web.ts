@@ -1,21 +1,5 @@
+import { tones } from './notes';
 import type { CallTone } from './types';
-
-/** When each note begins, how long it sounds and how high it is; the whole comes again after `every` seconds. */
-const tones: Record<
-  CallTone,
-  { every: number; volume: number; notes: [at: number, seconds: number, hertz: number][] }
-> = {
-  ringtone: {
-    every: 2.4,
-    volume: 0.16,
-    notes: [0, 0.7].flatMap((at) => [
-      [at, 0.5, 659],
-      [at + 0.14, 0.5, 784],
-      [at + 0.28, 0.7, 988],
-    ]),
-  },
-  ringback: { every: 4, volume: 0.06, notes: [[0, 1, 440]] },
-};
 
 /** Plays a tone again and again. A browser that the member hasn't touched yet stays silent. */
 export function ring(tone: CallTone): () => void {

@@ -18,7 +18,8 @@ import { translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { paying } from '../../services/wallet/paying';
+import { bets } from '../../services/spending/games';
+import { spend } from '../../services/spending/spend';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalRulesPanel } from './AnimalRulesPanel';
@@ -66,7 +67,7 @@ export default observer(function AnimalsGameMainScreen() {
       const answer = await animalsGameApi.getAnimalsGameDetail();
       setDetail(answer);
       if (answer.win_string) setResult(answer.win_string);
-      selfStore.updateDiamonds(answer.userdiamonds);
+      selfStore.takeBalance(answer);
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
       if (failure.status !== 403) tellRefusal(failure, {}, 'connectTimedout');
@@ -111,14 +112,15 @@ export default observer(function AnimalsGameMainScreen() {
 
   const bet = async () => {
     wheels.current?.finish();
-    try {
-      await paying(betPrice, () => animalsGameApi.bet({ note_detail: betOf(picked.current) }));
-    } catch (failure) {
-      if (!(failure instanceof ApiFailure) || failure.status !== 400)
-        return void tellRefusal(failure, refusals);
-      ui.toast(translate('ActionFailed'));
-      return void spin(helpMeSelect);
-    }
+    const { paid } = await spend(bets, [betOf(picked.current)], betPrice, {
+      refusals,
+      otherwise({ status }) {
+        if (status !== 400) return;
+        ui.toast(translate('ActionFailed'));
+        spin(helpMeSelect);
+      },
+    });
+    if (!paid) return;
     getGameDetail();
     const done = screen.open(
       () => <Picture name="bet_successful" width={173 * W} label={translate('betSuccessfully')} />,
@@ -142,15 +144,14 @@ export default observer(function AnimalsGameMainScreen() {
       modal: true,
     });
     if (type !== 'confirm') return;
-    const bets = Array.from({ length: left }, () => betOf(randomPick()));
-    try {
-      await paying(betPrice * bets.length, () => animalsGameApi.oneKeybet({ note_detail_arr: bets }));
-    } catch (failure) {
-      const isRefused = failure instanceof ApiFailure && failure.status === 403;
-      return void tellRefusal(failure, refusals, isRefused ? undefined : 'connectTimedout');
-    }
+    const notes = Array.from({ length: left }, () => betOf(randomPick()));
+    const { paid } = await spend(bets, notes, betPrice * notes.length, {
+      refusals,
+      otherwise: ({ status }) => status !== 403 && ui.toast(translate('connectTimedout')),
+    });
+    if (!paid) return;
     getGameDetail();
-    await screen.open((close) => <OneKeyBetResultDialog data={bets} onBackCallBack={close} />, {
+    await screen.open((close) => <OneKeyBetResultDialog data={notes} onBackCallBack={close} />, {
       kind: 'pop',
       modal: true,
       backdrop: 0.5,

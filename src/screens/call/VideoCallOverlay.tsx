@@ -164,7 +164,7 @@ function SmallWindow({ shown }: { shown?: Shown }) {
 
 const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
   shown ? (
-    <CallPicture {...shown} />
+    <CallPicture {...shown} above={isSmall} />
   ) : (
     <LocalPicture
       name={isSmall ? 'video_call_default_min_bg' : 'video_call_default_bg'}

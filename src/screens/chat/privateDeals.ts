@@ -10,7 +10,9 @@ import { GiftBoxLevel } from '../../models/gift/Gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { reward } from '../../services/spending/rewards';
+import { spend } from '../../services/spending/spend';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
@@ -76,7 +78,7 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
 }
 
 /** A proof that was rewarded already shows it. */
-const tellRefused = (failure: unknown) => tellRefusal(failure, { 'Already Liked': () => {} });
+const refusals: Refusals = { 'Already Liked': () => {} };
 
 /** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
 export function privateDeals(userId: string) {
@@ -90,7 +92,9 @@ export function privateDeals(userId: string) {
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
-    if (flag) await once(() => chatService.likePersonalTask(chat, flag).catch(tellRefused));
+    const { submitId, reward: price = 0 } = chat.content.personalTaskSubmit!;
+    const wish = { submitId, userId: chat.target, chat };
+    if (flag) await once(() => spend(reward, { ...wish, flag }, price, { refusals }));
   };
   const call = () => once(() => callPeer(userId));
 
@@ -116,7 +120,10 @@ export function privateDeals(userId: string) {
         translate('rejectPersonalTaskAlertContent'),
         'confirm',
       );
-      if (confirmed) await once(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
+      if (confirmed) {
+        const tellRefused = (failure: unknown) => tellRefusal(failure, refusals);
+        await once(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
+      }
     },
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
     async sendWebRtc(chat) {

@@ -7,7 +7,7 @@ import { Gender } from '../../models/user';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** A phrase that the app doesn't know says more than nothing. */
-function plainly({ status, message }: ApiFailure): void {
+export function plainly({ status, message }: ApiFailure): void {
   if (status === 403) ui.toast(message);
   else ui.toast(translate(status === 404 ? 'noClubMatched2' : 'outTimeContent'));
 }

@@ -15,7 +15,8 @@ import { FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { missionLike } from '../../services/spending/likes';
+import { spend } from '../../services/spending/spend';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
@@ -54,26 +55,31 @@ function look({ content_type, file_url }: FinishedMission): void {
   else ui.open('AlbumPreview', { imageArr: [{ url: file_url }], index: 0, thumbSize });
 }
 
-async function reward(mission: FinishedMission): Promise<void> {
+async function reward({ id }: FinishedMission, userId: string): Promise<void> {
   const { finishedMissonStore: store, appStore } = createStores();
-  if (!store.confirmNotShowAgain) {
-    const { type, notShowAgain } = await ui.ask({
-      type: 6,
-      title: translate('rewardIcebreaker'),
-      content: translate('rewardThisIcebreaker'),
-      diamonds: appStore.backendConfig?.club_task_praise_diamond,
-      notShowAgain: true,
-      cancelString: translate('cancel'),
-      btnString: translate('reward'),
-    });
-    if (type !== 'confirm') return;
-    store.setConfirmNotShowAgain(notShowAgain);
-  }
-  await store.like(mission).catch((failure) => void tellRefusal(failure, {}, 'outTimeContent'));
+  const price = Number(appStore.backendConfig?.club_task_praise_diamond);
+  const { paid, answer } = await spend(missionLike, { id, userId }, price, {
+    question: {
+      isOff: async () => store.confirmNotShowAgain,
+      switchOff: async () => store.setConfirmNotShowAgain(true),
+      dialog: {
+        type: 6,
+        title: translate('rewardIcebreaker'),
+        content: translate('rewardThisIcebreaker'),
+        diamonds: price,
+        notShowAgain: true,
+        cancelString: translate('cancel'),
+        btnString: translate('reward'),
+      },
+    },
+    otherwise: 'outTimeContent',
+  });
+  if (paid) store.addLike(id, answer?.thumbsnum);
 }
 
 const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
   const { content_type, file_url, thumbnail, title, created_time, thumbs_status, thumbsnum } = mission;
+  const { finishedMissonStore: store } = createStores();
   const alone = useOneAtATime();
   const isFilm = Number(content_type) === FileType.Video;
   const isLiked = isYes(thumbs_status);
@@ -95,7 +101,11 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
           <Text style={styles.date}>{TimeUtils.getMissionTime(created_time)}</Text>
         </View>
       </Tap>
-      <Tap label={translate('reward')} onPress={() => alone(() => reward(mission))} style={styles.like}>
+      <Tap
+        label={translate('reward')}
+        onPress={() => alone(() => reward(mission, store.missions.question))}
+        style={styles.like}
+      >
         <Picture name={isLiked ? 'fiinishedMissonlikedIcon' : 'fiinishedMissonlikeIcon'} />
         {thumbsnum > 0 && <Text style={[styles.count, isLiked && styles.liked]}>{thumbsnum}</Text>}
       </Tap>

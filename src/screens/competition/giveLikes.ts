@@ -1,14 +1,13 @@
-import type { ApiFailure } from '../../api/ApiFailure';
-import { competitionLikeApi } from '../../api/competitionLikeApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { pageInFront, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { paying } from '../../services/wallet/paying';
+import type { Refusals } from '../../services/refusal/tellRefusal';
+import { entryLikes } from '../../services/spending/likes';
+import { spend } from '../../services/spending/spend';
 
 /** The price while the service hasn't told one. */
 const unknownPrice = 10;
@@ -24,38 +23,27 @@ const refusals: Refusals = {
 const priceOf = (likes: number) =>
   likes * Number(createStores().appStore.backendConfig?.competition_like_prices ?? unknownPrice);
 
-/** Asks what it costs, until the member wants to hear it no more. */
-async function agreed(likes: number): Promise<boolean> {
-  const isHere = pageInFront();
-  if (await kept.likesEntriesUnasked().get()) return true;
-  if (!isHere()) return false;
-  const { type, notShowAgain } = await ui.ask({
-    type: 6,
-    title: translate('praiseCompetitionAlertTitle'),
-    content: translate('praiseCompetitionAlertContent'),
-    diamonds: priceOf(likes),
-    notShowAgain: true,
-    cancelString: translate('cancel'),
-    btnString: translate('praiseCompetitionAlertConfirmBtn'),
-  });
-  if (type !== 'confirm') return false;
-  if (notShowAgain) await kept.likesEntriesUnasked().set(true);
-  return true;
-}
-
 /** Buys likes for an entry. True when they were paid; otherwise the member knows why not. */
-export async function giveLikes(submitId: Id, likes: number, privately: boolean): Promise<boolean> {
-  if (!(await agreed(likes))) return false;
-  try {
-    const flag = privately ? Flag.no : Flag.yes;
-    const answer = await paying(priceOf(likes), () => competitionLikeApi.praiseSubmit(submitId, likes, flag));
-    if (answer) createStores().selfStore.updateDiamonds(answer.remain_diamond);
-  } catch (failure) {
-    tellRefusal(failure, refusals, ({ status }: ApiFailure) =>
-      ui.toast(translate(status === 403 ? 'likeFailed' : 'outTimeContent')),
-    );
-    return false;
-  }
-  ui.toast(translate('rewarded').trim(), 'success');
-  return true;
+export async function giveLikes(submitId: Id, num: number, privately: boolean): Promise<boolean> {
+  const price = priceOf(num);
+  const wish = { submitId, num, flag: privately ? Flag.no : Flag.yes };
+  const { paid } = await spend(entryLikes, wish, price, {
+    question: {
+      isOff: async () => Boolean(await kept.likesEntriesUnasked().get()),
+      switchOff: () => kept.likesEntriesUnasked().set(true),
+      dialog: {
+        type: 6,
+        title: translate('praiseCompetitionAlertTitle'),
+        content: translate('praiseCompetitionAlertContent'),
+        diamonds: price,
+        notShowAgain: true,
+        cancelString: translate('cancel'),
+        btnString: translate('praiseCompetitionAlertConfirmBtn'),
+      },
+    },
+    refusals,
+    otherwise: ({ status }) => ui.toast(translate(status === 403 ? 'likeFailed' : 'outTimeContent')),
+  });
+  if (paid) ui.toast(translate('rewarded').trim(), 'success');
+  return paid;
 }

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { ApiFailure } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { userApi } from '../../api/userApi';
 import { Screen } from '../../components/screen/Screen';
@@ -7,6 +8,7 @@ import { useLoading } from '../../components/useLoading';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -28,6 +30,18 @@ async function choosePhoto(): Promise<string | undefined> {
   return (await PhotoPluginBridge.selectImage(1, 828, 100))[0];
 }
 
+/** Once for each picture, however often it has to be sent. Without an answer, the sending shows whether it was paid. */
+async function payForPicture(): Promise<void> {
+  const isDue = kept.isPictureDue();
+  if (await isDue.get()) return;
+  try {
+    await userApi.reduceDiamondBeforeChangeAvatar();
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure && failure.unanswered)) throw failure;
+  }
+  await isDue.set(true);
+}
+
 /** The own face, over the whole page, and a new one. */
 export default observer(function Avatar() {
   const screen = useScreen();
@@ -38,8 +52,9 @@ export default observer(function Avatar() {
   const replace = (photo: string) =>
     loading(async () => {
       try {
-        await userApi.reduceDiamondBeforeChangeAvatar();
+        await payForPicture();
         await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
+        await kept.isPictureDue().set(false);
       } catch (failure) {
         const tellShort = () => {
           ui.toast(translate('insufficientDiamonds'));

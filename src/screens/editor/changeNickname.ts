@@ -3,7 +3,9 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { nicknameChance } from '../../services/spending/own';
+import { spend } from '../../services/spending/spend';
 import { isNickname, isReserved } from './fields';
 
 /** True when the member has a chance left, or has bought one. */
@@ -23,20 +25,32 @@ async function hasChance(): Promise<boolean> {
     });
     return type === 'confirm';
   }
-  const { type } = await ui.ask({
-    type: 6,
-    showCheckBox: false,
-    title: translate('editNickname'),
-    content: translate('editNeedPayDescribe'),
-    diamonds,
-    btnString: translate('confirmTheModification'),
-    cancelString: translate('cancel'),
+  const { paid } = await spend(nicknameChance, {}, Number(diamonds), {
+    question: {
+      dialog: {
+        type: 6,
+        showCheckBox: false,
+        title: translate('editNickname'),
+        content: translate('editNeedPayDescribe'),
+        diamonds,
+        btnString: translate('confirmTheModification'),
+        cancelString: translate('cancel'),
+      },
+    },
+    refusals,
   });
-  if (type !== 'confirm') return false;
-  const bought = await userApi.buyChangeNicknameTime();
-  createStores().selfStore.updateDiamonds(bought.remain_diamond);
-  return Number(bought.num) > 0;
+  return paid;
 }
+
+const refusals: Refusals = {
+  'Diamond Not Enough': () => {
+    ui.toast(translate('InsufficientBalance'));
+    OverlayUtil.showPay();
+  },
+  'User Nickname Too Long': 'nickname16Words',
+  'User Nickname Invalid': 'nicknameSupport',
+  403: 'profileChecking',
+};
 
 /** True when the new name has gone to be looked at. */
 export async function changeNickname(nickname: string): Promise<boolean> {
@@ -50,15 +64,6 @@ export async function changeNickname(nickname: string): Promise<boolean> {
       ui.toast(translate('profileSubmitted'), 'success');
       return true;
     } catch (failure) {
-      const refusals = {
-        'Diamond Not Enough': () => {
-          ui.toast(translate('InsufficientBalance'));
-          OverlayUtil.showPay();
-        },
-        'User Nickname Too Long': 'nickname16Words',
-        'User Nickname Invalid': 'nicknameSupport',
-        403: 'profileChecking',
-      } as const;
       tellRefusal(failure, refusals);
     }
   return false;

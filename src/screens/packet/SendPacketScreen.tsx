@@ -11,6 +11,8 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
+import { isChecking } from '../../services/spending/journal';
+import { packet } from '../../services/spending/packets';
 import { kinds, limitsOf, mostMoney, warningsOf, worthOf } from './limits';
 import { PunishCountSelector } from './PunishCountSelector';
 import { sendPacket } from './sendPacket';
@@ -155,8 +157,8 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         </>
       )}
       <Button
-        text={translate(kinds[params.type].button)}
-        disabled={!ready}
+        text={translate(isChecking(packet) ? 'checkingPayment' : kinds[params.type].button)}
+        disabled={!ready || isChecking(packet)}
         onPress={send}
         style={styles.send}
       />

@@ -3,10 +3,9 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
-import { chatService } from '../../services/chat/chatService';
-import { underLoading } from '../../services/overlay/underLoading';
-import { type Refusals, shortBalance, tellRefusal } from '../../services/refusal/tellRefusal';
-import { paying } from '../../services/wallet/paying';
+import { type Refusals, shortBalance } from '../../services/refusal/tellRefusal';
+import { packet } from '../../services/spending/packets';
+import { spend } from '../../services/spending/spend';
 import { worthOf } from './limits';
 import type { PacketParams } from './SendPacketScreen';
 
@@ -43,18 +42,16 @@ const refusals: Refusals = {
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
   ui.hideKeyboard();
   const price = worthOf(Number(form.money), createStores().appStore.backendConfig);
-  const send = () => paying(price, () => chatService.sendPacket(bodyOf(form)));
-  try {
-    await underLoading(send, translate('redPacketSending'));
-    return true;
-  } catch (failure) {
-    const tooMany: Refusals = {
-      'Num Over Club Member': ({ body }) => {
-        if (body.member_num) onPeople(Number(body.member_num));
-        ui.toast(translate('redPacketNumOverClubMember'));
-      },
-    };
-    tellRefusal(failure, { ...refusals, ...tooMany }, 'outTimeContent');
-    return false;
-  }
+  const tooMany: Refusals = {
+    'Num Over Club Member': ({ body }) => {
+      if (body.member_num) onPeople(Number(body.member_num));
+      ui.toast(translate('redPacketNumOverClubMember'));
+    },
+  };
+  const { paid } = await spend(packet, bodyOf(form), price, {
+    loading: translate('redPacketSending'),
+    refusals: { ...refusals, ...tooMany },
+    otherwise: 'outTimeContent',
+  });
+  return paid;
 }

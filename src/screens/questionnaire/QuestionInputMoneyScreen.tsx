@@ -12,7 +12,9 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
-import { paying } from '../../services/wallet/paying';
+import { questionnaire } from '../../services/spending/games';
+import { isChecking } from '../../services/spending/journal';
+import { spend } from '../../services/spending/spend';
 import { worthOf } from '../packet/limits';
 import { QuestionBar } from './QuestionBar';
 import { useWayOut } from './useWayOut';
@@ -23,7 +25,7 @@ const pages = 3;
 
 /** The red packet for the ten best matches, with which the questionnaire is published. */
 export default observer(function QuestionInputMoneyScreen() {
-  const { appStore, selfStore } = createStores();
+  const { appStore } = createStores();
   const [packetMoney, setPacketMoney] = useState(String(least));
   const loading = useLoading();
   const screen = useScreen();
@@ -31,25 +33,21 @@ export default observer(function QuestionInputMoneyScreen() {
   const sendQuestion = async () => {
     const money = Number.parseInt(packetMoney, 10) || 0;
     if (money < least) return ui.toast(translate('inputRedPacketTip').trim());
-    await loading(async () => {
-      try {
-        const price = worthOf(money, appStore.backendConfig);
-        const answer = await paying(price, () => worldQuestionApi.postQuestion(money));
-        ui.toast(translate('sendQuestionSuccess'), 'success');
-        if (answer) selfStore.updateDiamonds(answer.diamond);
-        screen.close(pages);
-      } catch (failure) {
-        tellRefusal(failure, {
-          'Please choose the subject': 'chooseTheSubject',
-          'credit is running low'() {
-            ui.toast(translate('creditIsRunningLow'));
-            OverlayUtil.showPay();
-          },
-          'Money Is Error': 'moneyIsError',
-          excess: 'canNotExceed100Million',
-        });
-      }
+    const { paid } = await spend(questionnaire, { money }, worthOf(money, appStore.backendConfig), {
+      loading: true,
+      refusals: {
+        'Please choose the subject': 'chooseTheSubject',
+        'credit is running low'() {
+          ui.toast(translate('creditIsRunningLow'));
+          OverlayUtil.showPay();
+        },
+        'Money Is Error': 'moneyIsError',
+        excess: 'canNotExceed100Million',
+      },
     });
+    if (!paid) return;
+    ui.toast(translate('sendQuestionSuccess'), 'success');
+    screen.close(pages);
   };
   const discard = () =>
     loading(async () => {
@@ -84,7 +82,12 @@ export default observer(function QuestionInputMoneyScreen() {
               style={styles.input}
             />
           </View>
-          <Button outlined text={translate('confirmSend')} onPress={sendQuestion} />
+          <Button
+            outlined
+            text={translate(isChecking(questionnaire) ? 'checkingPayment' : 'confirmSend')}
+            disabled={isChecking(questionnaire)}
+            onPress={sendQuestion}
+          />
         </View>
       </View>
     </Screen>

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
@@ -20,9 +19,9 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
-import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { reward as rewardPayment } from '../../services/spending/rewards';
+import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
-import { paying } from '../../services/wallet/paying';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 import { Ground } from './Ground';
 
@@ -56,7 +55,7 @@ function look({ file }: PersonalTaskSubmission): void {
 }
 
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
-  const { taskHistoryStore, selfStore } = createStores();
+  const { taskHistoryStore } = createStores();
   const loading = useLoading();
   const { id, user, task, file, created_at } = item;
   const isVideo = Number(file.content_type) === FileType.Video;
@@ -90,22 +89,13 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
       cancelString: translate('cancel'),
     });
     if (answer !== 'confirm') return;
-    await loading(async () => {
-      try {
-        const answer = await paying(Number(task.reward), () => personalTaskApi.like(id));
-        selfStore.updateUserInfoWithApi().catch(() => {}); // the answer doesn't tell the balance
-        // The friend comes with the next full list as well.
-        if (answer && Number(answer.friend_flag) === 0)
-          selfStore.localMergeFriendList(user.id, 0).catch(() => {});
-        taskHistoryStore.addPraiseStatus(id, 'praise');
-      } catch (failure) {
-        const isRefused = failure instanceof ApiFailure && failure.status === 403;
-        if (isRefused && failure.message === 'Already Liked')
-          return taskHistoryStore.addPraiseStatus(id, 'praise');
-        ui.toast(translate(isRefused ? 'insufficientDiamonds' : 'outTimeContent'));
-        if (isRefused && failure.message === 'Diamond Not Enough' && failure.isHere()) OverlayUtil.showPay();
-      }
+    const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, Number(task.reward), {
+      loading: true,
+      refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },
+      otherwise: ({ status }) =>
+        ui.toast(translate(status === 403 ? 'insufficientDiamonds' : 'outTimeContent')),
     });
+    if (paid) taskHistoryStore.addPraiseStatus(id, 'praise');
   };
 
   const state = Number(item.like_flag);

@@ -11,6 +11,8 @@ import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { gift } from '../../services/spending/gifts';
+import { isChecking } from '../../services/spending/journal';
 import { sendGift } from '../../services/wallet/sendGift';
 import { NumberStepper } from './NumberStepper';
 
@@ -92,7 +94,12 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
         </View>
         <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
       </View>
-      <GoldButton text={translate('presentGift')} onPress={send} style={styles.send} />
+      <GoldButton
+        text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
+        disabled={isChecking(gift)}
+        onPress={send}
+        style={styles.send}
+      />
       {!isFriend && (
         <Text style={[styles.tip, styles.refund]}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>
       )}

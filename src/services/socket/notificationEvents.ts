@@ -54,10 +54,11 @@ const notices: Record<string, Notice> = {
   withdraw_result: refreshSelf,
   back_packet: refreshSelf,
   back_diamond: refreshSelf,
-  user_diamonds_arrival: (data) =>
-    PayUtils.isPayInTheApp(data.channel)
-      ? eventConfig.emitInAppRechargeEvent(data)
-      : eventConfig.emitDiamondChangeEvent('add', data),
+  user_diamonds_arrival: (data) => {
+    stores().selfStore.takeBalance();
+    if (PayUtils.isPayInTheApp(data.channel)) eventConfig.emitInAppRechargeEvent(data);
+    else eventConfig.emitDiamondChangeEvent('add', data);
+  },
   webpay_buy_card: ({ user_id, type }) => eventConfig.emitWebpayBuyCardEvent(user_id, type),
   gift_coupon: (data) => eventConfig.emitCouponChangeEvent('add', data),
 

@@ -1,6 +1,6 @@
-import { ApiFailure } from '../../api/ApiFailure';
-import { friendApi } from '../../api/friendApi';
+import type { friendApi } from '../../api/friendApi';
 import { config } from '../../core/config';
+import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -9,8 +9,9 @@ import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../chat/chatBaseService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
-import { tellRefusal } from '../refusal/tellRefusal';
-import { paying } from './paying';
+import type { Reaction, Refusals } from '../refusal/tellRefusal';
+import { gift } from '../spending/gifts';
+import { spend } from '../spending/spend';
 
 type SentGift = Awaited<ReturnType<typeof friendApi.sendGift>>;
 
@@ -38,20 +39,19 @@ async function tellLimit(num: string): Promise<void> {
   if (type === 'confirm') ui.open('RankPrivilegeScreen');
 }
 
-function tell(failure: unknown): void {
-  if (failure instanceof ApiFailure && !failure.shown) {
-    if (failure.status === 409) return ui.toast(translate('alreadyYourFriend'));
-    if (failure.status === 403 && failure.message.includes(tooManyFriends))
-      return void tellLimit(String(Number(failure.message.split(',')[1])));
-  }
-  tellRefusal(failure, {
+const failures: { refusals: Refusals; otherwise: Reaction } = {
+  refusals: {
     Balance_not_enough: () => {
       ui.toast(translate('insufficientDiamonds'));
       OverlayUtil.showPay();
     },
     'Not Friend': 'sendGiftNotFriendAlert',
-  });
-}
+  },
+  otherwise({ status, message }) {
+    if (status === 409) ui.toast(translate('alreadyYourFriend'));
+    if (status === 403 && message.includes(tooManyFriends)) tellLimit(String(Number(message.split(',')[1])));
+  },
+};
 
 /** What the friend finds in the chat: a box that is still closed. */
 const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent => ({
@@ -69,23 +69,17 @@ const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent =
 /** True when the gift is on its way and paid. */
 export async function sendGift(wish: GiftToSend): Promise<boolean> {
   const { giftItem, num, receiver_id, isPrivate, note } = wish;
-  const { selfStore, privateChatStore } = createStores();
   const isFriend = note === undefined;
-  const private_flag = isPrivate ? 0 : 1;
-  const gift = { gift_id: giftItem.id, receiver_id, num };
-  try {
-    const body = isFriend
-      ? { ...gift, private_flag, client_uuid: '1' }
-      : { ...gift, flag_apply: 1 as const, apply_content: note, private_flag };
-    const answer = await paying(giftItem.value * num, () => friendApi.sendGift(body));
-    if (answer) selfStore.updateDiamonds(answer.account);
-    // Of a gift whose answer was lost, the chat hears over the socket.
-    if (answer && isFriend)
-      chatBaseService.sendGift(privateChatStore, wrapped(wish, answer), receiver_id).catch(() => {});
-  } catch (failure) {
-    tell(failure);
-    return false;
-  }
-  ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
-  return true;
+  const private_flag = isPrivate ? Flag.no : Flag.yes;
+  const body = isFriend
+    ? { gift_id: giftItem.id, receiver_id, num, private_flag, client_uuid: '1' }
+    : { gift_id: giftItem.id, receiver_id, num, flag_apply: Flag.yes, apply_content: note, private_flag };
+  const { paid, answer } = await spend(gift, { gift: giftItem, body }, giftItem.value * num, failures);
+  // Of a gift whose answer was lost, the chat hears over the socket.
+  if (answer && isFriend)
+    chatBaseService
+      .sendGift(createStores().privateChatStore, wrapped(wish, answer), receiver_id)
+      .catch(() => {});
+  if (paid) ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
+  return paid;
 }

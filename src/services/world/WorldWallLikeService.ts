@@ -1,17 +1,14 @@
-import { ApiFailure } from '../../api/ApiFailure';
-import { worldWallApi } from '../../api/worldWallApi';
 import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { pageInFront, tellFrom, ui } from '../../core/ui';
+import { type Dialog, type DialogResult, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { liked } from '../../models/worldWall';
 import { ConfirmUtil } from '../overlay/ConfirmUtil';
-import { OverlayUtil } from '../overlay/OverlayUtil';
-import { shortBalance, tellRefusal } from '../refusal/tellRefusal';
-import { paying } from '../wallet/paying';
-import { changePost, type PostRef, tellPostIsGone } from './wallPosts';
+import { type Refusals, shortBalance } from '../refusal/tellRefusal';
+import { postLikes } from '../spending/likes';
+import { spend, switchedBy } from '../spending/spend';
+import { type PostRef, tellPostIsGone } from './wallPosts';
 
 /** A page's own condition. It tells the member itself what stands in the way. */
 export type LikeCheck = () => boolean;
@@ -45,67 +42,49 @@ export const WorldWallLikeService = {
   },
 
   /** True when the likes were paid. */
-  async like(post: PostRef, count: number, check?: LikeCheck): Promise<boolean> {
-    const price = this.likePrice * count;
-    const isHere = pageInFront();
-    if (!this.mayLike(check) || !(await agreed(price))) return false;
-    if (balance() < price) {
-      if (isHere()) {
-        ui.hideKeyboard();
-        OverlayUtil.showPay();
-      }
-      return false;
-    }
-    try {
-      const answer = await paying(price, () => worldWallApi.praiseMessage(post.id, count));
-      if (answer) createStores().selfStore.updateDiamonds(answer.remain_diamond);
-      changePost(post, liked(count, price));
-      return true;
-    } catch (failure) {
-      refuse(post, failure);
-      return false;
-    }
+  async like(post: PostRef, num: number, check?: LikeCheck): Promise<boolean> {
+    const price = this.likePrice * num;
+    if (!this.mayLike(check)) return false;
+    const { paid } = await spend(postLikes, { post, num, price }, price, {
+      question: { ...switchedBy('world_wall_like'), dialog: question(price), ask: askOnce },
+      balanceFirst: true,
+      refusals,
+      otherwise: ({ status }) => status === 404 && tellPostIsGone(post, 'appreciatesFailed'),
+    });
+    return paid;
   },
 };
 
+const question = (price: number): Dialog => ({
+  type: 13,
+  modal: true,
+  title: translate('likeMoment'),
+  content: [
+    { text: translate('likeWillCostDiamondsNew1') },
+    { text: format(translate('diamondsNumber'), { num: price }), bold: true },
+    { text: translate('likeWillCostDiamondsNew2') },
+  ],
+  cancelString: translate('cancel'),
+  btnString: translate('like'),
+});
+
 let asking = false;
 
-/** Asks what it costs, until the member wants to hear it no more. One question at a time. */
-async function agreed(price: number): Promise<boolean> {
-  const isHere = pageInFront();
-  const { selfStore } = createStores();
-  if ((await selfStore.getRemindSwitcher('world_wall_like')) === 1) return true;
-  if (asking || !isHere()) return false;
+/** One question at a time: likes that are counted meanwhile get a no. */
+async function askOnce(dialog: Dialog): Promise<DialogResult> {
+  if (asking) return { type: 'cancel', notShowAgain: false };
   asking = true;
   ui.hideKeyboard();
-  const { type, notShowAgain } = await ui.ask({
-    type: 13,
-    modal: true,
-    title: translate('likeMoment'),
-    content: [
-      { text: translate('likeWillCostDiamondsNew1') },
-      { text: format(translate('diamondsNumber'), { num: price }), bold: true },
-      { text: translate('likeWillCostDiamondsNew2') },
-    ],
-    cancelString: translate('cancel'),
-    btnString: translate('like'),
-  });
+  const result = await ui.ask(dialog);
   asking = false;
-  if (type !== 'confirm') return false;
-  if (notShowAgain) await selfStore.setRemindSwitcher('world_wall_like', 1).catch(() => {}); // asked again next time
-  return true;
+  return result;
 }
 
-function refuse(post: PostRef, failure: unknown): void {
-  if (failure instanceof ApiFailure && failure.status === 404)
-    tellFrom(failure.isHere, () => tellPostIsGone(post, 'appreciatesFailed'));
-  else
-    tellRefusal(failure, {
-      'Diamond Not Enough'(refusal) {
-        // The price has risen since the app asked for it.
-        const world_moment_like_prices = Number(refusal.body.least_diamond);
-        createStores().appStore.updateBackendConfig({ world_moment_like_prices });
-        shortBalance('appreciatesTheAmount')(refusal);
-      },
-    });
-}
+const refusals: Refusals = {
+  'Diamond Not Enough'(refusal) {
+    // The price has risen since the app asked for it.
+    const world_moment_like_prices = Number(refusal.body.least_diamond);
+    createStores().appStore.updateBackendConfig({ world_moment_like_prices });
+    shortBalance('appreciatesTheAmount')(refusal);
+  },
+};

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import type { Balance, Id } from '../../api/types';
 import { type PostBody, worldWallApi } from '../../api/worldWallApi';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -11,6 +11,9 @@ import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
+import { payable } from '../spending/journal';
+import { isSince } from '../spending/proof';
+import { spend, type Way } from '../spending/spend';
 
 interface WallNotice {
   /** 1 for a comment, otherwise a like. */
@@ -51,74 +54,75 @@ function fileOf({ fileType, fileInfo, sort }: FileTask): WallFile {
   };
 }
 
-/** Pays for a post and answers its id. */
-async function publish(body: PostBody): Promise<string> {
-  const { selfStore } = createStores();
-  try {
-    const { id, remain_diamond } = await worldWallApi.createWorldWall(body);
-    selfStore.updateDiamonds(remain_diamond);
-    return String(id);
-  } catch (failure) {
-    // When only the answer was lost, the post stands and is paid for: the newest of the member's own.
-    const mayStand = failure instanceof ApiFailure && failure.unanswered;
-    const id = mayStand && (await lostPost(body).catch(() => undefined));
-    if (!id) throw failure;
-    selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
-    ui.toast(translate('wentThrough'), 'success');
-    return id;
-  }
+interface PostWish {
+  body: PostBody;
+  uploads: Upload[];
 }
 
-/** The newest post, if it has these words and waits for files that nobody sends. */
-async function lostPost({ context, user_id }: PostBody): Promise<string | undefined> {
-  const [newest] = (await worldWallApi.getWorldWallListWithUserId(0, 1, user_id)).list;
-  if (newest?.status !== WorldWallStatusEnum.Uploading || newest.context !== context) return undefined;
-  const tasks = await fileTaskService.getTaskList(newest.id, FileTaskType.WorldWall);
-  return tasks.length ? undefined : newest.id;
+/** Its files follow by themselves, also after the next start; until then the author's phone shows its own. */
+const post = payable<PostWish, Partial<Balance> & { id: Id }>({
+  kind: 'post',
+  subject: ({ body }) => JSON.stringify(body),
+  name: () => translate('thePost'),
+  send: ({ body }) => worldWallApi.createWorldWall(body),
+  reads: ['id', 'remain_diamond'],
+  async find({ body }, payment) {
+    const { list } = await worldWallApi.getWorldWallListWithUserId(0, 5, body.user_id);
+    const found = list.find(
+      ({ context, created_at }) => context === body.context && isSince(payment, created_at),
+    );
+    return found ? { found: { id: found.id } } : 'no';
+  },
+  paid: ({ body, uploads }, answer) => answer && sendFiles(String(answer.id), body, uploads),
+});
+
+async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise<void> {
+  const { selfStore, worldWallStore } = createStores();
+  const user = selfStore.getUserBase();
+  const tasks = await fileTaskService
+    .addTask(
+      uploads.map((upload, sort) => ({
+        ...upload,
+        sort,
+        taskId: id,
+        taskType: FileTaskType.WorldWall,
+        owner: user.id,
+        taskStatus: FileTaskStatus.Init,
+        directionType: FileDirectionType.Upload,
+      })),
+    )
+    .catch(() => undefined);
+  // The post is paid for: to fail now would offer to pay for it again.
+  if (!tasks) return ui.toast(translate('yourVideoOrPictureUploadedFailedText'));
+  worldWallStore.unshiftWorldWallItem({
+    ...body,
+    id,
+    status: WorldWallStatusEnum.Uploading,
+    user,
+    created_at: Math.floor(Date.now() / 1000),
+    files: tasks.map(fileOf),
+    diamond_reward: 0,
+    like_num: 0,
+    user_like_num: 0,
+    like_people_num: 0,
+    comments_num: 0,
+    comments: [],
+  });
+  eventConfig.emitWorldWallUIEvent({ type: 'sendMsgSuccess' });
 }
 
 export const worldWallService = {
-  /**
-   * Pays for a post and publishes it. Its files follow by themselves, also after the next start; until then the
-   * author's phone shows its own. Rejects when there is no post, and nothing was paid.
-   */
-  async startWorldWall(text: Omit<PostBody, 'user_id' | 'file_num'>, media: PostMedia): Promise<void> {
-    const { selfStore, worldWallStore } = createStores();
-    const user = selfStore.getUserBase();
+  /** True when the post is paid for and stands. */
+  async startWorldWall(
+    text: Omit<PostBody, 'user_id' | 'file_num'>,
+    media: PostMedia,
+    price = 0,
+    way?: Way,
+  ): Promise<boolean> {
+    const user_id = createStores().selfStore.userInfo!.id;
     const uploads = await uploadsOf(media); // what can fail comes before the money
-    const body = { ...text, user_id: user.id, file_num: uploads.length };
-    const id = await publish(body);
-
-    const tasks = await fileTaskService
-      .addTask(
-        uploads.map((upload, sort) => ({
-          ...upload,
-          sort,
-          taskId: id,
-          taskType: FileTaskType.WorldWall,
-          owner: user.id,
-          taskStatus: FileTaskStatus.Init,
-          directionType: FileDirectionType.Upload,
-        })),
-      )
-      .catch(() => undefined);
-    // The post is paid for: to fail now would offer to pay for it again.
-    if (!tasks) return ui.toast(translate('yourVideoOrPictureUploadedFailedText'));
-    worldWallStore.unshiftWorldWallItem({
-      ...body,
-      id,
-      status: WorldWallStatusEnum.Uploading,
-      user,
-      created_at: Math.floor(Date.now() / 1000),
-      files: tasks.map(fileOf),
-      diamond_reward: 0,
-      like_num: 0,
-      user_like_num: 0,
-      like_people_num: 0,
-      comments_num: 0,
-      comments: [],
-    });
-    eventConfig.emitWorldWallUIEvent({ type: 'sendMsgSuccess' });
+    const body = { ...text, user_id, file_num: uploads.length };
+    return (await spend(post, { body, uploads }, price, way)).paid;
   },
 
   /** The files of one of the member's posts that this phone still sends, and which of them have arrived. */

@@ -1,9 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
-import type { Page } from '../../api/types';
+import type { Id, Page } from '../../api/types';
 import { type FinishedMission, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
-import { createStores } from '../../core/registry';
-import { paying } from '../../services/wallet/paying';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** What one member has done for the daily tasks of clubs. */
@@ -26,14 +24,12 @@ export class FinishedMissonStore {
 
   getMissonlist = (state: RefreshState, userId: string): Promise<void> => this.missions.ask(userId, state);
 
-  async like({ id, thumbsnum: before }: FinishedMission): Promise<void> {
-    const { appStore, selfStore } = createStores();
-    const price = Number(appStore.backendConfig?.club_task_praise_diamond);
-    const answer = await paying(price, () => userApi.likeMission({ submit_id: id }));
-    if (answer) selfStore.updateDiamonds(answer.remaining_diamonds);
-    const thumbsnum = answer?.thumbsnum ?? Number(before) + 1;
+  /** The member has liked it; all its likes, if the service has told them. */
+  addLike(id: Id, likes?: number): void {
     this.missions.update((mission) =>
-      mission.id === id ? { ...mission, thumbs_status: Flag.yes, thumbsnum } : mission,
+      mission.id === id
+        ? { ...mission, thumbs_status: Flag.yes, thumbsnum: likes ?? Number(mission.thumbsnum) + 1 }
+        : mission,
     );
   }
 }

@@ -44,6 +44,16 @@ interface Logout {
 
 const tokenKey = 'token';
 
+/** What the answers to payments call what is left. */
+const balanceNames: Record<string, 'diamond' | 'ticket' | undefined> = {
+  remain_diamond: 'diamond',
+  remaining_diamonds: 'diamond',
+  userdiamonds: 'diamond',
+  account: 'diamond',
+  diamond: 'diamond',
+  remain_ticket: 'ticket',
+};
+
 /** The login: who is signed in, since when the service knows this device, and how the login ended. */
 export class SelfStore extends OwnLists {
   userInfo: SelfInfo | undefined = undefined;
@@ -80,6 +90,7 @@ export class SelfStore extends OwnLists {
 
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
+  /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
     const userInfo = await userApi.getOwnInfo();
     this.set({ userInfo });
@@ -90,6 +101,7 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
 
+  /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
     this.set({ userInfo: await userApi.updateUserInfo(fields) });
   }
@@ -102,7 +114,17 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: { ...this.registerInfo, ...fields } as RegisterInfo });
   }
 
-  updateDiamonds = (diamond: number) => this.updateUserInfo({ diamond });
+  /** The new balance, by whichever name the answer to a payment tells it. One that tells none makes the app ask. */
+  takeBalance(answer: object = {}): void {
+    const news: Partial<SelfInfo> = {};
+    for (const [name, value] of Object.entries(answer)) {
+      const purse = balanceNames[name];
+      if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
+    }
+    if (Object.keys(news).length) this.updateUserInfo(news);
+    else this.updateUserInfoWithApi().catch(() => {}); // the next refresh brings it
+  }
+
   updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
   updateFlagInvisible = (flag_invisible: number) => this.updateUserInfo({ flag_invisible });
   updateFlagAddress = (flag_address: number) => this.updateUserInfo({ flag_address });

@@ -1,15 +1,18 @@
-const kinds = ['camera', 'photos', 'microphone', 'location', 'notifications'] as const;
-export type Kind = (typeof kinds)[number];
+export type Kind = 'camera' | 'photos' | 'microphone' | 'location' | 'notifications' | 'headset';
 
 /** What the member lets the app do. The system asks once; whoever refuses is sent to the settings from then on. */
 export class Consents {
-  /** How the member answers the system's question. */
+  /** What the member doesn't allow when the system asks. */
   readonly refuses = new Set<Kind>();
-  readonly asked: Kind[] = [];
   private readonly given = new Map<Kind, boolean>();
 
   has(kind: Kind): boolean {
     return this.given.get(kind) ?? false;
+  }
+
+  ask(kind: Kind): boolean {
+    if (!this.given.has(kind)) this.given.set(kind, !this.refuses.has(kind));
+    return this.has(kind);
   }
 
   module(kind: Kind, check: string, request: string) {
@@ -20,11 +23,8 @@ export class Consents {
     };
     return {
       [check]: state,
-      [request]: async () => {
-        if (!this.given.has(kind)) {
-          this.asked.push(kind);
-          this.given.set(kind, !this.refuses.has(kind));
-        }
+      [request]: () => {
+        this.ask(kind);
         return state();
       },
     };

@@ -8,18 +8,26 @@ type Values = Record<string, unknown>;
 /** SQLite knows no truth values, and JavaScript's other bindings refuse them. */
 const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : (value ?? null));
 
+/** Whoever asks after the end of the app never hears anything. */
+const silence = () => new Promise<never>(() => {});
+
 class Database extends SharedObject {
   db!: Sqlite.Database;
-  constructor(private readonly path: string) {
+  constructor(
+    private readonly path: string,
+    private readonly open: Set<Sqlite.Database>,
+  ) {
     super();
   }
   async initAsync() {
     this.db = new Sqlite(this.path);
+    this.open.add(this.db);
   }
   closeAsync = async () => void this.db.close();
-  execAsync = async (source: string) => void this.db.exec(source);
+  execAsync = async (source: string) => void (this.db.open ? this.db.exec(source) : await silence());
   isInTransactionAsync = async () => this.db.inTransaction;
   async prepareAsync(statement: Statement, source: string) {
+    if (!this.db.open) return silence();
     statement.prepared = this.db.prepare(source);
     return statement;
   }
@@ -29,7 +37,8 @@ class Statement extends SharedObject {
   prepared!: Sqlite.Statement;
   private rows: unknown[] = [];
 
-  async runAsync(_db: Database, plain: Values, blobs: Values, asArray: boolean) {
+  async runAsync({ db }: Database, plain: Values, blobs: Values, asArray: boolean) {
+    if (!db.open) return silence();
     const values = Object.entries({ ...plain, ...blobs });
     const named = values.map(([name, value]) => [name.replace(/^[:@$]/, ''), bound(value)]);
     const inOrder = values.sort(([a], [b]) => Number(a) - Number(b)).map(([, value]) => bound(value));
@@ -51,11 +60,19 @@ class Statement extends SharedObject {
 }
 
 export function database(home: string) {
+  const open = new Set<Sqlite.Database>();
   const ensure = (path: string) => void mkdirSync(dirname(path), { recursive: true });
   return nativeModule({
     defaultDatabaseDirectory: join(home, 'SQLite'),
     bundledExtensions: {},
-    NativeDatabase: Database,
+    NativeDatabase: class extends Database {
+      constructor(path: string) {
+        super(path, open);
+      }
+    },
+    end() {
+      for (const db of open) db.close();
+    },
     NativeStatement: Statement,
     ensureDatabasePathExistsAsync: async (path: string) => ensure(path),
     ensureDatabasePathExistsSync: ensure,

@@ -80,9 +80,11 @@ export function expo(phone: Phone) {
   const cache = join(home, 'cache');
   const { emitter, tap } = notifications(phone);
 
+  const db = database(home);
+
   const modules: Record<string, object> = {
     FileSystem: fileSystem(home, phone.network),
-    ExpoSQLite: database(home),
+    ExpoSQLite: db,
     ExpoFetchModule: requests(phone.network),
     ExpoAudio: audio(consents, cache),
     ExpoVideo: films(),
@@ -189,6 +191,7 @@ export function expo(phone: Phone) {
 
   return {
     tap,
+    end: () => db.end(),
     scope: {
       EventEmitter,
       NativeModule,

@@ -1,5 +1,7 @@
 import type { Phone } from '../phone';
 import { animations } from './animations';
+import { webRtc } from './calls';
+import type { Kind } from './consents';
 import { webSockets } from './network';
 
 /** Modules that React Native and the libraries ask for, and find in no build of this app. */
@@ -31,12 +33,18 @@ const nowhere = new Set([
   'CodeUpdate',
   'FacebookModule',
   'FeedbackModule',
-  'PhotoPluginModule',
   'PingppModule',
   'SpeechRecognitionModule',
   'WalleModule',
   'WeChatModule',
 ]);
+
+/** Android's own names. */
+const androids: Record<string, Kind> = {
+  'android.permission.CAMERA': 'camera',
+  'android.permission.RECORD_AUDIO': 'microphone',
+  'android.permission.BLUETOOTH_CONNECT': 'headset',
+};
 
 const silent = { addListener() {}, removeListeners() {} };
 
@@ -168,6 +176,15 @@ export function toolkit(phone: Phone) {
       removeWebSocketHandler() {},
       release() {},
     },
+    DialogManagerAndroid: { getConstants: () => ({}) },
+    PermissionsAndroid: {
+      checkPermission: async (name: string) => phone.consents.has(androids[name]),
+      requestPermission: async (name: string) => (phone.consents.ask(androids[name]) ? 'granted' : 'denied'),
+      shouldShowRequestPermissionRationale: async () => false,
+    },
+    WebRTCModule: webRtc(phone.consents, phone.tell),
+    InCallManager: { start() {}, stop() {} },
+    Compressor: { compress: async (address: string) => address, ...silent },
     WebSocketModule: sockets,
     Networking: silent,
     NativeDOMCxx: window.elements,

@@ -1,33 +1,28 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ApiFailure } from '../../../api/ApiFailure';
-import { clubApi } from '../../../api/clubApi';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
-import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { superClub } from '../../../services/spending/clubs';
+import { spend } from '../../../services/spending/spend';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
 /** What a super club may do, and the way to become one. The owner pays, whoever asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
-  const screen = useScreen();
-  const { clubId, isCanUpdateClub, isOwner, isSecretary } = params;
+  const { clubId, isCanUpdateClub, isSecretary } = params;
   const { top } = useSafeAreaInsets();
   const alone = useOneAtATime();
-  const load = useLoading();
+  const screen = useScreen();
 
   const tellGrade = async () => {
     const { type } = await ui.ask({
@@ -41,22 +36,18 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   };
 
   const upgrade = async () => {
-    const { selfStore, clubInfoStore } = createStores();
-    try {
-      const { remain_diamond } = await clubApi.updateSuperClub(clubId);
-      if (isOwner) selfStore.updateDiamonds(remain_diamond);
-      await selfStore.changeClubSuper(clubId, Flag.yes);
-      await selfStore.changeClubNeedVideo(clubId, Flag.yes);
-      clubInfoStore.setVideoApplySwitch(clubId, Flag.yes);
-      ui.toast(translate('updateClubSuccess'), 'success');
-      screen.close();
-    } catch (failure) {
-      if (failure instanceof ApiFailure && failure.status === 404) {
-        ui.toast(translate('clubDismissedShort'));
-        if (screen.isFront()) ui.reset(NavigationType.Club);
-        return;
-      }
-      tellRefusal(failure, {
+    const { paid } = await spend(superClub, { clubId }, 0, {
+      question: {
+        dialog: {
+          type: 2,
+          title: translate('clubUpdate2'),
+          content: translate('updateClubContent'),
+          cancelString: translate('cancel'),
+          btnString: translate('updateClub'),
+        },
+      },
+      loading: true,
+      refusals: {
         'Diamond Not Enough': () => {
           ui.toast(translate('updateClubTip1'));
           OverlayUtil.showPay();
@@ -66,25 +57,19 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
         'Owner vip Not Enough': tellGrade,
         'vip Not Enough': tellGrade,
         'Club R Super Club': () => {
-          // Perhaps by an earlier try, whose answer was lost.
-          selfStore.updateUserInfoWithApi().catch(() => {});
           ui.toast(translate('clubHasSuperClub'));
           screen.close();
         },
-      });
-    }
-  };
-
-  const ask = async () => {
-    if (!isCanUpdateClub) return tellGrade();
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('clubUpdate2'),
-      content: translate('updateClubContent'),
-      cancelString: translate('cancel'),
-      btnString: translate('updateClub'),
+      },
+      otherwise({ status }) {
+        if (status !== 404) return;
+        ui.toast(translate('clubDismissedShort'));
+        if (screen.isFront()) ui.reset(NavigationType.Club);
+      },
     });
-    if (type === 'confirm') await load(upgrade);
+    if (!paid) return;
+    ui.toast(translate('updateClubSuccess'), 'success');
+    screen.close();
   };
 
   return (
@@ -101,7 +86,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       </View>
       <View style={styles.foot}>
         <LocalPicture name="superClubPrivilege" />
-        <Tap hitSlop={0} onPress={() => alone(ask)} style={styles.button}>
+        <Tap hitSlop={0} onPress={() => alone(isCanUpdateClub ? upgrade : tellGrade)} style={styles.button}>
           <Picture name="updateClubBg" style={StyleSheet.absoluteFill} />
           <Text style={styles.text}>{translate('clubUpdate')}</Text>
         </Tap>

@@ -1,22 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../../api/ApiFailure';
-import { clubApi } from '../../../api/clubApi';
 import { Picture } from '../../../components/Picture';
-import { useScreen } from '../../../components/screen/useScreen';
+import { type Screen, useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import type { ClubInfo } from '../../../models/club';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
-import { tellClubRefusal } from '../refusals';
+import { newClub } from '../../../services/spending/clubs';
+import { spend } from '../../../services/spending/spend';
+import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, useSaving } from './useSaving';
@@ -30,9 +29,7 @@ const refusals: Refusals = {
   /** An earlier answer was lost. */
   'Club Exists': () => {
     ui.toast(translate('openedClub'), 'success');
-    const { selfStore } = createStores();
-    selfStore.fetchJoinClubList();
-    selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
+    createStores().selfStore.fetchJoinClubList();
   },
   'Max Club Num': 'clubFullContent',
 };
@@ -49,7 +46,6 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
     clubId ? { custom: !packetLimit.includes(old), limit: old } : { custom: false, limit: packetLimit[0] },
   );
   const save = useSaving(clubId);
-  const found = useFounding();
   const alone = useOneAtATime();
   const screen = useScreen();
 
@@ -91,7 +87,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   const next = () => {
     if (clubId) return alone(change);
     createClubStore.setClubMoney(limit);
-    return alone(found);
+    return alone(() => found(screen));
   };
 
   const scale = scaleOf(limit);
@@ -153,30 +149,21 @@ const Chip = ({ text, selected, onPress, rose = true, scale = 1, children }: Chi
 );
 
 /** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
-function useFounding() {
-  const load = useLoading();
-  const screen = useScreen();
-  return async () => {
-    const { selfStore, createClubStore } = createStores();
-    let club: ClubInfo | undefined;
-    await load(async () => {
-      try {
-        club = await clubApi.createClub(createClubStore.body);
-        createClubStore.clear();
-        await Promise.allSettled([selfStore.updateUserInfoWithApi(), selfStore._fetchJoinClubList()]);
-      } catch (failure) {
-        // Without an answer nobody knows: if the club exists, the tab shows it.
-        if (failure instanceof ApiFailure && failure.status === undefined) selfStore.fetchJoinClubList();
-        tellClubRefusal(failure, refusals);
-      }
-    }, translate('shareLoading'));
-    if (!club) return;
-    await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
-    if (!screen.isFront()) return screen.close(4); // with the steps before it
-    const room = selfStore.getClubInfoAndType(String(club.id));
-    if (room) ui.reset(NavigationType.ClubMainScreen, room);
-    else ui.reset(NavigationType.Club);
-  };
+async function found(screen: Screen): Promise<void> {
+  const { selfStore, createClubStore } = createStores();
+  const { paid, answer: club } = await spend(newClub, createClubStore.body, 0, {
+    loading: translate('shareLoading'),
+    refusals,
+    otherwise: plainly,
+  });
+  if (!paid) return;
+  createClubStore.clear();
+  await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
+  await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
+  if (!screen.isFront()) return screen.close(4); // with the steps before it
+  const room = club && selfStore.getClubInfoAndType(String(club.id));
+  if (room) ui.reset(NavigationType.ClubMainScreen, room);
+  else ui.reset(NavigationType.Club);
 }
 
 const styles = StyleSheet.create({

@@ -11,16 +11,14 @@ import { ClubTaskStatus } from '../../../models/club/enums';
 import { files } from '../../../platform/files';
 import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
-import { chatService } from '../../../services/chat/chatService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
-import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { confirmInChat } from '../../chat/askInChat';
+import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
-import { tellPacketRefusal } from './tellPacketRefusal';
 
 async function answer(clubId: string, { id, content_type }: ClubTask): Promise<void> {
   const task = { task: { id, content_type: Number(content_type) }, status: ClubTaskStatus.NoComment };
@@ -60,12 +58,7 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   if (!agreed || !clubChatStore.clubTaskInfo) return;
   const memo = translate('littleW').trim();
   const packet = { type: PackType.Task, task_id: id, memo, club_id: clubId } as const;
-  try {
-    await underLoading(() => paying(money, () => chatService.sendPacket(packet)));
-    clubChatStore.setOffClubTask(false, id);
-  } catch (failure) {
-    tellPacketRefusal(failure);
-  }
+  if (await payInstead(packet, money)) clubChatStore.setOffClubTask(false, id);
 }
 
 /** The ways to deal with the day's task. Owners have none to do. */

@@ -70,7 +70,8 @@ test('an answer to the task is liked once by two touches, and paid once; then no
 
 test('without the diamonds for it, a like leads to more of them and nothing is sent', async () => {
   const content = { clubTaskSubmit: { submit_id: 1, status: ClubTaskStatus.NoComment } };
-  a.stores.selfStore.updateDiamonds(9);
+  service.control.change(leo, { diamond: 9 });
+  await a.stores.selfStore.updateUserInfoWithApi();
   await a.on.praiseClubTask!({ contentType: Kind.Image, id: 'x', content } as Chat);
   expect(did(a, 'show')).toEqual(['purchase']);
 });

@@ -10,15 +10,12 @@ import { PackType } from '../../../models/chat/enums';
 import type { ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
-import { chatService } from '../../../services/chat/chatService';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
-import { underLoading } from '../../../services/overlay/underLoading';
-import { paying } from '../../../services/wallet/paying';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
 import { worthOf } from '../../packet/limits';
+import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
-import { tellPacketRefusal } from './tellPacketRefusal';
 
 /** A club plays one game at a time. */
 export async function startGame(clubId: string): Promise<void> {
@@ -64,13 +61,9 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
   const { appStore, clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
   const price = worthOf(Number(packet.total_money), appStore.backendConfig);
-  try {
-    await underLoading(() => paying(price, () => chatService.sendPacket(card)));
-    const self = selfStore.userInfo!.id;
-    await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
-  } catch (failure) {
-    tellPacketRefusal(failure);
-  }
+  if (!(await payInstead(card, price))) return;
+  const self = selfStore.userInfo!.id;
+  await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
 }
 
 /** What a player can do about the card that he drew. */

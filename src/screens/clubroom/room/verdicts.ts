@@ -1,14 +1,15 @@
 import { createStores } from '../../../core/registry';
-import { pageInFront, ui } from '../../../core/ui';
+import { type Dialog, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatService } from '../../../services/chat/chatService';
-import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { answerLike } from '../../../services/spending/likes';
+import { isAgreed, type Question, spend, switchedBy } from '../../../services/spending/spend';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import type { Once } from '../../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from '../../chat/askInChat';
@@ -47,45 +48,27 @@ const gameLike: Like = {
   button: 'praiseAdvBtn',
 };
 
-/** Whoever has ticked the box is not asked again. Only a yes keeps the tick. */
-async function confirmed(asks: RemindSwitch, dialog: Parameters<typeof answerInChat>[0]): Promise<boolean> {
-  const isHere = pageInFront();
-  const { selfStore } = createStores();
-  if (await selfStore.getRemindSwitcher(asks)) return true;
-  if (!isHere()) return false;
-  const { type, notShowAgain } = await answerInChat({
-    type: 13,
-    notShowAgain: false,
-    cancelString: translate('cancel'),
-    ...dialog,
+async function like(chat: Answer, { price: key, asks, title, content, button }: Like): Promise<void> {
+  const price = Number(createStores().appStore.backendConfig?.[key] ?? Number.NaN);
+  if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
+  const [before, after] = content.map(translate);
+  const amount = { text: format(translate('diamondsNumber'), { num: price }), bold: true };
+  const question = asked(asks, {
+    title: translate(title),
+    content: [{ text: before }, amount, { text: after }],
+    btnString: translate(button),
   });
-  if (type !== 'confirm') return false;
-  if (notShowAgain) await selfStore.setRemindSwitcher(asks, 1);
-  return true;
+  await spend(answerLike, { chat }, price, {
+    question: price > 0 ? question : undefined,
+    balanceFirst: true,
+  });
 }
 
-async function like({ price: key, asks, title, content, button }: Like, send: () => Promise<void>) {
-  const isHere = pageInFront();
-  const { appStore, selfStore } = createStores();
-  const price = Number(appStore.backendConfig?.[key] ?? Number.NaN);
-  if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
-  if (price > 0) {
-    const [before, after] = content.map(translate);
-    const amount = { text: format(translate('diamondsNumber'), { num: price }), bold: true };
-    const agreed = await confirmed(asks, {
-      title: translate(title),
-      content: [{ text: before }, amount, { text: after }],
-      btnString: translate(button),
-    });
-    if (!agreed) return;
-    if (Number(selfStore.userInfo?.diamond ?? 0) < price) {
-      ui.toast(translate('insufficientDiamonds'));
-      if (isHere()) OverlayUtil.showPay();
-      return;
-    }
-  }
-  await send().catch((failure) => void tellRefusal(failure));
-}
+const asked = (key: RemindSwitch, dialog: Dialog): Question => ({
+  ...switchedBy(key),
+  ask: answerInChat,
+  dialog: { type: 13, notShowAgain: false, cancelString: translate('cancel'), ...dialog },
+});
 
 const conflicts: Record<string, TextKey | undefined> = {
   'owner already like': 'clubOwnerPraisedContent',
@@ -95,10 +78,10 @@ const conflicts: Record<string, TextKey | undefined> = {
 /** What members think of each other's answers: likes are paid, and answers sent back. */
 export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
   async praiseClubTask(chat) {
-    if (isAnswer(chat)) await once(() => like(taskLike, () => chatService.likeClubTask(chat)));
+    if (isAnswer(chat)) await once(() => like(chat, taskLike));
   },
   async praiseClubAdvTask(chat) {
-    if (isGameAnswer(chat)) await once(() => like(gameLike, () => chatService.likeClubAdvTask(chat)));
+    if (isGameAnswer(chat)) await once(() => like(chat, gameLike));
   },
 
   async rejectClubTask(chat) {
@@ -119,11 +102,12 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
   },
   async rejectClubAdvTask(chat) {
     if (!isGameAnswer(chat)) return;
-    const agreed = await confirmed('club_adv_task_reject_confirm', {
+    const question = asked('club_adv_task_reject_confirm', {
       title: translate('rejectAdvTitle'),
       content: translate('whenYouRejectAdv'),
       btnString: translate('rejectAdvConfrimBtnText'),
     });
+    const agreed = await isAgreed(question);
     if (!agreed) return;
     const send = () =>
       underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) => {

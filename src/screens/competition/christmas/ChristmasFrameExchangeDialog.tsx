@@ -2,8 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../../api/ApiFailure';
-import { userApi } from '../../../api/userApi';
 import { move, useProgress } from '../../../components/motion';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -15,7 +13,9 @@ import { ui } from '../../../core/ui';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { motion } from '../../../platform/motion';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { paying } from '../../../services/wallet/paying';
+import type { Refusals } from '../../../services/refusal/tellRefusal';
+import { frame } from '../../../services/spending/own';
+import { spend } from '../../../services/spending/spend';
 
 /** Diamonds, as the offer says. */
 const price = 13_000;
@@ -49,32 +49,24 @@ export const ChristmasFrameExchangeDialog = observer(
         ),
       ).start(({ finished }) => finished && move(worn, 1, 1000));
 
-    const refuse = (failure: unknown) => {
-      const phrase = failure instanceof ApiFailure && failure.status === 403 ? failure.message : '';
-      if (phrase === 'U Have') return ui.toast('您已经兑换过圣诞头像框');
-      if (phrase !== 'Diamond Not Enough') return ui.toast('兑换失败');
-      ui.toast('钻石余额不足，兑换失败');
-      dismissCallback();
-      if (failure instanceof ApiFailure && failure.isHere()) OverlayUtil.showPay();
+    const refusals: Refusals = {
+      'U Have': () => ui.toast('您已经兑换过圣诞头像框'),
+      'Diamond Not Enough'() {
+        ui.toast('钻石余额不足，兑换失败');
+        dismissCallback();
+        OverlayUtil.showPay();
+      },
     };
-
     const confirmButtonClick = async () => {
       if (state !== 'offer') return;
-      const { appStore, selfStore } = createStores();
-      const offer = appStore.backendConfig?.avatar_frame?.find(
-        ({ type }) => type === AvatarFrame.Christmas2019,
-      );
+      const type = AvatarFrame.Christmas2019;
+      const offer = createStores().appStore.backendConfig?.avatar_frame?.find((one) => one.type === type);
       if (!offer?.id) return ui.toast('暂无可兑换头像框');
       setState('requesting');
-      try {
-        const answer = await paying(price, () => userApi.buyAvatarframe({ id: offer.id }));
-        if (answer) selfStore.updateDiamonds(answer.remain_diamond);
-        setState('bought');
-        reveal();
-      } catch (failure) {
-        setState('offer');
-        refuse(failure);
-      }
+      const otherwise = () => ui.toast('兑换失败');
+      const { paid } = await spend(frame, { id: offer.id, type }, price, { refusals, otherwise });
+      setState(paid ? 'bought' : 'offer');
+      if (paid) reveal();
     };
 
     const face = (from: number[], to: string[]) => ({

@@ -10,9 +10,9 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
 import type { PartyDetail } from '../../../models/party';
-import { chatService } from '../../../services/chat/chatService';
-import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { paying } from '../../../services/wallet/paying';
+import { isChecking } from '../../../services/spending/journal';
+import { packet } from '../../../services/spending/packets';
+import { spend } from '../../../services/spending/spend';
 import { worthOf } from '../../packet/limits';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
@@ -26,19 +26,15 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
 
   const send = async () => {
     ui.hideKeyboard();
-    try {
-      const packet = {
-        type: PackType.PartyReward,
-        total_money: amount,
-        memo: translate('bestWishes'),
-        party_id: party.id,
-      } as const;
-      const price = worthOf(amount, createStores().appStore.backendConfig);
-      await paying(price, () => chatService.sendPacket(packet));
-      close();
-    } catch (failure) {
-      tellRefusal(failure, {}, 'outTimeContent');
-    }
+    const form = {
+      type: PackType.PartyReward,
+      total_money: amount,
+      memo: translate('bestWishes'),
+      party_id: party.id,
+    } as const;
+    const price = worthOf(amount, createStores().appStore.backendConfig);
+    const { paid } = await spend(packet, form, price, { otherwise: 'outTimeContent' });
+    if (paid) close();
   };
   return (
     <AmountCard
@@ -52,8 +48,8 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
     >
       <Button text={translate('noRedPackage')} outlined onPress={close} style={styles.button} />
       <Button
-        text={translate('immediateRelease')}
-        disabled={!isPossible}
+        text={translate(isChecking(packet) ? 'checkingPayment' : 'immediateRelease')}
+        disabled={!isPossible || isChecking(packet)}
         onPress={() => attempt(send)}
         style={styles.button}
       />

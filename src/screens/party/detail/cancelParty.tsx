@@ -1,6 +1,7 @@
 import { partyApi } from '../../../api/partyApi';
 import type { Screen } from '../../../components/screen/useScreen';
 import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -26,7 +27,8 @@ export async function cancelParty(party: PartyDetail, screen: Screen): Promise<v
   const { selfStore, renderStore } = createStores();
   selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
   renderStore.setPartyTabIndex(1);
-  if (party.join_num > 0)
+  if (!screen.isFront()) ui.toast(translate('partyIsCancel'), 'success');
+  else if (party.join_num > 0)
     await screen.open((close) => <MakeUpPacketModal party={party} close={close} />, {
       kind: 'pop',
       backdrop: 0.8,

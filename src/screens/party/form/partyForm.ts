@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../../api/ApiFailure';
+import type { ApiFailure } from '../../../api/ApiFailure';
 import { partyApi } from '../../../api/partyApi';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -10,8 +10,9 @@ import { translate } from '../../../i18n/translate';
 import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { newParty } from '../../../services/spending/parties';
+import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/UserUtil';
-import { paying } from '../../../services/wallet/paying';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { partyStates } from '../refusals';
@@ -122,37 +123,14 @@ const wrongFields: Record<string, TextKey | undefined> = {
 
 const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['tab1', 'tab2']);
 
-/** Answers whether the form has done its work all the same. */
-function tell(failure: unknown, isNew = false): boolean {
-  const isUnanswered = failure instanceof ApiFailure && failure.unanswered;
-  const isLate = isUnanswered && failure.error === 'Timeout has occurred';
-  if (isLate || (isNew && isUnanswered)) {
-    // It may have been published all the same: the own parties tell, and nobody pays twice.
-    if (isLate) createStores().partyStore.clearPartyInfo();
-    showOwnParties();
-    ui.toast(translate('startPartyTimeout'));
-    return true;
-  }
-  tellRefusal(failure, refusals, ({ status, message }: ApiFailure) => {
-    if (status === 400) ui.toast(translate(wrongFields[message] ?? 'repubished'));
-  });
-  return false;
-}
-
-const updateBalance = () =>
-  createStores()
-    .selfStore.updateUserInfoWithApi()
-    .catch(() => {}); // it follows later
+const wrongField = ({ status, message }: ApiFailure) =>
+  status === 400 && ui.toast(translate(wrongFields[message] ?? 'repubished'));
 
 /** Answers whether the form has done its work. */
 export async function publish(info: PartyInfo, origin: Origin): Promise<boolean> {
-  try {
-    const body = { ...bodyOf(info), ...origin };
-    await paying(body.packet_money, () => partyApi.createParty(body));
-  } catch (failure) {
-    return tell(failure, true);
-  }
-  updateBalance();
+  const body = { ...bodyOf(info), ...origin };
+  const { paid } = await spend(newParty, body, body.packet_money, { refusals, otherwise: wrongField });
+  if (!paid) return false;
   createStores().partyStore.clearPartyInfo();
   showOwnParties();
   ui.toast(translate('partySuccess'), 'success');
@@ -173,12 +151,13 @@ function changedText(partyId: string, returned: number): string {
 export async function change(partyId: string, info: PartyInfo): Promise<boolean> {
   try {
     const { party, diamond_change } = await partyApi.modifyParty(partyId, bodyOf(info));
-    updateBalance();
+    createStores().selfStore.takeBalance();
     showOwnParties();
     eventConfig.emitPartyModifySuccessfully(party);
     ui.toast(changedText(partyId, Number(diamond_change)), 'success');
     return true;
   } catch (failure) {
-    return tell(failure);
+    tellRefusal(failure, refusals, wrongField);
+    return false;
   }
 }

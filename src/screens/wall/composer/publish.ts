@@ -2,20 +2,16 @@ import { worldWallApi } from '../../../api/worldWallApi';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { pageInFront, ui } from '../../../core/ui';
+import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { type Question, switchedBy } from '../../../services/spending/spend';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
-/** Tells the price, until the member wants to hear it no more. */
-async function agreed(price: number, isHere: () => boolean): Promise<boolean> {
-  const { selfStore } = createStores();
-  if (!price || (await selfStore.getRemindSwitcher('world_wall_post')) === 1) return true;
-  if (!isHere()) return false;
-  ui.hideKeyboard();
-  const { type, notShowAgain } = await ui.ask({
+const question = (price: number): Question => ({
+  ...switchedBy('world_wall_post'),
+  dialog: {
     type: 13,
     title: translate('postMoment'),
     content: [
@@ -25,27 +21,14 @@ async function agreed(price: number, isHere: () => boolean): Promise<boolean> {
     ],
     cancelString: translate('cancel'),
     btnString: translate('post'),
-  });
-  if (type !== 'confirm') return false;
-  if (notShowAgain) await selfStore.setRemindSwitcher('world_wall_post', 1).catch(() => {}); // asked again next time
-  return true;
-}
+  },
+});
 
-/** Asks for the price as it is now. The first post of a day may be free. */
-async function mayPay(): Promise<boolean> {
-  const isHere = pageInFront();
-  const { appStore, selfStore } = createStores();
+/** The price as it is now. The first post of a day may be free. */
+async function priceOfPost(): Promise<number> {
   const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
-  if (!Number(costs)) return true;
-  const { world_moment_prices } = await appStore.updateBackendConifgWithApi();
-  const price = Number(world_moment_prices);
-  if (!(await agreed(price, isHere))) return false;
-  if ((selfStore.userDiamond ?? 0) >= price) return true;
-  if (isHere()) {
-    ui.hideKeyboard();
-    OverlayUtil.showPay();
-  }
-  return false;
+  if (!Number(costs)) return 0;
+  return Number((await createStores().appStore.updateBackendConifgWithApi()).world_moment_prices);
 }
 
 /** True when the post stands. Otherwise nothing was paid, and the member knows why. */
@@ -57,11 +40,16 @@ export async function publish(text: string, media: PostMedia): Promise<boolean> 
   }
   const { city, position: location } = worldWallPositionStore;
   try {
-    if (!(await mayPay())) return false;
-    await worldWallService.startWorldWall({ context: text.trim(), city, location }, media);
-    return true;
+    const price = await priceOfPost();
+    if (price) ui.hideKeyboard();
+    return await worldWallService.startWorldWall({ context: text.trim(), city, location }, media, price, {
+      question: price ? question(price) : undefined,
+      balanceFirst: true,
+      refusals: { 'No World Moment File': 'onePhotoAtLeast' },
+      otherwise: 'errorTitle500',
+    });
   } catch (failure) {
-    tellRefusal(failure, { 'No World Moment File': 'onePhotoAtLeast' }, 'errorTitle500');
+    tellRefusal(failure, {}, 'errorTitle500'); // the price isn't known
     return false;
   }
 }

@@ -1,15 +1,14 @@
-import { rechargeApi } from '../../../api/rechargeApi';
-import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
-import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { paying } from '../../../services/wallet/paying';
+import { exchange } from '../../../services/spending/credit';
+import { spend } from '../../../services/spending/spend';
 import { oneAtATime } from '../../../utils/oneAtATime';
 
 const once = oneAtATime();
 
-async function exchange({ id, ticket, diamond }: ExchangeOption): Promise<void> {
+async function change(option: ExchangeOption): Promise<void> {
+  const { ticket, diamond } = option;
   const { type } = await ui.ask({
     type: 2,
     title: translate('areYouSureToExchange'),
@@ -18,23 +17,17 @@ async function exchange({ id, ticket, diamond }: ExchangeOption): Promise<void> 
     cancelString: translate('cancel'),
   });
   if (type !== 'confirm') return;
-  try {
-    const answer = await paying(ticket, () => rechargeApi.exchangeTicket({ option_id: id }), 'ticket');
-    if (answer) {
-      const [left, diamonds] = [Number(answer.remain_ticket), Number(answer.remain_diamond)];
-      createStores().selfStore.updateUserInfo({ ticket: left, diamond: diamonds });
-    }
-    ui.toast(translate('diamondsExchange1') + diamond + translate('diamondsExchange2'), 'success');
-  } catch (failure) {
-    tellRefusal(failure, { 403: 'exchangeUnsuccessfullyInsufficientTickets' });
-  }
+  const { paid } = await spend(exchange, option, ticket, {
+    refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
+  });
+  if (paid) ui.toast(translate('diamondsExchange1') + diamond + translate('diamondsExchange2'), 'success');
 }
 
 export function chooseExchange(): void {
   const sheet = ui.show('exchangeOptions', {
     onChoose(option) {
       sheet.close();
-      once(() => exchange(option));
+      once(() => change(option));
     },
   });
 }

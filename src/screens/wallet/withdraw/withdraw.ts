@@ -1,10 +1,8 @@
-import { withdrawApi } from '../../../api/withdrawApi';
-import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { underLoading } from '../../../services/overlay/underLoading';
-import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
-import { paying } from '../../../services/wallet/paying';
+import type { Refusals } from '../../../services/refusal/tellRefusal';
+import { withdrawal } from '../../../services/spending/credit';
+import { spend } from '../../../services/spending/spend';
 
 /** Yuan in one withdrawal. */
 export const leastMoney = 100;
@@ -32,13 +30,7 @@ const refusals: Refusals = {
 
 /** Pays out so many tickets. True when the service has taken them. */
 export async function withdraw(tickets: number): Promise<boolean> {
-  try {
-    const answer = await underLoading(() => paying(tickets, () => withdrawApi.withdraw(tickets), 'ticket'));
-    if (answer) createStores().selfStore.updateUserInfoTicket(Number(answer.remain_ticket));
-    ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
-    return true;
-  } catch (failure) {
-    tellRefusal(failure, refusals);
-    return false;
-  }
+  const { paid } = await spend(withdrawal, { tickets }, tickets, { loading: true, refusals });
+  if (paid) ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
+  return paid;
 }

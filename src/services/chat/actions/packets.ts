@@ -76,14 +76,12 @@ const gameBody = (game: GameForm) => {
   };
 };
 
-/** The service has taken the diamonds. The message gets the id under which its own copy arrives. */
-async function sent(answer: SentPacket, messageNo: string, club?: string, content?: PacketContent) {
-  const { selfStore, clubChatStore } = createStores();
-  const { id: packId, user_num: totalNumber, total_money: totalMoney, remain_diamond } = answer;
-  selfStore.updateDiamonds(remain_diamond);
-  if (!club || !content) return;
+/** The message gets the id under which its own copy arrives. */
+async function show(answer: SentPacket, messageNo: string, club: string | undefined, content: PacketContent) {
+  const { id: packId, user_num: totalNumber, total_money: totalMoney } = answer;
+  if (!club || !packId) return;
   const packet = { packId, totalNumber, totalMoney, ...content };
-  await afterwards(chatBaseService.sendPacket(clubChatStore, packet, messageNo, club));
+  await afterwards(chatBaseService.sendPacket(createStores().clubChatStore, packet, messageNo, club));
 }
 
 /** What a notice tells of the packet that the member opened: by its kind, or else by the conversation. */
@@ -116,11 +114,12 @@ function tellOpening(
   afterwards(chatBaseService.onReceive(store, [chat]));
 }
 
-async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<void> {
+async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<SentPacket> {
   const club = createStores().clubChatStore.getInfo()?.target;
   const answer = await clubApi.createAdventureGame({ ...gameBody(game), message_no: messageNo });
   const extraInfo = { adventure_type: answer.type, punish_num: answer.punish_num };
-  await sent(answer, messageNo, club, { type: game.type, extraInfo });
+  await show(answer, messageNo, club, { type: game.type, extraInfo });
+  return answer;
 }
 
 export const packetActions = {
@@ -144,12 +143,13 @@ export const packetActions = {
   },
 
   /** Packets for a club show in its open room at once; all others arrive over the socket. */
-  async sendPacket(packet: PacketForm | GameForm, messageNo = randomId()): Promise<void> {
+  async sendPacket(packet: PacketForm | GameForm, messageNo = randomId()): Promise<SentPacket> {
     if (packet.type === PackType.Adventure) return sendAdventurePacket(packet, messageNo);
     const { type, memo: remark } = packet;
     const isForRoom = type === PackType.Reward || type === PackType.Task;
     const club = isForRoom ? createStores().clubChatStore.getInfo()?.target : undefined;
     const answer = await clubApi.sendClubPacket({ ...packet, message_no: messageNo });
-    await sent(answer, messageNo, club, { type, remark });
+    await show(answer, messageNo, club, { type, remark });
+    return answer;
   },
 };

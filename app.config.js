@@ -1,0 +1,25 @@
+const { withGradleProperties } = require('expo/config-plugins');
+
+/** Stores take only what has a higher number than before: that of the version, and the uploads of one version. */
+const numberOf = (version) =>
+  version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 100 +
+  Number(process.env.UPLOAD ?? 0);
+
+/** Android's key-value store refuses what goes beyond it; by default, that is 6 MB. */
+const withRoomForSettings = (config) =>
+  withGradleProperties(config, (gradle) => {
+    gradle.modResults.push({ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '100' });
+    return gradle;
+  });
+
+/** What `app.json` can't say. */
+module.exports = ({ config }) =>
+  withRoomForSettings({
+    ...config,
+    ios: { ...config.ios, buildNumber: String(numberOf(config.version)) },
+    android: {
+      ...config.android,
+      versionCode: numberOf(config.version),
+      googleServicesFile: process.env.GOOGLE_SERVICES,
+    },
+  });

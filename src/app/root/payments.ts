@@ -1,0 +1,28 @@
+import { reaction } from 'mobx';
+import { logError } from '../../core/errorLog';
+import { createStores } from '../../core/registry';
+import { settlePayments } from '../../services/spending/journal';
+// Every kind of payment, also those whose pages haven't been opened yet.
+import '../../services/spending/clubs';
+import '../../services/spending/credit';
+import '../../services/spending/games';
+import '../../services/spending/gifts';
+import '../../services/spending/likes';
+import '../../services/spending/own';
+import '../../services/spending/packets';
+import '../../services/spending/parties';
+import '../../services/spending/rewards';
+import '../../services/world/worldWallService';
+
+/** With each connection, the member hears what became of payments that got no answer. */
+export function installPayments(): void {
+  reaction(
+    () => {
+      const { appStore, selfStore } = createStores();
+      return appStore.isSocketConnect ? selfStore.userInfo?.id : undefined;
+    },
+    (member) => {
+      if (member) settlePayments().catch((error: unknown) => logError(`open payments: ${error}`));
+    },
+  );
+}

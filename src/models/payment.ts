@@ -1,0 +1,24 @@
+export enum PaymentState {
+  /** Sent, or about to be: what became of it is not known yet. */
+  Open = 0,
+  /** The service showed nothing of it. Whoever tries again sends the same payment. */
+  NotFound = 1,
+}
+
+/** What a member wants to pay for, as the phone notes it before it asks the service. */
+export interface Payment {
+  /** Stays the same however often it is sent. */
+  id: string;
+  owner: string;
+  kind: string;
+  /** Equal payments have equal subjects. */
+  subject: string;
+  amount: number;
+  /** By the service's clock, in milliseconds: when it was sent last. */
+  time: number;
+  state: PaymentState;
+  /** Everything it takes to send it again, as JSON. */
+  wish: string;
+  /** What the service counted just before, where only that tells whether it arrived. */
+  countBefore: number | null;
+}

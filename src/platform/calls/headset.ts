@@ -1,0 +1,2 @@
+/** An iPhone finds a wireless headset without asking. */
+export const askForHeadset = async (): Promise<void> => {};

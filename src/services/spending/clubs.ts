@@ -1,0 +1,41 @@
+import { clubApi } from '../../api/clubApi';
+import type { Balance } from '../../api/types';
+import { Flag, isYes } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import type { ClubInfo } from '../../models/club';
+import { payable } from './journal';
+
+type Draft = Parameters<typeof clubApi.createClub>[0];
+
+export const newClub = payable<Draft, ClubInfo>({
+  kind: 'newClub',
+  subject: ({ name }) => name,
+  name: ({ name }) => format(translate('theClub'), { name }),
+  send: clubApi.createClub,
+  reads: ['id'],
+  async find({ name }) {
+    const { selfStore } = createStores();
+    await selfStore._fetchJoinClubList();
+    const found = selfStore.createClubList.find((club) => club.name === name);
+    return found ? { found } : 'no';
+  },
+});
+
+/** The owner pays, whoever asks: the answer tells the owner's balance. */
+export const superClub = payable<{ clubId: string }, Balance>({
+  kind: 'superClub',
+  subject: ({ clubId }) => clubId,
+  name: () => translate('theSuperClub'),
+  purse: 'owner',
+  send: ({ clubId }) => clubApi.updateSuperClub(clubId),
+  reads: ['remain_diamond'],
+  find: async ({ clubId }) => (isYes((await clubApi.getClubInfo(clubId)).flag_super_club) ? 'yes' : 'no'),
+  async paid({ clubId }) {
+    const { selfStore, clubInfoStore } = createStores();
+    await selfStore.changeClubSuper(clubId, Flag.yes);
+    await selfStore.changeClubNeedVideo(clubId, Flag.yes);
+    clubInfoStore.setVideoApplySwitch(clubId, Flag.yes);
+  },
+});

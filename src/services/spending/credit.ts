@@ -1,0 +1,39 @@
+import { rechargeApi } from '../../api/rechargeApi';
+import { userApi } from '../../api/userApi';
+import { withdrawApi } from '../../api/withdrawApi';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import type { ExchangeOption } from '../overlay/views';
+import { payable } from './journal';
+import { isSince } from './proof';
+
+/** What members do with the credit that gifts have brought them. */
+
+export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }>({
+  kind: 'withdrawal',
+  subject: ({ tickets }) => String(tickets),
+  name: () => translate('theWithdrawal'),
+  purse: 'ticket',
+  send: ({ tickets }) => withdrawApi.withdraw(tickets),
+  reads: ['remain_ticket'],
+  async find({ tickets }, payment) {
+    const { list } = await withdrawApi.getTakeMoneyList(0, 20);
+    return list.some((row) => Number(row.ticket) === tickets && isSince(payment, row.created_at / 1000))
+      ? 'yes'
+      : 'no';
+  },
+});
+
+/** Nothing records an exchange: the member is shown what there is, and decides. */
+export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_diamond: number }>({
+  kind: 'exchange',
+  subject: ({ id }) => String(id),
+  name: () => translate('theExchange'),
+  purse: 'ticket',
+  send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
+  reads: ['remain_ticket', 'remain_diamond'],
+  async find() {
+    const { ticket, diamond } = await userApi.getOwnInfo();
+    return { shows: format(translate('balanceShown'), { ticket, diamond }) };
+  },
+});

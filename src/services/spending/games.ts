@@ -1,0 +1,43 @@
+import { animalsGameApi } from '../../api/animalsGameApi';
+import { rechargeApi } from '../../api/rechargeApi';
+import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { inChinese, translate } from '../../i18n/translate';
+import { payable } from './journal';
+import { isSince, proofByCount } from './proof';
+
+const betsPlaced = async () => Number((await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total);
+
+/** Guesses for the next draw, one or many at once. All of them stand in one list. */
+export const bets = payable<string[], object>({
+  kind: 'bets',
+  subject: () => 'next draw',
+  name: () => translate('theBet'),
+  addsUp: true,
+  count: betsPlaced,
+  send: (notes) =>
+    notes.length === 1
+      ? animalsGameApi.bet({ note_detail: notes[0] })
+      : animalsGameApi.oneKeybet({ note_detail_arr: notes }),
+  reads: [],
+  find: async (notes, payment) => proofByCount(payment, await betsPlaced(), notes.length, 'betsShown'),
+});
+
+/** Among the packets that a member has sent, those of questionnaires have this type. */
+const ofQuestionnaire = '9';
+
+/** The packet with which a questionnaire is published, in yuan. */
+export const questionnaire = payable<{ money: number }, { diamond: number }>({
+  kind: 'questionnaire',
+  subject: ({ money }) => String(money),
+  name: () => translate('theQuestionnaire'),
+  send: ({ money }) => worldQuestionApi.postQuestion(money),
+  reads: ['diamond'],
+  /** Its packet stands in the list at once, or when it is over; the questions that were chosen for it are gone. */
+  async find(_, payment) {
+    const { list } = await rechargeApi.getPackList(0, 20, 'send');
+    const isSent = list.some(
+      (row) => String(row.type) === ofQuestionnaire && isSince(payment, row.send_time),
+    );
+    return isSent || (await worldQuestionApi.choiceQuestion(inChinese() ? 0 : 1)).subject ? 'yes' : 'no';
+  },
+});

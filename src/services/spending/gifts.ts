@@ -1,0 +1,69 @@
+import { friendApi, type GiftBody } from '../../api/friendApi';
+import { type GiftRecord, rechargeApi } from '../../api/rechargeApi';
+import type { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import type { GiftItem } from '../../models/gift';
+import { sameId } from '../../utils/sameId';
+import { videoCallService } from '../call/videoCallService';
+import { payable } from './journal';
+import { clockTime, isSince, proofByCount, proofIn } from './proof';
+
+export interface GiftWish {
+  gift: GiftItem;
+  body: GiftBody;
+}
+
+const nameOf = async (id: string | number) => (await createStores().userStore.getUser(id))?.nickname ?? '';
+
+/** The picture's file: addresses may differ in their host and in the size that they ask for. */
+const fileOf = (address: string) => address.split(/[?&]/)[0].split('/').at(-1);
+
+/** Gifts to friends, and those that ask a stranger for friendship. */
+export const gift = payable({
+  kind: 'gift',
+  subject: ({ body }: GiftWish) => `${body.num} of ${body.gift_id} for ${body.receiver_id}`,
+  name: async ({ body }) => format(translate('giftFor'), { name: await nameOf(body.receiver_id) }),
+  send: ({ body }) => friendApi.sendGift(body),
+  reads: ['account', 'gift_record_id'],
+
+  async find({ gift: { image }, body }, payment) {
+    const { list } = await rechargeApi.getSendReceiveGiftList(0, 20, 'send');
+    const toReceiver = list.filter(
+      ({ user, created_at }) => sameId(user.user_id, body.receiver_id) && isSince(payment, created_at),
+    );
+    const isSame = ({ gift: sent }: GiftRecord) =>
+      Number(sent.number) === body.num && fileOf(sent.image) === fileOf(image);
+    return proofIn(toReceiver, isSame, ({ user, created_at }) =>
+      format(translate('giftShown'), { name: user.nickname, time: clockTime(created_at) }),
+    );
+  },
+});
+
+interface CallGift {
+  gift: Pick<GiftItem, 'id' | 'name' | 'image'>;
+  receiverId: string;
+  flag: Flag;
+}
+
+/** During a call equal gifts count up in one record. */
+async function piecesGiven({ gift: { image }, receiverId }: CallGift): Promise<number> {
+  const { list } = await rechargeApi.getSendReceiveGiftList(0, 100, 'send');
+  return list
+    .filter(
+      ({ user, gift: sent }) => sameId(user.user_id, receiverId) && fileOf(sent.image) === fileOf(image),
+    )
+    .reduce((sum, { gift: sent }) => sum + Number(sent.number), 0);
+}
+
+export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallService.sendGift>>>({
+  kind: 'callGift',
+  subject: ({ gift: { id }, receiverId }) => `${id} for ${receiverId}`,
+  name: async ({ receiverId }) => format(translate('giftFor'), { name: await nameOf(receiverId) }),
+  addsUp: true,
+  count: piecesGiven,
+  send: ({ gift: { id, name, image }, flag }) => videoCallService.sendGift(id, name, image, 1, flag),
+  reads: ['account', 'gift_packet_id'],
+  find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),
+});

@@ -1,0 +1,314 @@
+import { observable, runInAction } from 'mobx';
+import { ApiFailure } from '../../api/ApiFailure';
+import { config } from '../../core/config';
+import { ApiEvent } from '../../core/enums';
+import { logError } from '../../core/errorLog';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { paymentDao } from '../../db/paymentDao';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { type Payment, PaymentState } from '../../models/payment';
+import { randomId } from '../../platform/digest';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { tellRefusal } from '../refusal/tellRefusal';
+
+/**
+ * The answer to a payment may get lost although the service has taken the money, and whoever then tries again pays
+ * twice. So each payment is noted before it is sent, and stays noted until its last word has been said. When no
+ * answer comes, the service's own records are looked through for it. The balance proves nothing: it also changes on
+ * other phones.
+ */
+
+/**
+ * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
+ * clear, what they show.
+ */
+export type Proof<Answer = never> = 'yes' | 'no' | { found: Answer } | { shows: string };
+
+/** One kind of thing that members pay for. */
+export interface Payable<Wish, Answer extends object> {
+  kind: string;
+  /** Equal payments have equal subjects. */
+  subject(wish: Wish): string;
+  /** In a sentence, such as "The gift for Grace". */
+  name(wish: Wish): string | Promise<string>;
+  /** What it is paid with; the member's diamonds unless told. */
+  purse?: 'diamond' | 'ticket' | 'owner';
+  /** The id is the same however often it is sent. */
+  send(wish: Wish, id: string): Promise<Answer>;
+  /** An answer without these fields is none. */
+  reads: (keyof Answer & string)[];
+  find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
+  /** The proof comes as news over the socket, which need a moment after a start. */
+  byNews?: boolean;
+  /** Read just before sending, where nothing but a higher count shows that it arrived. */
+  count?(wish: Wish): Promise<number>;
+  /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
+  addsUp?: boolean;
+  /** What follows on this phone. Without an answer the records have shown the payment. */
+  paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
+}
+
+/** Without an answer the records have shown the payment; without a refusal the member knows why it isn't paid. */
+export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
+
+// biome-ignore lint/suspicious/noExplicitAny: what is stored as JSON goes back to the kind that wrote it
+type AnyPayable = Payable<any, any>;
+
+const payables = new Map<string, AnyPayable>();
+
+/** Makes a kind known, so that its payments are settled at the next start, too. */
+export function payable<Wish, Answer extends object>(
+  definition: Payable<Wish, Answer>,
+): Payable<Wish, Answer> {
+  payables.set(definition.kind, definition);
+  return definition;
+}
+
+const me = () => createStores().selfStore.userInfo?.id;
+const keyOf = (owner: string | undefined, kind: string, subject: string) => `${owner} ${kind} ${subject}`;
+
+const underWay = new Map<string, Promise<Outcome<unknown>>>();
+const checked = observable.set<string>();
+
+/** A payment of this kind got no answer, and nobody knows yet whether it went through: its button says so. */
+export const isChecking = ({ kind }: { kind: string }): boolean =>
+  [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
+
+// ── Waiting ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+const sleepers = new Set<() => void>();
+
+/** A new connection wakes all that wait: then is the time to look. */
+const sleep = (ms: number): Promise<void> =>
+  new Promise((resolve) => {
+    const wake = () => {
+      clearTimeout(timer);
+      sleepers.delete(wake);
+      resolve();
+    };
+    const timer = setTimeout(wake, ms);
+    sleepers.add(wake);
+  });
+
+/** When the next payment for the same thing may leave. */
+const freeAt = new Map<string, number>();
+
+/** Records tell the second. Two equal payments in one second would pass for each other. */
+async function ownSecond(key: string): Promise<void> {
+  const left = () => (freeAt.get(key) ?? 0) - TimeUtils.now();
+  while (left() > 0) await sleep(left());
+}
+
+// ── One payment ─────────────────────────────────────────────────────────────────────────────────────────────
+
+/** Lasts while the answer may still come: a page says there that it is busy. */
+type During = <Result>(work: () => Promise<Result>) => Promise<Result>;
+const inSilence: During = (work) => work();
+
+/** Sends a payment, and stays with it until it is known to be paid or not. */
+export function pay<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  amount: number,
+  during: During = inSilence,
+): Promise<Outcome<Answer>> {
+  const owner = me() ?? '';
+  const { kind, addsUp } = what;
+  const subject = what.subject(wish);
+  return inTurn(what, keyOf(owner, kind, subject), async () => {
+    const noted = await paymentDao.queryByOwner(owner).catch(() => []);
+    const earlier = noted.find((one) => one.kind === kind && one.subject === subject);
+    if (earlier && addsUp) await settle(what, wish, earlier);
+    else if (earlier) {
+      const verdict = await judge(what, wish, earlier);
+      if (verdict === 'open') return { paid: false };
+      if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
+    }
+    const id = earlier && !addsUp ? earlier.id : randomId();
+    const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
+    return send(what, wish, { id, owner, kind, subject, amount, ...more }, during);
+  });
+}
+
+function inTurn<Wish, Answer extends object>(
+  { addsUp }: Payable<Wish, Answer>,
+  key: string,
+  work: () => Promise<Outcome<Answer>>,
+): Promise<Outcome<Answer>> {
+  const first = underWay.get(key) as Promise<Outcome<Answer>> | undefined;
+  if (first && !addsUp) return first;
+  const own = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
+    if (underWay.get(key) === own) underWay.delete(key);
+  });
+  underWay.set(key, own);
+  return own;
+}
+
+/** It was told, or it never left: both mean that nothing was paid. */
+const isRefused = (failure: unknown): failure is ApiFailure =>
+  failure instanceof ApiFailure &&
+  (failure.status ? failure.status < 500 : failure.apiError === ApiEvent.Disconnect);
+
+async function send<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  payment: Payment,
+  during: During,
+): Promise<Outcome<Answer>> {
+  let isSent = false;
+  try {
+    const answer = await during(async () => {
+      const countBefore = (await what.count?.(wish)) ?? null;
+      if (countBefore === null) await ownSecond(keyOf(payment.owner, payment.kind, payment.subject));
+      Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
+      await paymentDao.save(payment);
+      isSent = true;
+      return what.send(wish, payment.id);
+    });
+    if (isComplete(answer, what.reads)) return done(what, wish, payment, answer);
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
+    if (payment.owner !== me()) return { paid: false };
+    if (!isSent || isRefused(failure)) {
+      await forget(payment);
+      return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
+    }
+  }
+  // In place of the app's own word on lost connections, which asks to try again.
+  ui.toast(translate('paymentIsChecked'));
+  return settle(what, wish, payment);
+}
+
+const isComplete = <Answer extends object>(answer: Answer, fields: (keyof Answer)[]): boolean =>
+  fields.every((field) => answer?.[field] != null);
+
+const forget = ({ id }: Payment) =>
+  paymentDao.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
+
+async function done<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  payment: Payment,
+  answer?: Answer,
+): Promise<Outcome<Answer>> {
+  const told = Number((answer as { apiServerTime?: string } | undefined)?.apiServerTime ?? 0);
+  const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
+  freeAt.set(keyOf(payment.owner, payment.kind, payment.subject), (second + 1) * 1000);
+  await forget(payment);
+  createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
+  try {
+    await what.paid?.(wish, answer, payment);
+  } catch (error) {
+    logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
+  }
+  return { paid: true, answer };
+}
+
+// ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
+
+/** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
+async function look<Wish, Answer extends object>(
+  { find, byNews }: Payable<Wish, Answer>,
+  wish: Wish,
+  payment: Payment,
+): Promise<Proof<Answer> | undefined> {
+  const { firstPause, longestPause, patience, news } = config.payment;
+  const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
+  for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
+    if (payment.owner !== me()) return undefined;
+    const isLast = TimeUtils.now() >= end;
+    const proof = await find(wish, payment).catch(() => undefined); // nobody could look
+    if (payment.owner !== me()) return undefined;
+    const isClear = proof === 'yes' || (typeof proof === 'object' && 'found' in proof);
+    if (proof && (isClear || isLast)) return proof;
+    await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
+  }
+}
+
+type Verdict<Answer> = { paid: Answer | undefined } | 'not found' | 'another' | 'open';
+
+/** Says what the records say; where they aren't clear, the member does. */
+async function judge<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  payment: Payment,
+): Promise<Verdict<Answer>> {
+  const key = keyOf(payment.owner, payment.kind, payment.subject);
+  runInAction(() => checked.add(key));
+  try {
+    const proof = await look(what, wish, payment);
+    if (!proof) return 'open';
+    if (proof === 'yes') return { paid: undefined };
+    if (proof === 'no') return 'not found';
+    if ('found' in proof) return { paid: proof.found };
+    const { type } = await ui.ask({
+      type: 2,
+      modal: true,
+      title: translate('paymentUnclear'),
+      content: format(translate('paymentUnclearContent'), proof),
+      btnString: translate('payOnceMore'),
+      cancelString: translate('payNoMore'),
+    });
+    if (type === 'dismiss' || payment.owner !== me()) return 'open';
+    return type === 'confirm' ? 'another' : { paid: undefined };
+  } finally {
+    runInAction(() => checked.delete(key));
+  }
+}
+
+type Tell = (text: string, kind?: 'success') => unknown;
+
+/** Has the last word on a payment that got no answer. */
+async function settle<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  payment: Payment,
+  tell: Tell = ui.toast,
+): Promise<Outcome<Answer>> {
+  const wasOpen = payment.state === PaymentState.Open;
+  const verdict = await judge(what, wish, payment);
+  if (verdict === 'open') return { paid: false };
+  if (verdict === 'another') return send(what, wish, payment, inSilence);
+  const name = await what.name(wish);
+  if (typeof verdict === 'object') {
+    const outcome = await done(what, wish, payment, verdict.paid);
+    const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
+    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
+    return outcome;
+  }
+  if (what.addsUp) await forget(payment);
+  else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
+  createStores().selfStore.takeBalance();
+  if (wasOpen) tell(format(translate('paymentNotFound'), { name }));
+  return { paid: false };
+}
+
+const prices = { diamond: 'diamondsNumber', owner: 'diamondsNumber', ticket: 'creditsNumber' } as const;
+
+/** After a start or a lost connection: what became of the payments that are still open. */
+export async function settlePayments(): Promise<void> {
+  for (const wake of [...sleepers]) wake();
+  for (const payment of await paymentDao.queryByOwner(me() ?? '')) {
+    const { owner, kind, subject, state, time } = payment;
+    const what = payables.get(kind);
+    const isOver = state === PaymentState.NotFound && time < TimeUtils.now() - config.payment.remembered;
+    const key = keyOf(owner, kind, subject);
+    if (!what || isOver) await forget(payment);
+    else if (!underWay.has(key)) inTurn(what, key, () => settleLater(what, payment));
+  }
+}
+
+/** Whoever paid did so before the app was closed, perhaps: the sentence stays until it has been read. */
+async function settleLater(what: AnyPayable, payment: Payment): Promise<Outcome<unknown>> {
+  const wish = JSON.parse(payment.wish);
+  // That it wasn't sent has been told: only clear proof is worth another word.
+  const isKnown = payment.state === PaymentState.NotFound;
+  const proof = isKnown && (await look(what, wish, payment));
+  if (proof === 'no' || proof === undefined) return { paid: false };
+  const tell: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
+  const outcome = await settle(what, wish, payment, tell);
+  if (!outcome.paid && outcome.refusal) tellRefusal(outcome.refusal, {}, 'outTimeContent');
+  return outcome;
+}

@@ -1,0 +1,136 @@
+import { clubTaskApi } from '../../api/clubTaskApi';
+import { competitionApi } from '../../api/competitionApi';
+import { competitionLikeApi } from '../../api/competitionLikeApi';
+import type { Balance, Id } from '../../api/types';
+import { userApi } from '../../api/userApi';
+import { worldWallApi } from '../../api/worldWallApi';
+import { type Flag, isYes } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { liked } from '../../models/worldWall';
+import { sameId } from '../../utils/sameId';
+import { type Submission, showLiked } from '../chat/actions/tasks';
+import { changePost, type PostRef } from '../world/wallPosts';
+import { payable } from './journal';
+import { proofByCount } from './proof';
+
+/** Likes leave no record but the member's own count, to which taps that follow are added. */
+const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
+
+interface PostLikes {
+  post: PostRef;
+  num: number;
+  /** Diamonds for all of them. */
+  price: number;
+}
+
+const ownLikesOf = async ({ post }: PostLikes) =>
+  Number((await worldWallApi.getWorldWallMsgDetail(post.id)).user_like_num);
+
+export const postLikes = payable<PostLikes, Balance>({
+  kind: 'postLikes',
+  subject: ({ post }) => post.id,
+  name,
+  addsUp: true,
+  count: ownLikesOf,
+  send: ({ post, num }) => worldWallApi.praiseMessage(post.id, num),
+  reads: ['remain_diamond'],
+  find: async (wish, payment) => proofByCount(payment, await ownLikesOf(wish), wish.num),
+  paid: ({ post, num, price }) => changePost(post, liked(num, price)),
+});
+
+interface EntryLikes {
+  submitId: Id;
+  num: number;
+  /** 0 for likes that are given privately. */
+  flag: Flag;
+}
+
+const pageSize = 100;
+
+async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
+  const me = createStores().selfStore.userInfo?.id;
+  for (let pos = 0; ; pos += pageSize) {
+    const answer = await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, pageSize);
+    const { list } = answer.like_ranking;
+    const own = list.find(({ user }) => sameId(user.id, me));
+    if (own || list.length < pageSize) return Number(own?.like_num ?? 0);
+  }
+}
+
+export const entryLikes = payable<EntryLikes, Balance>({
+  kind: 'entryLikes',
+  subject: ({ submitId }) => String(submitId),
+  name,
+  addsUp: true,
+  count: ownLikesOfEntry,
+  send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),
+  reads: ['remain_diamond'],
+  find: async (wish, payment) => proofByCount(payment, await ownLikesOfEntry(wish), wish.num),
+});
+
+interface AnswerLike {
+  /** The message that shows what somebody did for the club's task or card. */
+  chat: Submission;
+}
+
+const submissionIn = (content: Submission['content']) =>
+  content.clubTaskSubmit ??
+  ('clubAdventureGameSubmit' in content ? content.clubAdventureGameSubmit : undefined);
+
+/** The club's notice names who likes; until it has come, this phone knows better. */
+const counted = new Map<string, number>();
+
+async function ownLikesOfAnswer({ chat }: AnswerLike): Promise<number> {
+  const me = createStores().selfStore.userInfo!.id;
+  const { content } = ((await chatDao.queryById(chat.id, me)) ?? chat) as Submission;
+  const own = submissionIn(content)?.praise_users?.find(({ userId }) => sameId(userId, me));
+  return Math.max(Number(own?.num ?? 0), counted.get(`${me} ${chat.id}`) ?? 0);
+}
+
+export const answerLike = payable<AnswerLike, Balance>({
+  kind: 'answerLike',
+  subject: ({ chat }) => chat.id,
+  name: () => name({ num: 1 }),
+  addsUp: true,
+  byNews: true,
+  count: ownLikesOfAnswer,
+  send: ({ chat: { id, content } }) =>
+    clubTaskApi.praiseClubTask(submissionIn(content)!.submit_id!, id, content.clubTaskSubmit ? 1 : 2),
+  reads: ['remain_diamond'],
+  find: async (wish, payment) => proofByCount(payment, await ownLikesOfAnswer(wish), 1),
+  paid({ chat }, _, { owner, countBefore }) {
+    counted.set(`${owner} ${chat.id}`, Number(countBefore) + 1);
+    return showLiked(chat);
+  },
+});
+
+interface MissionLike {
+  id: Id;
+  /** Who has done it. */
+  userId: string;
+}
+
+/** All its likes, or -1 before the member's own first one: the service marks that. */
+async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
+  const { list } = await userApi.getFinishedMissonList({ pos: 0, limit: 100, user_id: userId });
+  const mission = list.find((one) => sameId(one.id, id));
+  return isYes(mission?.thumbs_status) ? Number(mission?.thumbsnum) : -1;
+}
+
+export const missionLike = payable<MissionLike, { remaining_diamonds: number; thumbsnum: number }>({
+  kind: 'missionLike',
+  subject: ({ id }) => String(id),
+  name: () => name({ num: 1 }),
+  addsUp: true,
+  count: likesOfMission,
+  send: ({ id }) => userApi.likeMission({ submit_id: id }),
+  reads: ['remaining_diamonds', 'thumbsnum'],
+  async find(wish, { countBefore }) {
+    const now = await likesOfMission(wish);
+    if (now === countBefore) return 'no';
+    return countBefore === -1 ? 'yes' : { shows: format(translate('likesShown'), { num: now }) };
+  },
+});

@@ -1,0 +1,29 @@
+import type { Balance, Id } from '../../api/types';
+import { userApi } from '../../api/userApi';
+import { translate } from '../../i18n/translate';
+import type { AvatarFrame } from '../../models/user';
+import { payable } from './journal';
+import { proofByCount } from './proof';
+
+/** What members buy for their own record. */
+
+export const frame = payable<{ id: Id; type: AvatarFrame }, Balance>({
+  kind: 'frame',
+  subject: ({ id }) => String(id),
+  name: () => translate('theFrame'),
+  send: ({ id }) => userApi.buyAvatarframe({ id }),
+  reads: ['remain_diamond'],
+  find: async ({ type }) => (Number((await userApi.getOwnInfo()).avatar_frame) === type ? 'yes' : 'no'),
+});
+
+const nicknameChances = async () => Number((await userApi.getChangeNicknameTime()).num);
+
+export const nicknameChance = payable<object, Balance & { num: number }>({
+  kind: 'nicknameChance',
+  subject: () => 'one',
+  name: () => translate('theNicknameChange'),
+  count: nicknameChances,
+  send: userApi.buyChangeNicknameTime,
+  reads: ['remain_diamond', 'num'],
+  find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
+});

@@ -1,0 +1,34 @@
+import { rechargeApi, type SentPacketRecord } from '../../api/rechargeApi';
+import { chatDao } from '../../db/chatDao';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { type GameForm, type PacketForm, packetActions } from '../chat/actions/packets';
+import { payable } from './journal';
+import { clockTime, isSince, proofIn } from './proof';
+
+/** Red packets of every kind, and the games that begin with one. */
+export const packet = payable({
+  kind: 'packet',
+  subject: (form: PacketForm | GameForm) => JSON.stringify(form),
+  name: () => translate('theHongbao'),
+  send: packetActions.sendPacket,
+  reads: ['id', 'remain_diamond'],
+
+  async find(form, payment) {
+    const { list } = await rechargeApi.getPackList(0, 20, 'send');
+    const ofKind = list.filter((row) => Number(row.type) === form.type && isSince(payment, row.send_time));
+    if ('club_id' in form && form.club_id) {
+      // The club hears of a packet under the id that the sender's phone has chosen.
+      const { owner, id } = payment;
+      const notices = await Promise.all(ofKind.map((row) => chatDao.queryChatByPacketId(owner, row.id)));
+      if (notices.some((notice) => notice?.id === id)) return 'yes';
+      for (const [index, notice] of [...notices.entries()].toReversed()) if (notice) ofKind.splice(index, 1);
+    }
+    // The service knows the sum of a packet that stands in for something else.
+    const isSame = ({ total_money }: SentPacketRecord) =>
+      !form.total_money || Number(total_money) === Number(form.total_money);
+    return proofIn(ofKind, isSame, ({ total_money, send_time }) =>
+      format(translate('packetShown'), { money: total_money, time: clockTime(send_time) }),
+    );
+  },
+});

@@ -1,0 +1,40 @@
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import type { Payment } from '../../models/payment';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import type { Proof } from './journal';
+
+/** Records tell whole seconds. */
+export const isSince = ({ time }: Payment, seconds: number | string): boolean =>
+  Number(seconds) >= Math.floor(time / 1000);
+
+export const clockTime = (seconds: number | string): string => {
+  const date = new Date(Number(seconds) * 1000);
+  return TimeUtils.formatHHMM(date.getHours(), date.getMinutes());
+};
+
+/**
+ * Exactly one record that is the same in everything proves a payment. Others that came since it was sent may come
+ * from the member's other phone.
+ */
+export function proofIn<Row>(
+  since: Row[],
+  isSame: (row: Row) => boolean,
+  shown: (row: Row) => string,
+): Proof {
+  if (!since.length) return 'no';
+  return since.filter(isSame).length === 1 ? 'yes' : { shows: shown(since[0]) };
+}
+
+/** By how much the member's own count has grown since just before. */
+export function proofByCount(
+  { countBefore }: Payment,
+  num: number,
+  wanted: number,
+  shown: TextKey = 'likesShown',
+): Proof {
+  const more = num - Number(countBefore);
+  if (more === wanted) return 'yes';
+  return more ? { shows: format(translate(shown), { num }) } : 'no';
+}

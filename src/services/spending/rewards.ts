@@ -1,0 +1,39 @@
+import { personalTaskApi, type RewardPacket } from '../../api/personalTaskApi';
+import type { Id } from '../../api/types';
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { sameId } from '../../utils/sameId';
+import { type Submission, showRewarded, taskActions } from '../chat/actions/tasks';
+import { payable } from './journal';
+
+interface Reward {
+  submitId: Id;
+  userId: string;
+  /** The message that shows the proof, and whether the world hears of it. Otherwise it is a row of the list. */
+  chat?: Submission;
+  flag?: 1 | -1;
+}
+
+/** For a proof that somebody has done the member's own task. Each is rewarded once. */
+export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket }>({
+  kind: 'reward',
+  subject: ({ submitId }) => String(submitId),
+  name: () => translate('theReward'),
+  send: ({ submitId, chat, flag = 1 }, id) =>
+    chat ? taskActions.likePersonalTask(chat, flag, id) : personalTaskApi.like(submitId, undefined, id),
+  reads: ['friend_flag', 'packet'],
+
+  async find({ submitId }) {
+    const { list } = await personalTaskApi.getSubmitHistoryList(0, 100);
+    const proof = list.find(({ id }) => sameId(id, submitId));
+    return Number(proof?.like_flag) === Flag.yes ? 'yes' : 'no';
+  },
+
+  /** The friend comes with the next full list as well. */
+  async paid({ userId, chat }, answer) {
+    if (chat && !answer) await showRewarded(chat);
+    if (!chat && answer && Number(answer.friend_flag) === Flag.no)
+      await createStores().selfStore.localMergeFriendList(userId, Flag.no);
+  },
+});

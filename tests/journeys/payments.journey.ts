@@ -1,0 +1,65 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { Device } from '../../service/testing/device';
+import { journey } from './browser';
+
+const j = journey();
+const leo = '10001';
+const yueran = '10002';
+const friend = '林悦然';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+/** From the conversation with a friend to the page on which a gift is sent. */
+async function chooseGift(page: Page): Promise<void> {
+  j.service.control.message(yueran, { to: leo, text: 'Hi' });
+  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await press(page, new RegExp(`^${friend}, `));
+  await press(page, 'More');
+  await press(page, /^Gift/);
+  await press(page, /^Coffee/);
+  await page.getByText('Choose the amount').waitFor();
+}
+
+test('a gift whose answer never came: the app was closed, and says at its next start that it was paid once', async () => {
+  const page = await j.signIn(leo);
+  await chooseGift(page);
+  const before = Number(j.service.control.change(leo, {}).diamond);
+  const sent = new Promise<void>((resolve) => {
+    const hold = () => {
+      resolve();
+      return new Promise<void>(() => {});
+    };
+    j.service.control.faults({ path: '/gifts/send2', method: 'POST', hold });
+  });
+  await press(page, 'Send');
+  await sent;
+  const context = page.context();
+  const address = page.url();
+  await page.close();
+
+  const again = await context.newPage();
+  await again.goto(address);
+  await again.getByText(`The gift for ${friend} went through. You paid once: 5 diamonds.`).waitFor();
+  await press(again, 'OK');
+
+  expect(j.service.control.change(leo, {}).diamond).toBe(before - 5);
+  const device = await Device.signIn(j.service, leo);
+  const { list } = (await device.call('GET', '/gifts/usersend?pos=0&limit=50')).body;
+  const since = Date.now() / 1000 - 60;
+  expect((list as { created_at: number }[]).filter(({ created_at }) => created_at > since)).toHaveLength(1);
+});
+
+test('while nobody knows whether a gift was sent, its button says so and takes no second press', async () => {
+  const page = await j.signIn(leo);
+  await chooseGift(page);
+  const before = Number(j.service.control.change(leo, {}).diamond);
+  j.service.control.faults({ path: '/gifts/send2', method: 'POST', lose: 'answer' });
+  j.service.control.faults({ path: '/gifts/usersend', status: 500, times: 3 });
+  await press(page, 'Send');
+  const checking = page.getByRole('button', { name: 'Checking…' });
+  await checking.waitFor();
+  expect(await checking.isDisabled()).toBe(true);
+  await page.getByText('Gift successfully sent').waitFor();
+  expect(j.service.control.change(leo, {}).diamond).toBe(before - 5);
+});

@@ -1,0 +1,193 @@
+import { expect, test, vi } from 'vitest';
+import type { Client } from '../client';
+import { freshWorlds, openClient, service } from '../world';
+
+/**
+ * Whatever happens to the line, to the phone and to the balance meanwhile: nobody pays twice, nobody reads of a success
+ * that was none, and everybody hears what became of the money.
+ */
+
+export const leo = '10001';
+export const yueran = '10002';
+const rich = 50_000;
+
+export interface Kind {
+  route: string;
+  price: number;
+  purse?: 'diamond' | 'ticket';
+  /** The pages that a member passes on the way; answers how to press the button, which is true when it was paid. */
+  open(client: Client): Promise<() => Promise<unknown>>;
+  /** Two presses are two payments. */
+  addsUp?: true;
+  /** Nobody can have a second one. */
+  once?: true;
+}
+
+interface Phone {
+  client: Client;
+  press: () => Promise<unknown>;
+  kind: Kind;
+}
+
+interface Situation {
+  /** Answers the phone on which the member reads the last word, if it is another one; or what the page hears. */
+  run(phone: Phone): Promise<unknown>;
+  paid: number | ((kind: Kind) => number);
+  /** The last word is about one that wasn't paid. */
+  endsUnpaid?: true;
+  /** Not where one is all that there is. */
+  needsTwo?: true;
+  /** What came and went besides. */
+  others?: number;
+}
+
+const balance = ({ purse = 'diamond' }: Kind) => Number(service.control.change(leo, {})[purse]);
+
+/** The same price comes or goes on another phone, and this one doesn't hear of it. */
+const elsewhere = (kind: Kind, times: 1 | -1) =>
+  service.control.change(leo, { [kind.purse ?? 'diamond']: balance(kind) + times * kind.price });
+
+const restarted = async ({ client }: Phone) => {
+  const next = await openClient({ folder: client.folder, answers: Array(9).fill('confirm') });
+  await next.start();
+  return next;
+};
+
+const situations: Record<string, Situation> = {
+  'the request is lost': {
+    paid: 0,
+    async run({ client, press, kind }) {
+      client.lostRequest(kind.route);
+      await press();
+    },
+  },
+  'the answer is lost': {
+    paid: 1,
+    async run({ client, press, kind }) {
+      client.lostAnswer(kind.route);
+      await press();
+    },
+  },
+  'a request is lost, and the member tries again': {
+    paid: 1,
+    async run({ client, press, kind }) {
+      client.lostRequest(kind.route);
+      await press();
+      return press();
+    },
+  },
+  'the request arrives when it has been given up': {
+    paid: 1,
+    async run({ client, press, kind }) {
+      client.lateRequest(kind.route);
+      await press();
+    },
+  },
+  'a web page comes in place of the answer': {
+    paid: 0,
+    async run({ press, kind }) {
+      const [method, path] = kind.route.split(' ');
+      service.control.faults({ method, path, status: 200, body: '<html>Welcome to our hotel</html>' });
+      await press();
+    },
+  },
+  'it is pressed twice, and the answer is lost': {
+    paid: ({ addsUp }) => (addsUp ? 2 : 1),
+    async run({ client, press, kind }) {
+      client.lostAnswer(kind.route);
+      await Promise.all([press(), press()]);
+    },
+  },
+  'it is paid twice on purpose, and the second request is lost': {
+    paid: 1,
+    endsUnpaid: true,
+    needsTwo: true,
+    async run({ client, press, kind }) {
+      await press();
+      client.lostRequest(kind.route);
+      await press();
+    },
+  },
+  'the price is spent elsewhere, and the request is lost': {
+    paid: 0,
+    others: -1,
+    async run({ client, press, kind }) {
+      elsewhere(kind, -1);
+      client.lostRequest(kind.route);
+      await press();
+    },
+  },
+  'the price is topped up elsewhere, and the answer is lost': {
+    paid: 1,
+    others: 1,
+    async run({ client, press, kind }) {
+      elsewhere(kind, 1);
+      client.lostAnswer(kind.route);
+      await press();
+    },
+  },
+  'the app is killed before the answer': {
+    paid: 1,
+    async run(phone) {
+      await phone.client.leftMeanwhile(phone.kind.route, phone.press);
+      return restarted(phone);
+    },
+  },
+  'the request is lost, and the app is killed': {
+    paid: 0,
+    async run(phone) {
+      phone.client.lostRequest(phone.kind.route);
+      phone.press();
+      await vi.waitFor(() => expect(lastWord(phone.client)).toContain('Checking'));
+      phone.client.kill();
+      return restarted(phone);
+    },
+  },
+  'somebody else signs in before the answer': {
+    paid: 1,
+    async run({ client, press, kind }) {
+      await client.leftMeanwhile(kind.route, press, () => client.nextMember(yueran));
+      const told = client.seen.findLastIndex(([what]) => what === 'reset');
+      expect(client.seen.slice(told).filter(([what]) => what === 'toast' || what === 'ask')).toEqual([]);
+      await client.nextMember(leo);
+    },
+  },
+};
+
+const words = ({ seen }: Client) =>
+  seen.filter(([what]) => what === 'toast' || what === 'ask').map(([, title, more]) => `${title} ${more}`);
+const lastWord = (client: Client) => words(client).at(-1);
+
+const isSuccess = /success|went through/;
+const isFailure = /nothing was paid/;
+
+export function prove(kinds: Record<string, Kind>): void {
+  freshWorlds();
+
+  const cases = Object.entries(kinds).flatMap(([what, kind]) =>
+    Object.entries(situations)
+      .filter(([, { needsTwo }]) => !(needsTwo && kind.once))
+      .map(([when, situation]) => ({ what, when, kind, situation })),
+  );
+
+  test.each(cases)('$what: $when', async ({ kind, situation }) => {
+    const client = await openClient({ answers: Array(9).fill('confirm') });
+    await client.signIn(leo);
+    const { appStore, selfStore } = client.stores;
+    await appStore.updateBackendConifgWithApi();
+    const press = await kind.open(client);
+    const { purse = 'diamond', price } = kind;
+    service.control.change(leo, { [purse]: rich });
+    await selfStore.updateUserInfoWithApi();
+
+    const heard = await situation.run({ client, press, kind });
+    const reader = heard && typeof heard === 'object' ? (heard as Client) : client;
+    const paid = typeof situation.paid === 'function' ? situation.paid(kind) : situation.paid;
+    const isGood = paid > 0 && !situation.endsUnpaid;
+    if (typeof heard === 'boolean') expect(heard).toBe(isGood);
+    else await vi.waitFor(() => expect(lastWord(reader)).toMatch(isGood ? isSuccess : isFailure));
+    const left = rich + price * ((situation.others ?? 0) - paid);
+    expect(balance(kind)).toBe(left);
+    await vi.waitFor(() => expect(reader.stores.selfStore.userInfo?.[purse]).toBe(left));
+  });
+}

@@ -1,0 +1,80 @@
+import { expect, test, vi } from 'vitest';
+import { Device } from '../../service/testing/device';
+import type { Options } from '../client';
+import { freshWorlds, openClient, service } from '../world';
+import { leo, yueran } from './situations';
+
+freshWorlds();
+
+const question = 'Did It Go Through?';
+
+async function rich(answers: Options['answers']) {
+  const client = await openClient({ answers });
+  await client.signIn(leo);
+  service.control.change(leo, { diamond: 5000, ticket: 5000 });
+  const { selfStore, giftStore } = client.stores;
+  await Promise.all([selfStore.updateUserInfoWithApi(), giftStore.getGiftList(true)]);
+  return client;
+}
+const left = () => service.control.change(leo, {});
+
+test('another gift went to the same friend from another phone: the member sees the facts and decides', async () => {
+  const client = await rich(['confirm']);
+  const [rose] = client.stores.giftStore.localGiftList;
+  const other = Device.with(service, client.stores.selfStore.token!);
+  client.lostRequest('POST /gifts/send2');
+  const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
+  await vi.waitFor(() =>
+    expect(client.seen.at(-1)).toEqual(['toast', expect.stringMatching(/^No answer/), undefined]),
+  );
+  await other.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: yueran, num: 1, private_flag: 1 });
+
+  expect(await sending).toBe(true);
+  const asked = client.seen.find(([, title]) => title === question);
+  expect(asked?.[2]).toMatch(
+    /^No answer came\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,
+  );
+  expect(left().diamond).toBe(5000 - 5 - 1);
+});
+
+test.each([
+  ['cancel', 100],
+  ['confirm', 200],
+] as const)(
+  'nothing records an exchange whose answer is lost: "%s" means %i diamonds',
+  async (answer, diamonds) => {
+    const client = await rich([answer]);
+    const { spend } = await import('../../src/services/spending/spend');
+    const { exchange } = await import('../../src/services/spending/credit');
+    client.lostAnswer('POST /users/diamond/exchange');
+    expect(await spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100)).toMatchObject({ paid: true });
+    expect(client.seen).toContainEqual([
+      'ask',
+      question,
+      'No answer came. You have 4900 credit and 5100 diamonds now. Do it again?',
+    ]);
+    await vi.waitFor(() =>
+      expect(client.stores.selfStore.userInfo).toMatchObject({ diamond: 5000 + diamonds }),
+    );
+  },
+);
+
+test('diamonds that arrive are there at once: who had none can like again', async () => {
+  const client = await rich([]);
+  service.control.change(leo, { diamond: 0 });
+  await client.stores.selfStore.updateUserInfoWithApi();
+  service.control.topUp(leo, { diamonds: 5000 });
+  await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(5000));
+});
+
+test('a club whose founding got no answer is found by its name, and founded once', async () => {
+  const client = await rich([]);
+  const { spend } = await import('../../src/services/spending/spend');
+  const { newClub } = await import('../../src/services/spending/clubs');
+  const draft = { name: 'Night Owls', gender_limit: 0, send_time_id: 1, packet_money: 20, notice: 'Late' };
+  client.lostAnswer('POST /clubs');
+  const { paid, answer } = await spend(newClub, draft, 0);
+  expect([paid, answer?.name]).toEqual([true, 'Night Owls']);
+  const { createClubList } = client.stores.selfStore;
+  expect(createClubList.filter(({ name }) => name === 'Night Owls')).toHaveLength(1);
+});

@@ -1,0 +1,23 @@
+import { test } from 'vitest';
+import { en } from '../../src/i18n/en';
+import type { Hands } from './hands';
+import { freshWorlds, signIn } from './world';
+
+freshWorlds();
+
+test('an Android phone calls an iPhone: both see each other until one hangs up', async () => {
+  const one = await signIn('10001', { system: 'android' });
+  const other = await signIn('10003', { system: 'ios' });
+  await one.open('ChatMain', { userId: '10003' });
+  await one.press(en.chatMore);
+  await one.press(en.realTimeVideo);
+  await other.see(en.invitesYouToVideoCall);
+  await other.press(en.answer);
+  const faces = ({ seen }: Hands) => seen().filter(({ name }) => name === 'RTCVideoView').length;
+  await one.press(en.turnOnCamera);
+  await one.until('The own face', () => faces(one) === 1);
+  await other.until('The other face', () => faces(other) === 1);
+
+  await other.press(en.hangUp);
+  await one.until('The call to end', () => !one.read().includes(en.hangUp));
+});

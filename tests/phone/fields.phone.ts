@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { en } from '../../src/i18n/en';
+import { PackType } from '../../src/models/chat/enums';
+import { isField } from './native/views';
+import { freshWorlds, signIn, systems } from './world';
+
+freshWorlds();
+
+const small = { size: { width: 320, height: 568 }, insets: { top: 24, left: 0, right: 0, bottom: 0 } };
+
+test.each(systems)('%s: the keyboard covers no field', async (system) => {
+  const me = await signIn('10001', { system, ...small });
+  const { keyboard, window } = me.phone;
+  const bottomOf = (field: Parameters<typeof window.place>[0]) => {
+    const { y, height } = window.place(field);
+    return Math.round(y + height);
+  };
+  const pages = {
+    [en.chatInput]: () => me.open('ChatMain', { userId: '10003' }),
+    [en.totalMoney]: () => me.open('SendPacket', { type: PackType.World }),
+  };
+  for (const [name, open] of Object.entries(pages)) {
+    await open();
+    await me.press(name);
+    for (const field of me.controls().filter(isField)) {
+      await me.press(field);
+      await expect.poll(() => bottomOf(field)).toBeLessThanOrEqual(keyboard.top);
+    }
+    keyboard.blur();
+  }
+});

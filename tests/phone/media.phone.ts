@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { en } from '../../src/i18n/en';
+import type { Hands } from './hands';
+import { freshWorlds, service, signIn, systems } from './world';
+
+freshWorlds();
+
+const [me, friend] = ['10001', '10003'];
+/** As the service names them. */
+const [picture, voice] = [2, 4];
+
+async function openChat(hands: Hands): Promise<void> {
+  hands.open('ChatMain', { userId: friend });
+  await hands.see('Grace Whitfield');
+}
+
+const sent = (since: number) =>
+  service.control
+    .messages(me, friend)
+    .slice(since)
+    .map(({ type }) => type);
+
+test.each(systems)('%s: a picture and a voice message reach the other member', async (system) => {
+  const hands = await signIn(me, { system });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  hands.phone.takePicture(1200, 900);
+  await hands.press(en.chatMore);
+  await hands.press(en.photo);
+  await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([picture]);
+  await hands.press(en.chatVoice);
+  await hands.press(en.holdToTalk, 1800);
+  await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([picture, voice]);
+});
+
+test.each(systems)('%s: whoever refuses the microphone is told where to allow it', async (system) => {
+  const hands = await signIn(me, { system });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  hands.phone.consents.refuses.add('microphone');
+  await hands.press(en.chatVoice);
+  await hands.press(en.holdToTalk, 500);
+  await hands.see(en.permissionDenied);
+  expect(sent(length)).toEqual([]);
+});

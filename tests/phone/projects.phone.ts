@@ -1,0 +1,39 @@
+import { execFileSync } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { beforeAll, expect, test } from 'vitest';
+
+const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_GIT_STATUS: '1', UPLOAD: '3' };
+const project = mkdtempSync(join(tmpdir(), 'corvida-projects-'));
+const read = (path: string) => readFileSync(join(project, path), 'utf8');
+
+/** The projects from which phones' packages are built; building them takes Gradle and Xcode. */
+beforeAll(() => {
+  for (const path of ['app.json', 'app.config.js', 'package.json', 'assets', 'src/i18n/system'])
+    cpSync(path, join(project, path), { recursive: true });
+  symlinkSync(resolve('node_modules'), join(project, 'node_modules'));
+  execFileSync('npx', ['expo', 'prebuild', '--no-install'], { cwd: project, env, stdio: 'pipe' });
+});
+
+test('the app asks for no permission that it has no use for', () => {
+  const asked = [...read('android/app/src/main/AndroidManifest.xml').matchAll(/<uses-permission ([^>]+)>/g)]
+    .map(([, permission]) => permission)
+    .filter((permission) => !permission.includes('tools:node="remove"'));
+  expect(asked.join('\n')).toContain('BLUETOOTH_CONNECT');
+  expect(asked.join('\n')).not.toMatch(/SYSTEM_ALERT_WINDOW|READ_MEDIA|RECEIVE_BOOT|CONTACTS/);
+});
+
+test('each upload has a number of its own, and Android keeps more than 6 MB of settings', () => {
+  const [, android] = /versionCode (\d+)/.exec(read('android/app/build.gradle'))!;
+  const [, ios] = /CFBundleVersion<\/key>\s*<string>(\d+)</.exec(read('ios/Corvida/Info.plist'))!;
+  expect([android, ios]).toEqual([expect.stringMatching(/\d{5}03$/), android]);
+  expect(read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
+});
+
+test('an iPhone explains in Chinese what it asks for', () => {
+  const chinese = read('ios/Corvida/Supporting/zh-Hans.lproj/InfoPlist.strings');
+  const asked = [...read('ios/Corvida/Info.plist').matchAll(/<key>(NS\w+UsageDescription)</g)];
+  for (const [, question] of asked)
+    expect(chinese).toMatch(new RegExp(`${question} = "[^"]*[\\u4e00-\\u9fff]`));
+});
