@@ -16,7 +16,7 @@ interface SetOptions {
 /** These names stand in messages where others have a member's id. */
 const nobody = new Set(['system', 'world']);
 
-/** A user whom every row of a list shows, or every message makes claims about, is not asked for each time. */
+/** Who couldn't be loaded is not asked for again at each drawing, nor a liar's grade at each message. */
 const pause = 30_000;
 
 /** Who is who: names and pictures of other members, from memory at once, then from the device or the service. */
@@ -63,7 +63,6 @@ export class UserStore {
 
   private loadInBackground(id: string, skipDatabase: boolean): void {
     if (steadyNow() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
-    this.asked.set(id, steadyNow());
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
@@ -80,6 +79,7 @@ export class UserStore {
     if (stored) this.setUser(stored, { isCover: true });
     if (stored && this.checkUserBase(stored)) return stored;
     const user = await this.fetchUserInfo(id, true);
+    if (!user || !this.checkUserBase(user)) this.asked.set(id, steadyNow());
     return user ?? stored;
   }
 
@@ -108,8 +108,10 @@ export class UserStore {
     const known = this.users.get(String(user.id));
     if (!known)
       this.setUser({ ...user, avatar: 'invalidAvatar', avatar_frame: AvatarFrame.None }, { isPersist: true });
-    else if (user.vip != null && Number(known.vip) !== Number(user.vip))
+    else if (user.vip != null && Number(known.vip) !== Number(user.vip)) {
       this.loadInBackground(known.id, true);
+      this.asked.set(known.id, steadyNow());
+    }
   }
 
   setUserByTrust(user: UserBase): void {
