@@ -17,10 +17,28 @@ const cities: [name: string, latitude: number, longitude: number][] = [
   ['香港', 22.32, 114.17],
 ];
 
-/** The nearest of them; a degree of longitude is shorter the further it is from the equator. */
+interface Place {
+  city?: unknown;
+  latitude?: unknown;
+  longitude?: unknown;
+}
+
+/** Where somebody is, or at least lives. */
+function degreesOf({ city, latitude, longitude }: Place): [number, number] | undefined {
+  if (typeof latitude === 'number' && typeof longitude === 'number') return [latitude, longitude];
+  const home = cities.find(([name]) => name === city);
+  return home && [home[1], home[2]];
+}
+
+/** In degrees; one of longitude is shorter the further it is from the equator. Who knows where stands last. */
+export function distance(a: Place, b: Place): number {
+  const [one, other] = [degreesOf(a), degreesOf(b)];
+  if (!one || !other) return Number.MAX_VALUE;
+  return Math.hypot(one[0] - other[0], (one[1] - other[1]) * Math.cos((one[0] * Math.PI) / 180));
+}
+
 export function cityAt(latitude: number, longitude: number): string | undefined {
   if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) return undefined;
-  const far = ([, north, east]: (typeof cities)[number]) =>
-    Math.hypot(north - latitude, (east - longitude) * Math.cos((latitude * Math.PI) / 180));
+  const far = ([city]: (typeof cities)[number]) => distance({ latitude, longitude }, { city });
   return cities.toSorted((a, b) => far(a) - far(b))[0][0];
 }

@@ -188,7 +188,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 14,
+  format: 15,
   lastId: 0,
   lastMember: 10_000,
   members: {},

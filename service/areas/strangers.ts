@@ -3,6 +3,7 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
+import { distance } from '../cities';
 import { areFriends, baseOf, lookOf, presenceOf } from '../people';
 import type { Member } from '../state';
 import { addressOf } from './files';
@@ -40,14 +41,20 @@ export const certifyVideo = (backend: Backend, { id, info }: Member) =>
       }
     : null;
 
-/** Type 1 mixes everybody, 2 begins with the newest. */
+/** Type 1 begins with who was here last, 2 with the newest, 3 with the nearest. */
 export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) => {
   const gender = query.gender === undefined ? undefined : Number(query.gender);
   const wanted = candidates(backend, me).filter(
     ({ info }) => gender === undefined || Number.isNaN(gender) || info.gender === gender,
   );
   const mixed = wanted.toSorted((a, b) => ((Number(a.id) * 37) % 101) - ((Number(b.id) * 37) % 101));
-  const ordered = query.type === '2' ? wanted.toReversed() : mixed;
+  const seen = (member: Member) => (backend.post.connected(member.id) ? Infinity : (member.seen ?? 0));
+  const orders: Record<string, () => Member[]> = {
+    1: () => mixed.sort((a, b) => (seen(a) < seen(b) ? 1 : seen(a) > seen(b) ? -1 : 0)),
+    2: () => wanted.toReversed(),
+    3: () => mixed.sort((a, b) => distance(me.info, a.info) - distance(me.info, b.info)),
+  };
+  const ordered = orders[query.type ?? '']?.() ?? mixed;
   return { list: page(ordered, query).list.map((member) => shown(backend, member, me)) };
 };
 

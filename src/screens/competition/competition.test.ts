@@ -90,7 +90,7 @@ test('a member hides among those who like an entry: only the one who was liked s
 });
 
 test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
-  const decisions: (Film | undefined)[] = [];
+  const decisions: (Film | 'another' | undefined)[] = [];
   const { client, competition } = await look('10002', ['confirm', 'confirm'], {
     VideoPreview: () => decisions.shift(),
   });
@@ -103,8 +103,8 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   const film: Film = [join(client.folder, 'film.mp4'), join(client.folder, 'film.png'), 40_000];
   writeFileSync(film[0], 'film');
   writeFileSync(film[1], poster);
-  picks.push({ pictures: [], video: film }, { pictures: [], video: film });
-  decisions.push(undefined, film);
+  for (let i = 0; i < 3; i++) picks.push({ pictures: [], video: film });
+  decisions.push(undefined, 'another', film);
   const onEntered = vi.fn();
 
   await enterCompetition(competition, onEntered); // the member turns back

@@ -1,8 +1,14 @@
-import { ApiFailure } from '../../../api/ApiFailure';
 import { type AlipayBody, withdrawApi } from '../../../api/withdrawApi';
 import type { Screen } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
 import { pageInFront, ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+
+const refusals: Refusals = {
+  'Verify Overtime': 'codeOverTime',
+  'Wrong Account': () => ui.toast(translate('payInfo1') + translate('payInfo2') + translate('payInfo3')),
+};
 
 /** Binds the account, and leaves for the form where money is taken out. `pages` led to it. */
 export async function bind(body: AlipayBody, screen: Screen, pages: number): Promise<void> {
@@ -10,8 +16,7 @@ export async function bind(body: AlipayBody, screen: Screen, pages: number): Pro
   try {
     await withdrawApi.bindAlipayAccount(body);
   } catch (failure) {
-    if (!(failure instanceof ApiFailure)) throw failure;
-    return; // the app has said what was wrong; the form stays
+    return tellRefusal(failure, refusals); // the form stays
   }
   eventConfig.emitBindAlipayEvent(body.true_name, body.alipay_account);
   if (isHere()) ui.open('GetAlipayScreen');

@@ -24,6 +24,7 @@ const refusals: Refusals = {
   'Male Vip Limit': { title: 'temporarySettlementFailure', content: 'menVIP5', button: 'confirm' },
   'Daily Limit': 'forPolicyLimitAUserCanSettleOnly',
   'Without Identity Auth': askForIdentity,
+  'Without Account': () => ui.open('BindAlipayScreen', { type: 'bind' }),
   'Amount Error': 'withdrawAmountZeroError',
   'Amount Limit': 'amountLimitError',
 };
