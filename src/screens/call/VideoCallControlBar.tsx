@@ -34,7 +34,7 @@ export const VideoCallControlBar = observer(() => {
   const { videoCallStore: store } = createStores();
   const { session } = store;
   if (!session) return null;
-  const { isOpenCamera, isMuted, isFront, hasCamera } = session;
+  const { isOpenCamera, isMuted, isFront, hasCamera, localStream } = session;
 
   const camera: CallAction = {
     icon: isOpenCamera ? 'close_camera_icon' : 'open_camera_icon',
@@ -67,7 +67,7 @@ export const VideoCallControlBar = observer(() => {
     {
       icon: isOpenCamera ? turned : 'turn_camera_disable_icon',
       text: 'switchCamera',
-      disabled: !isOpenCamera,
+      disabled: !isOpenCamera || !localStream,
       run: videoCallService.switchCamera,
     },
   ];
