@@ -172,7 +172,7 @@ async function send<Wish, Answer extends object>(
       const countBefore = (await what.count?.(wish)) ?? null;
       const { appStore, selfStore } = createStores();
       // The answer tells the service's time, by which the records will be searched.
-      if (!appStore.isTimeSure) await selfStore.updateUserInfoWithApi();
+      if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
       if (countBefore === null) await ownSecond(payment.kind);
       Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
       await paymentDao.save(payment).catch((error: unknown) => {

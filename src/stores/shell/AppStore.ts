@@ -8,6 +8,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
 import type { BackendConfig } from '../../models/backendConfig';
@@ -96,8 +97,6 @@ export class AppStore {
   readonly mobileInfo = { ...device.facts(), contentVersion: config.version };
   socket: Socket | undefined = undefined;
   timeCorrect: { serveTime: number; localTime: number } | undefined = undefined;
-  /** By a clock that nobody can set. */
-  timeTold = Number.NEGATIVE_INFINITY;
   localPackage: unknown = undefined;
 
   private stopNetwork: (() => void) | undefined;
@@ -236,7 +235,8 @@ export class AppStore {
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
   reconnectSocket(token: string): void {
     if (this.socket) {
-      if (Date.now() - this.lastPing < staleSocket) return;
+      // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
+      if (Math.abs(Date.now() - this.lastPing) < staleSocket) return;
       this.disconnectSocket();
     }
     this.connectSocket(token).catch(() => {}); // the socket tries again by itself
@@ -352,22 +352,16 @@ export class AppStore {
 
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Nobody has had the time to set the phone's clock since the service told its own. */
-  get isTimeSure(): boolean {
-    return performance.now() - this.timeTold < config.timeSure;
-  }
-
   /**
-   * Each answer was written between asking and hearing, `asked` being the phone's time. Where that doesn't fit what is
-   * known, the phone's clock has been set meanwhile.
+   * Every answer corrects the clock, which may have stood still with a sleeping phone. The service wrote its time at
+   * some moment between question and answer: a clock that agrees with that stays, so a slow answer moves nothing.
    */
-  syncServeTime(serverTime: string | null, asked: number): void {
-    if (!serverTime) return;
-    this.timeTold = performance.now();
-    const [told, heard] = [Number(serverTime), Date.now()];
-    const { serveTime, localTime } = this.timeCorrect ?? { serveTime: Number.NaN, localTime: 0 };
-    const ahead = serveTime - localTime;
-    if (ahead >= told - heard && ahead <= told - asked) return;
-    this.timeCorrect = { serveTime: told, localTime: heard };
+  syncServeTime(serverTime: string | null, asked = steadyNow()): void {
+    const earliest = Number(serverTime);
+    if (!earliest) return;
+    const localTime = steadyNow();
+    const latest = earliest + localTime - asked;
+    const serveTime = this.timeCorrect ? Math.min(Math.max(TimeUtils.now(), earliest), latest) : earliest;
+    this.timeCorrect = { serveTime, localTime };
   }
 }
