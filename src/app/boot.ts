@@ -125,15 +125,7 @@ const classes = {
 /** What the phone itself, this run or the sign-in page needs. Everything else in the stores is the member's. */
 export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
   appStore: [
-    ...([
-      'runtimeEnv',
-      'isSocketConnect',
-      'isNetConnect',
-      'socket',
-      'lastPing',
-      'timeCorrect',
-      'timeTold',
-    ] as const),
+    ...(['runtimeEnv', 'isSocketConnect', 'isNetConnect', 'socket', 'lastPing', 'timeCorrect'] as const),
     ...(['lang', 'systemLang', 'translation', 'backendConfig', 'localPackage', 'registrationId'] as const),
     ...(['rootRoute', 'mainTabRoute', 'previousMainTabRoute', 'route', 'isKeyboardShow'] as const),
     ...(['appState', 'realHeight', 'authLocation', 'authNotification'] as const),

@@ -86,8 +86,6 @@ export const config = {
   },
   /** Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. */
   fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000 },
-  /** Milliseconds for which the service's time, once told, is relied on where money depends on it. */
-  timeSure: 60_000,
   /**
    * Milliseconds, for a payment without an answer: the pauses between looks at the service's records, how long after
    * its sending a slow request may still arrive, how long news may take after a start, and how long a payment that

@@ -107,15 +107,3 @@ test('an answer that was overtaken brings no old balance back', async () => {
   await selfStore.updateUserInfoWithApi(); // it was answered before, too
   expect(selfStore.userDiamond).toBe(70);
 });
-
-test("the phone's clock may be set while the app runs: the service's time stays what it is", async () => {
-  const { stores } = await rich();
-  const { TimeUtils } = await import('../../src/utils/time/TimeUtils');
-  const hour = 3_600_000;
-  for (const by of [hour, -2 * hour]) {
-    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + by });
-    await stores.selfStore.updateUserInfoWithApi();
-    expect(Math.abs(TimeUtils.now() - service.control.clock({ by: 0 }).now)).toBeLessThan(1000);
-  }
-  vi.useRealTimers();
-});

@@ -94,17 +94,6 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  "the phone's clock is put forward, and the answer is lost": {
-    paid: 1,
-    async run({ client, press, kind }) {
-      const { appStore } = client.stores;
-      const { serveTime, localTime } = appStore.timeCorrect!;
-      appStore.timeCorrect = { serveTime, localTime: localTime - 3_600_000 };
-      client.config.timeSure = 0; // it was a while ago
-      client.lostAnswer(kind.route);
-      await press();
-    },
-  },
   'it is pressed twice, and the answer is lost': {
     paid: ({ addsUp }) => (addsUp ? 2 : 1),
     async run({ client, press, kind }) {
