@@ -429,6 +429,8 @@ export const wallet = {
   theNicknameChange: 'The username change',
   chancesShown: 'You can change your username ${num} times.',
   theClub: 'The club “${name}”',
+  theClubName: 'The name “${name}”',
+  thePartyChange: 'The change of “${name}”',
   theSuperClub: 'The upgrade to a Super Club',
   theParty: 'The event “${name}”',
   theWithdrawal: 'The withdrawal',

@@ -424,6 +424,8 @@ export const wallet: Record<keyof typeof english, string> = {
   theNicknameChange: '昵称修改机会',
   chancesShown: '您还可修改${num}次昵称。',
   theClub: '俱乐部“${name}”',
+  theClubName: '新名称“${name}”',
+  thePartyChange: '聚会“${name}”的修改',
   theSuperClub: '超级俱乐部升级',
   theParty: '聚会“${name}”',
   theWithdrawal: '提现',
