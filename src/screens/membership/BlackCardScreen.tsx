@@ -10,6 +10,8 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { isChecking } from '../../services/spending/journal';
+import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { badges, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
@@ -85,7 +87,11 @@ const BlackCardScreen = observer(function BlackCardScreen() {
         {current && <Privileges card={current.type} />}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
-        <GoldButton text={translate('conductVIPCard')} onPress={next} />
+        <GoldButton
+          text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
+          disabled={isChecking(order)}
+          onPress={next}
+        />
       </View>
       <LoadingLayer loading={loading} />
     </Screen>

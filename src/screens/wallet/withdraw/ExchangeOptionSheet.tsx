@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { rechargeApi } from '../../../api/rechargeApi';
 import type { ViewProps } from '../../../components/overlay/views';
@@ -10,8 +10,10 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { hyphenateService } from '../../../services/support/hyphenateService';
+import { Again } from '../Again';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
+import { useOffers } from '../useOffers';
 
 /** 15000 is "15k", 12345 "12.3k". */
 export const shortDiamonds = (count: number): string => {
@@ -22,11 +24,11 @@ export const shortDiamonds = (count: number): string => {
 /** Tickets for diamonds. */
 export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
   const [options, setOptions] = useState<ExchangeOption[]>([]);
-  useEffect(() => {
-    rechargeApi.getExchanges().then(setOptions, () => {});
-  }, []);
+  const load = useCallback(async () => setOptions(await rechargeApi.getExchanges()), []);
+  const [failed, again] = useOffers(load);
   return (
     <PaySheetFrame title={translate('ticketsToExchangeDiamonds')} onClose={close}>
+      {failed && <Again onPress={again} />}
       <Packages>
         {options.map((option) => (
           <Package key={option.id} onPress={() => onChoose(option)}>
