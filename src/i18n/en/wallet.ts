@@ -427,4 +427,5 @@ export const wallet = {
   theCard: 'The membership card',
   theReservation: 'The reservation at ${name}',
   yuanNumber: '¥${num}',
+  payoutChanged: 'Your conversion rate has changed: you now get ¥${money} for ${tickets} credit.',
 };

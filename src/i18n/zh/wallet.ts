@@ -424,4 +424,5 @@ export const wallet: Record<keyof typeof english, string> = {
   theCard: '会员卡',
   theReservation: '${name}的预定',
   yuanNumber: '¥${num}',
+  payoutChanged: '提现比例已变化：${tickets}礼券现可提现¥${money}，请再次确认',
 };

@@ -114,7 +114,7 @@ declare module '../../core/ui' {
     /** What tickets can be changed for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** What is paid for the tickets, and what would raise it. */
-    withdrawConfirm: { withdrawMoney: number; onConfirm: () => void };
+    withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };
     wechatGroupShare: Record<never, never>;
     /** The own invitation, to be saved or shared. */
     inviteQr: Record<never, never>;
