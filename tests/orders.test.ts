@@ -50,8 +50,7 @@ const signedIn = async (...visits: Visit[]) => {
   return phone;
 };
 const balance = () => service.control.change(leo, {}).diamond;
-const lostResult = () =>
-  service.control.faults({ path: '/charge/result', method: 'GET', lose: 'answer', times: 2 });
+const lostResult = () => service.control.faults({ path: '/charge/result', status: 500, times: 4 });
 
 test.each<[Visit, PayCallbackKey, bought: number]>([
   [{ ends: 'success', returns: true }, PayCallbackKey.rechargeSuccess, 60],
@@ -70,21 +69,36 @@ test.each([
   [false, ['successCard', 'diamondsArrival']],
   [true, []],
 ])('diamonds are announced once; told by the page that sold them: %s', async (isToldOnPage, cards) => {
-  const { client } = await signedIn({ ends: 'success', returns: true });
+  const { client } = await signedIn({ ends: 'success', returns: true, before: lostResult });
   const before = balance();
   await client.purchase(diamonds, isToldOnPage);
+  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + 60));
   const shown = () => client.seen.flatMap(([what, view]) => (what === 'show' ? [view] : []));
   await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
 });
 
+const table = {
+  ...diamonds,
+  payType: PayTypeEnum.reserve,
+  goods: 'House',
+  details: { merchant_id: '3', num: 2, name: 'Leo', reserve_time: 1_900_000_000 },
+};
+
+test('a table whose payment nobody confirms is looked for, and taken once', async () => {
+  const { client, pages } = await signedIn({ ends: 'success', returns: true, before: lostResult });
+  expect(await client.purchase(table)).toBe(PayCallbackKey.reserveSuccess);
+  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
+    ['toast', 'No answer yet. Checking whether it went through…', undefined],
+  ]);
+  expect(pages).toHaveLength(1);
+});
+
 test('what was paid after the member had left is not paid again', async () => {
   const { client, pages } = await signedIn({});
-  const rest = { ...diamonds, payType: PayTypeEnum.reserve, goods: 'House' };
-  const details = { merchant_id: '3', num: 2, name: 'Leo', reserve_time: 1_900_000_000 };
-  expect(await client.purchase({ ...rest, details })).toBe(PayCallbackKey.PayCancel);
+  expect(await client.purchase(table)).toBe(PayCallbackKey.PayCancel);
   await fetch(pages[0], { method: 'POST' });
-  expect(await client.purchase({ ...rest, details: { ...details, num: 3 } })).toBe(
+  expect(await client.purchase({ ...table, details: { ...table.details, num: 3 } })).toBe(
     PayCallbackKey.reserveSuccess,
   );
   expect(pages).toHaveLength(1);
@@ -92,8 +106,7 @@ test('what was paid after the member had left is not paid again', async () => {
 
 test('the app is closed while the bank takes the money: the next start tells of it', async () => {
   const { client, pages } = await signedIn({ ends: 'success', before: () => client.kill() });
-  const visit = { merchant_id: '3', num: 2, name: 'Leo', reserve_time: 1_900_000_000 };
-  client.purchase({ ...diamonds, payType: PayTypeEnum.reserve, goods: 'House', details: visit });
+  client.purchase(table);
   await vi.waitFor(() => expect(pages).toHaveLength(1));
   const again = (await payer([], client.folder)).client;
   await again.start();

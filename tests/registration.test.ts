@@ -128,7 +128,7 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   const payPage = async ({ url, onReturn }: { url: string; onReturn: () => void }) => {
     const headers = { 'Content-Type': 'application/json' };
     await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result: 'success' }) });
-    service.control.faults({ path: '/charge/result', lose: 'answer', times: 2 });
+    service.control.faults({ path: '/charge/result', status: 500, times: 4 });
     onReturn();
   };
   const payChannels = (sheet: Parameters<Client['payFor']>[0]) => phone.payFor(sheet, 'alipay', () => {});

@@ -2,9 +2,8 @@ import { useEffect, useRef } from 'react';
 import type { WebPageProps } from './WebPage';
 
 /** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
-/** A frame doesn't tell whether its page came; a look at the host does, and asks nothing of the page itself. */
-const isReached = (url: string) =>
-  fetch(new URL('/', url), { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
+/** A frame doesn't tell whether its page came. This fails when there is no way to it, and does nothing there. */
+const reach = (url: string) => fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
 
 export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -20,7 +19,7 @@ export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const fail = useRef(onError);
   fail.current = onError;
   useEffect(() => {
-    isReached(url).catch(() => fail.current());
+    reach(url).catch(() => fail.current());
   }, [url]);
   return (
     <iframe ref={frame} src={url} title={new URL(url).host} onLoad={onLoad} style={{ flex: 1, border: 0 }} />

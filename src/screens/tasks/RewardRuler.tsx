@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
-import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { inYuan } from '../../services/wallet/amounts';
 
@@ -70,9 +69,7 @@ export function RewardRuler({ value, onChange }: Props) {
       <View style={styles.tip}>
         {value < leastReward ? (
           <>
-            <Text style={styles.tipText}>
-              {format(translate('lowestMoney'), { money: inYuan(leastReward) })}
-            </Text>
+            <Text style={styles.tipText}>{translate('rewardAmountNotLessThan')}</Text>
             <View style={styles.tipEnd} />
           </>
         ) : (

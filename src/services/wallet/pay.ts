@@ -1,6 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
 import { PayCallbackKey } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
 import { ui } from '../../core/ui';
 import { paymentDao } from '../../db/paymentDao';
@@ -11,9 +12,9 @@ import { payment as payModule } from '../../platform/payment';
 import { wechat } from '../../platform/wechat';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { underLoading } from '../overlay/underLoading';
-import type { PaySheet } from '../overlay/views';
+import type { PaySheet, Purchase } from '../overlay/views';
 import { NotPaid, pay } from '../spending/journal';
-import { type Order, order } from '../spending/orders';
+import { isReservation, type Order, order } from '../spending/orders';
 
 const owned = 'Already Purchased';
 const refusals: Record<string, string> = {
@@ -75,6 +76,16 @@ async function payInModule({ charge }: ChargeOrder): Promise<PayCallbackKey | un
   return result === 'success' ? undefined : PayCallbackKey.PayCancel;
 }
 
+/** Diamonds that come while the member pays for them are an answer, too. */
+function arrivalOf(purchase: Purchase): () => boolean {
+  const before = eventConfig.inAppRechargeEvent;
+  return () => {
+    const { inAppRechargeEvent: news } = eventConfig;
+    const isNew = news !== before && !isReservation(purchase);
+    return isNew && Number(news?.data.diamonds) >= Number(purchase.goods);
+  };
+}
+
 async function tryToPay(
   { isToldOnPage, isWanted, onTry, ...purchase }: PaySheet,
   channel: PayChannel,
@@ -109,10 +120,12 @@ async function tryToPay(
     await paymentDao.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
     if (isToldOnPage) quiet.until = Number.POSITIVE_INFINITY;
     const inModule = payModule.available && (byWechat || channel !== 'allpay');
+    const hasArrived = arrivalOf(purchase);
     try {
       failure = await (inModule ? payInModule : payOnPage)(charged);
-    } finally {
+    } catch (silence) {
       payment.time = TimeUtils.now(); // from now on its answer may be late
+      if (!hasArrived()) throw silence;
     }
     if (failure) throw new NotPaid(false);
     return {};
