@@ -67,7 +67,7 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
 /** For a man who registers. `isHere` tells whether he still is where he bought it. */
 export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Promise<void> {
   if ((await buy(offer)) !== PayCallbackKey.vipRechargeSuccess) return;
-  await kept.isWelcomeDue.set(true);
+  await kept.isWelcomeDue.note(true);
   await processing();
   const { selfStore } = createStores();
   if (!selfStore.registerInfo) return; // signed out meanwhile

@@ -5,6 +5,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
 import { ui } from '../../core/ui';
 import { paymentDao } from '../../db/paymentDao';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, type PayResult, successKeys } from '../../models/pay';
 import type { Payment } from '../../models/payment';
@@ -17,15 +18,15 @@ import { NotPaid, pay } from '../spending/journal';
 import { isReservation, type Order, order } from '../spending/orders';
 
 const owned = 'Already Purchased';
-const refusals: Record<string, string> = {
-  'amount format invalid': '预订无需支付订金，请您刷新列表后再试一下',
-  'is_coupon prohibit': '该商户不支持使用抵用券',
-  'user_coupon_id not exist': '抵用券不存在',
-  'lifestyle_merchant_reserve_id not found': '没有找到你的预定订单',
-  [owned]: '您已经购买过会员卡',
-  'black_card error': '黑卡不能支付',
-  'U R Tourist': '你是游客',
-  'U R Girl': '女孩暂不需要办理会员卡',
+const refusals: Record<string, TextKey> = {
+  'amount format invalid': 'payAmountChanged',
+  'is_coupon prohibit': 'payCouponRefused',
+  'user_coupon_id not exist': 'payCouponUnknown',
+  'lifestyle_merchant_reserve_id not found': 'payOrderUnknown',
+  [owned]: 'payCardOwned',
+  'black_card error': 'payBlackCard',
+  'U R Tourist': 'payGuest',
+  'U R Girl': 'payCardForMen',
 };
 
 /** Until when the diamonds that arrive are told by the page that sold them. */
@@ -102,7 +103,7 @@ async function tryToPay(
     } catch (refusal) {
       if (!(refusal instanceof ApiFailure)) throw refusal;
       const reason = refusals[refusal.message];
-      if (reason && !refusal.shown) ui.toast(reason);
+      if (reason && !refusal.shown) ui.toast(translate(reason));
       if (refusal.message === owned) failure = 'owned';
     }
     throw new NotPaid(true);

@@ -6,6 +6,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
@@ -13,7 +14,6 @@ import { hyphenateService } from '../../../services/support/hyphenateService';
 import { Again } from '../Again';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
-import { useOffers } from '../useOffers';
 
 /** 15000 is "15k", 12345 "12.3k". */
 export const shortDiamonds = (count: number): string => {
@@ -25,7 +25,7 @@ export const shortDiamonds = (count: number): string => {
 export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
   const [options, setOptions] = useState<ExchangeOption[]>([]);
   const load = useCallback(async () => setOptions(await rechargeApi.getExchanges()), []);
-  const [failed, again] = useOffers(load);
+  const [failed, again] = useLoad(load);
   return (
     <PaySheetFrame title={translate('ticketsToExchangeDiamonds')} onClose={close}>
       {failed && <Again onPress={again} />}
