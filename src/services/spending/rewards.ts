@@ -1,11 +1,14 @@
 import { personalTaskApi, type RewardPacket } from '../../api/personalTaskApi';
+import { rechargeApi } from '../../api/rechargeApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat/enums';
 import { sameId } from '../../utils/sameId';
-import { type Submission, showRewarded, taskActions } from '../chat/actions/tasks';
+import { type Submission, showReward, taskActions } from '../chat/actions/tasks';
 import { payable } from './journal';
+import { isSince } from './proof';
 
 interface Reward {
   submitId: Id;
@@ -31,8 +34,14 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   },
 
   /** The friend comes with the next full list as well. */
-  async paid({ userId, chat }, answer) {
-    if (chat && !answer) await showRewarded(chat);
+  async paid({ userId, chat }, answer, payment) {
+    if (chat && !answer) {
+      const { list } = await rechargeApi.getPackList(0, 20, 'send');
+      const packet = list.findLast(
+        ({ type, send_time }) => Number(type) === PackType.PersonalTask && isSince(payment, send_time),
+      );
+      if (packet) await showReward(chat, { ...packet, memo: '' }, payment.id);
+    }
     if (!chat && answer && Number(answer.friend_flag) === Flag.no)
       await createStores().selfStore.localMergeFriendList(userId, Flag.no);
   },
