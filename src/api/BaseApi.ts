@@ -22,6 +22,7 @@ import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
+import { readable } from './readable';
 
 type Method = HttpRequest['method'];
 
@@ -79,7 +80,7 @@ const errorLogPath = '/logs/error_log';
 
 function parsed(text: string): unknown {
   try {
-    return JSON.parse(text);
+    return readable(JSON.parse(text));
   } catch {
     return undefined;
   }
@@ -136,7 +137,7 @@ export class BaseApi {
       .answer(key)
       .get()
       .catch(() => undefined);
-    return answer as Answer<T> | undefined;
+    return readable(answer) as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
