@@ -1,6 +1,6 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { forgetAnswers, kept } from '../../core/kept';
 import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
@@ -20,8 +20,8 @@ const told = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
 async function restart(): Promise<void> {
-  const last = await kept.lastRestart.get();
-  if (Date.now() - last < restartPause) return;
+  const since = Date.now() - (await kept.lastRestart.get());
+  if (since >= 0 && since < restartPause) return;
   await kept.lastRestart.set(Date.now());
   await codeUpdate.restart();
 }
@@ -101,6 +101,7 @@ export const CatchErrorUtil = {
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
     await errorLogSerivce.saveErrorLog(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
+    await forgetAnswers().catch(() => {}); // one of them may be what can't be drawn
     await restart();
   },
 };
