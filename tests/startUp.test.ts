@@ -122,6 +122,17 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
   expect(pages(client.seen)).toEqual([]);
 });
 
+test.each(['http://stranger.example/app.apk', 'javascript:alert(1)', 7])(
+  'a settings file that names %s as the update is not followed',
+  async (url) => {
+    const update = { available: false, params: { url } };
+    service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': update } } });
+    const client = await open({ answers: ['confirm'] });
+    client.start();
+    await vi.waitFor(() => expect(client.system.opened).toEqual([`${service.url}/dl_live/android.apk`]));
+  },
+);
+
 /** Somebody writes a message on that phone, and closes the app. */
 async function writeOn(folder: string | undefined, author: string, text: string): Promise<Client> {
   const client = await open({ folder });
