@@ -66,7 +66,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     await this.within(transaction, async (sql) => {
       for (const row of rows) {
         const { clubName, packetStatus, updateTime } = row;
-        await this.mergeRow(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], (stored) =>
+        await this.mergeListed(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], (stored) =>
           nameOnly
             ? { clubName, packetStatus }
             : {

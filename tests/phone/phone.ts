@@ -46,6 +46,13 @@ function bundleFor(system: System): Bundle {
   return bundle;
 }
 
+const running = new Set<Phone>();
+
+/** What nobody has caught in an app is noted on its phone, and doesn't end the process that plays it. */
+process.removeAllListeners('unhandledRejection').on('unhandledRejection', (failure) => {
+  for (const phone of running) phone.complain(failure);
+});
+
 /** A phone with the app on it. The app, React Native and Expo are real; what the system does is played. */
 export class Phone {
   readonly system: System;
@@ -89,6 +96,7 @@ export class Phone {
   /** Starts the app, or starts it again: what is stored on the phone stays. */
   start(): void {
     this.app?.end();
+    running.add(this);
     this.starts += 1;
     this.window.clear();
     this.app = new App(this);
@@ -96,6 +104,7 @@ export class Phone {
 
   end(): void {
     this.app?.end();
+    running.delete(this);
   }
 
   readonly complain = (...details: unknown[]): void => {
