@@ -1,9 +1,14 @@
-// npm run storm -- 50: as many storms as asked for, then ten thousand odd events and answers.
+// npm run storm -- 50: as many storms as asked for. Then ten thousand odd events and answers, half of them with the
+// pages of the phone app in front, and everything on every page is pressed.
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10'] = process.argv.slice(2);
-const { status } = spawnSync('npx', ['vitest', 'run', 'tests/storm.test.ts', 'tests/odd.test.ts'], {
-  stdio: 'inherit',
-  env: { ...process.env, STORMS: storms, ODDITIES: '10000' },
-});
-process.exit(status ?? 1);
+const env = { ...process.env, STORMS: storms, ODDITIES: '5000', PRESSES: '3000' };
+const runs = [
+  ['npx', 'vitest', 'run', 'tests/storm.test.ts', 'tests/odd.test.ts'],
+  ['node', 'scripts/test.mjs', 'android', 'ios', 'phones'],
+];
+for (const [command, ...args] of runs) {
+  const { status } = spawnSync(command, args, { stdio: 'inherit', env });
+  if (status !== 0) process.exit(status ?? 1);
+}
