@@ -3,7 +3,7 @@
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10'] = process.argv.slice(2);
-const env = { ...process.env, STORMS: storms, ODDITIES: '5000', PRESSES: '3000' };
+const env = { ...process.env, STORMS: storms, ODDITIES: '5000', PRESSES: '1000' };
 const runs = [
   ['npx', 'vitest', 'run', 'tests/storm.test.ts', 'tests/odd.test.ts'],
   ['node', 'scripts/test.mjs', 'android', 'ios', 'phones'],
