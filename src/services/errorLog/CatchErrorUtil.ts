@@ -20,8 +20,8 @@ const told = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
 async function restart(): Promise<void> {
-  const since = Date.now() - (await kept.lastRestart.get());
-  if (since >= 0 && since < restartPause) return;
+  const last = await kept.lastRestart.get();
+  if (Math.abs(Date.now() - last) < restartPause) return; // the phone's clock may have been set back since
   await kept.lastRestart.set(Date.now());
   await codeUpdate.restart();
 }
