@@ -4,6 +4,17 @@ import { applyPalette, GIFEncoder, quantize } from 'gifenc';
 import { createH264MP4Encoder } from 'h264-mp4-encoder';
 import { scene } from './scene';
 
+/** When it begins, the encoder takes over whatever goes wrong in the whole process, and ends it. */
+async function quietEncoder() {
+  const kinds = ['uncaughtException', 'unhandledRejection'];
+  const before = new Set(kinds.flatMap((kind) => process.listeners(kind as 'exit')));
+  const encoder = await createH264MP4Encoder();
+  for (const kind of kinds)
+    for (const listener of process.listeners(kind as 'exit'))
+      if (!before.has(listener)) process.off(kind, listener);
+  return encoder;
+}
+
 const noFonts = { loadSystemFonts: false };
 
 export const png = (svg: string, width: number): Buffer =>
@@ -20,7 +31,7 @@ async function* film(seed: string, width: number, frames: number) {
 
 /** A few seconds in which the sun goes down. */
 export async function mp4(seed: string): Promise<Buffer> {
-  const encoder = await createH264MP4Encoder();
+  const encoder = await quietEncoder();
   Object.assign(encoder, { width: 240, height: 320, frameRate: 10, quantizationParameter: 28 });
   encoder.initialize();
   for await (const { pixels } of film(seed, 240, 30)) encoder.addFrameRgba(pixels);

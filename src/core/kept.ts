@@ -12,6 +12,7 @@ import type { StoredClubs } from '../stores/shell/OwnLists';
 import type { GiftDots } from '../stores/shell/RedDotStore';
 import type { RemindSwitches } from '../stores/shell/SelfStore';
 import type { CustomEndPoint } from './config';
+import { withRoom } from './fullStore';
 import { createStores } from './registry';
 
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -78,6 +79,8 @@ export class Kept<Value, Without> {
     readonly key: string,
     private readonly form: Form<Value>,
     private readonly without: Without,
+    /** It makes no room for itself. */
+    private readonly isSpare = false,
   ) {}
 
   async get(): Promise<Value | Without> {
@@ -85,7 +88,10 @@ export class Kept<Value, Without> {
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  set = (value: Value): Promise<void> => keyValue.set(this.key, this.form.write(value));
+  set = (value: Value): Promise<void> => {
+    const write = () => keyValue.set(this.key, this.form.write(value));
+    return this.isSpare ? write() : withRoom(write);
+  };
   remove = (): Promise<void> => keyValue.remove(this.key);
 }
 
@@ -137,7 +143,7 @@ export const kept = {
   worldChatUpdated: ofPhone('_getWorldChatUpdateMsgTime', number),
   newsVersion: ofPhone('reddotCacheVersion', text),
   /** What the service answered, for times without a network. */
-  answer: (key: string) => ofPhone(key, json),
+  answer: (key: string) => new Kept(key, json, undefined, true),
   news: (key: string) => ofPhone(key, record()),
   hasNewMembers: ofPhone('flag_new', yes(), false),
   newMembersSince: ofPhone('hasNewGirlTime', number),

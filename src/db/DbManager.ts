@@ -1,3 +1,4 @@
+import { withRoom } from '../core/fullStore';
 import { kept } from '../core/kept';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
@@ -49,7 +50,7 @@ const watched = ({ database, names }: Opened): Opened => ({
   database: {
     ...database,
     transaction: (work) =>
-      database.transaction(work).catch(async (failure) => {
+      withRoom(() => database.transaction(work)).catch(async (failure) => {
         if (isDamaged(failure) && !isEnding) {
           isEnding = true;
           await beginAnew();

@@ -49,9 +49,10 @@ function bundleFor(system: System): Bundle {
 const running = new Set<Phone>();
 
 /** What nobody has caught in an app is noted on its phone, and doesn't end the process that plays it. */
-process.removeAllListeners('unhandledRejection').on('unhandledRejection', (failure) => {
-  for (const phone of running) phone.complain(failure);
-});
+for (const event of ['unhandledRejection', 'uncaughtException'])
+  process.removeAllListeners(event).on(event, (failure) => {
+    for (const phone of running) phone.complain(failure);
+  });
 
 /** A phone with the app on it. The app, React Native and Expo are real; what the system does is played. */
 export class Phone {
@@ -272,7 +273,12 @@ class App {
   }
 
   tell(event: string, payload?: object): void {
-    if (!this.ended) this.call('RCTDeviceEventEmitter', 'emit', event, payload);
+    if (this.ended) return;
+    try {
+      this.call('RCTDeviceEventEmitter', 'emit', event, payload);
+    } catch (failure) {
+      this.crash(failure);
+    }
   }
 
   end(): void {

@@ -44,6 +44,7 @@ export const shell = {
   openElsewhereContent: 'Corvida is already open in another tab. Close that tab to continue here.',
   chatsLostTitle: 'Saved chats',
   chatsLost: 'The chats saved on this device could not be opened. New messages arrive as usual.',
+  storageFull: 'This device is full. Free up some space and try again.',
   pageNotShown: 'Something went wrong. Please try again.',
   picSubTitle: 'Allows you to access photos and save them to your device.',
   picTitle: 'Album',

@@ -46,6 +46,7 @@ export const shell: Record<keyof typeof english, string> = {
   openElsewhereContent: '蔓云镇已在另一个标签页中打开。关闭那个标签页，即可在这里继续。',
   chatsLostTitle: '聊天记录',
   chatsLost: '本机保存的聊天记录无法打开，新消息仍会照常收到。',
+  storageFull: '本机存储空间已满，请清理后重试',
   pageNotShown: '出了点问题，请重试',
   picSubTitle: '可访问相册、保存图片到本地',
   picTitle: '照片',
