@@ -12,7 +12,6 @@ import type { StoredClubs } from '../stores/shell/OwnLists';
 import type { GiftDots } from '../stores/shell/RedDotStore';
 import type { RemindSwitches } from '../stores/shell/SelfStore';
 import type { CustomEndPoint } from './config';
-import { withRoom } from './fullStore';
 import { createStores } from './registry';
 
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -74,13 +73,18 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
 
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
+/** A full store gives up what can be asked for again. */
+export const makingRoom = (write: () => Promise<void>): Promise<void> =>
+  write().catch(async () => {
+    await forgetAnswers();
+    await write();
+  });
+
 export class Kept<Value, Without> {
   constructor(
     readonly key: string,
     private readonly form: Form<Value>,
     private readonly without: Without,
-    /** It makes no room for itself. */
-    private readonly isSpare = false,
   ) {}
 
   async get(): Promise<Value | Without> {
@@ -88,10 +92,9 @@ export class Kept<Value, Without> {
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  set = (value: Value): Promise<void> => {
-    const write = () => keyValue.set(this.key, this.form.write(value));
-    return this.isSpare ? write() : withRoom(write);
-  };
+  set = (value: Value): Promise<void> => makingRoom(() => keyValue.set(this.key, this.form.write(value)));
+  /** For what is known without it as well: no work fails because the phone has no room for a copy. */
+  note = (value: Value): Promise<void> => this.set(value).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
 }
 
@@ -143,7 +146,9 @@ export const kept = {
   worldChatUpdated: ofPhone('_getWorldChatUpdateMsgTime', number),
   newsVersion: ofPhone('reddotCacheVersion', text),
   /** What the service answered, for times without a network. */
-  answer: (key: string) => new Kept(key, json, undefined, true),
+  answer: (key: string) => ofPhone(key, json),
+  /** The newest first. Its key goes with theirs. */
+  answerSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
   hasNewMembers: ofPhone('flag_new', yes(), false),
   newMembersSince: ofPhone('hasNewGirlTime', number),
@@ -200,8 +205,9 @@ export const kept = {
 };
 
 /** Everything that `kept.answer` holds, whoever asked. */
-export const forgetAnswers = async (): Promise<void> =>
-  keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
+export async function forgetAnswers(): Promise<void> {
+  await keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
+}
 
 /** The member has signed out. */
 export async function forgetLogin(): Promise<void> {
