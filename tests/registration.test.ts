@@ -115,9 +115,11 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
 
   await steps.saveProfile({});
   expect(page()).toBe('PerfectInformationScreen');
+  service.control.change(ownId(), { city: 'Lyon' }); // known only since this phone read its record
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
   const { selfStore } = phone.stores;
+  expect(selfStore.userInfo?.city).toBe('Lyon');
   service.control.review({ approved: true });
   await vi.waitFor(() => expect(selfStore.userInfo).toMatchObject({ nickname: 'Vivienne', stature: 168 }));
   await restartedAt('App');
