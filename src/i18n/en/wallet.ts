@@ -429,6 +429,8 @@ export const wallet = {
   theNicknameChange: 'The username change',
   chancesShown: 'You can change your username ${num} times.',
   theClub: 'The club “${name}”',
+  theClubName: 'The name “${name}”',
+  thePartyChange: 'The change of “${name}”',
   theSuperClub: 'The upgrade to a Super Club',
   theParty: 'The event “${name}”',
   theWithdrawal: 'The withdrawal',
@@ -436,4 +438,8 @@ export const wallet = {
   balanceShown: 'You have ${ticket} credit and ${diamond} diamonds now.',
   giftsShown: 'Your list shows ${num} of these gifts.',
   thePost: 'Your post',
+  theCard: 'The membership card',
+  theReservation: 'The reservation at ${name}',
+  yuanNumber: '¥${num}',
+  payoutChanged: 'Your conversion rate has changed: you now get ¥${money} for ${tickets} credit.',
 };

@@ -424,6 +424,8 @@ export const wallet: Record<keyof typeof english, string> = {
   theNicknameChange: '昵称修改机会',
   chancesShown: '您还可修改${num}次昵称。',
   theClub: '俱乐部“${name}”',
+  theClubName: '新名称“${name}”',
+  thePartyChange: '聚会“${name}”的修改',
   theSuperClub: '超级俱乐部升级',
   theParty: '聚会“${name}”',
   theWithdrawal: '提现',
@@ -431,4 +433,8 @@ export const wallet: Record<keyof typeof english, string> = {
   balanceShown: '您现有${ticket}礼券和${diamond}颗钻石。',
   giftsShown: '您的记录中共有${num}个该礼物。',
   thePost: '您的动态',
+  theCard: '会员卡',
+  theReservation: '${name}的预定',
+  yuanNumber: '¥${num}',
+  payoutChanged: '提现比例已变化：${tickets}礼券现可提现¥${money}，请再次确认',
 };

@@ -24,9 +24,16 @@ import { tellRefusal } from '../refusal/tellRefusal';
 
 /**
  * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
- * clear, what they show.
+ * clear, what they show. "no" may still change, "never" can't.
  */
-export type Proof<Answer = never> = 'yes' | 'no' | { found: Answer } | { shows: string };
+export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
+
+/** What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next. */
+export class NotPaid extends Error {
+  constructor(readonly forGood: boolean) {
+    super('Not paid');
+  }
+}
 
 /** One kind of thing that members pay for. */
 export interface Payable<Wish, Answer extends object> {
@@ -36,9 +43,9 @@ export interface Payable<Wish, Answer extends object> {
   /** In a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
   /** What it is paid with; the member's diamonds unless told. */
-  purse?: 'diamond' | 'ticket' | 'owner';
+  purse?: 'diamond' | 'ticket' | 'owner' | 'yuan';
   /** The id is the same however often it is sent. */
-  send(wish: Wish, id: string): Promise<Answer>;
+  send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
   /** An answer without these fields is none. */
   reads: (keyof Answer & string)[];
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
@@ -50,6 +57,8 @@ export interface Payable<Wish, Answer extends object> {
   addsUp?: boolean;
   /** The records name this very payment: no other one can pass for it. */
   byNumber?: boolean;
+  /** Somebody else tells of the success. `later`: the app has been closed since. */
+  isTold?(wish: Wish, later: boolean): boolean;
   /** What follows on this phone. Without an answer the records have shown the payment. */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
 }
@@ -180,12 +189,17 @@ async function send<Wish, Answer extends object>(
         throw new NotNoted();
       });
       isSent = true;
-      return what.send(wish, payment.id);
+      return what.send(wish, payment.id, payment);
     });
     if (isComplete(answer, what.reads)) return done(what, wish, payment, answer);
   } catch (failure) {
     if (failure instanceof NotNoted) {
       ui.toast(translate('paymentNotNoted'));
+      return { paid: false };
+    }
+    if (failure instanceof NotPaid) {
+      if (failure.forGood) await forget(payment);
+      else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
       return { paid: false };
     }
     if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
@@ -242,7 +256,7 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
 const isClear = (proof: Proof<unknown> | undefined): boolean =>
-  proof === 'yes' || (typeof proof === 'object' && 'found' in proof);
+  proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
 /** What there is to show where no record tells: the member decides by it. */
 export async function balanceAsProof(): Promise<{ shows: string }> {
@@ -255,7 +269,7 @@ const canNotLook = (failure: unknown) => failure instanceof ApiFailure && !(Numb
 
 /** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
 async function look<Wish, Answer extends object>(
-  { find, byNews }: Payable<Wish, Answer>,
+  { find, byNews, byNumber }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
@@ -266,7 +280,7 @@ async function look<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end;
     const proof = await find(wish, payment)
       // What it was for may be gone, and its records with it.
-      .catch((failure) => (canNotLook(failure) ? undefined : balanceAsProof()))
+      .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
@@ -288,7 +302,7 @@ async function judge<Wish, Answer extends object>(
     const proof = await look(what, wish, payment);
     if (!proof) return 'open';
     if (proof === 'yes') return { paid: undefined };
-    if (proof === 'no') return 'not found';
+    if (proof === 'no' || proof === 'never') return 'not found';
     if ('found' in proof) return { paid: proof.found };
     const { type } = await ui.ask({
       type: 2,
@@ -331,7 +345,8 @@ async function settle<Wish, Answer extends object>(
   if (typeof verdict === 'object') {
     const outcome = await done(what, wish, payment, verdict.paid);
     const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
-    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
+    if (!what.isTold?.(wish, tell !== ui.toast))
+      tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return outcome;
   }
   if (what.addsUp) await forget(payment);
@@ -341,7 +356,12 @@ async function settle<Wish, Answer extends object>(
   return { paid: false };
 }
 
-const prices = { diamond: 'diamondsNumber', owner: 'diamondsNumber', ticket: 'creditsNumber' } as const;
+const prices = {
+  diamond: 'diamondsNumber',
+  owner: 'diamondsNumber',
+  ticket: 'creditsNumber',
+  yuan: 'yuanNumber',
+} as const;
 
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
@@ -354,8 +374,10 @@ export async function settlePayments(): Promise<void> {
     const what = payables.get(payment.kind);
     const isOver = payment.time < TimeUtils.now() - config.payment.remembered;
     if (!what || isOver) await forget(payment);
-    else if (!isUnderWay(payment) && isClear(await look(what, JSON.parse(payment.wish), payment)))
-      await settleLater(payment);
+    if (!what || isOver || isUnderWay(payment)) continue;
+    const proof = await look(what, JSON.parse(payment.wish), payment);
+    if (proof === 'never') await forget(payment);
+    else if (isClear(proof)) await settleLater(payment);
   }
 }
 
