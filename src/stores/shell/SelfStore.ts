@@ -91,8 +91,16 @@ export class SelfStore extends OwnLists {
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
   /** Loads the own record: what others have changed of it shows. */
+  /** What names nobody, or somebody else, is no record of the member's. */
+  private own(record: SelfInfo): SelfInfo {
+    const id = String(record?.id);
+    if (!/^\d+$/.test(id) || (this.userInfo && id !== String(this.userInfo.id)))
+      throw new Error('The own record is not the own');
+    return { ...record, id };
+  }
+
   async updateUserInfoWithApi(): Promise<void> {
-    const userInfo = await userApi.getOwnInfo();
+    const userInfo = this.own(await userApi.getOwnInfo());
     this.set({ userInfo });
     createStores().userStore.setUserBaseChange(userInfo);
   }
@@ -103,7 +111,7 @@ export class SelfStore extends OwnLists {
 
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
-    this.set({ userInfo: await userApi.updateUserInfo(fields) });
+    this.set({ userInfo: this.own(await userApi.updateUserInfo(fields)) });
   }
 
   updateUserInfo(fields: Partial<SelfInfo>): void {
