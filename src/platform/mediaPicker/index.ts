@@ -31,16 +31,17 @@ export const mediaPicker: MediaPicker = {
       videoExportPreset: VideoExportPreset.MediumQuality,
       ...editing(wanted, count ? 0 : video),
     });
-    const film = assets?.find(({ type }) => type === 'video');
-    const pictures = (assets ?? []).filter(({ type }) => type !== 'video');
-    return {
+    if (!assets) return undefined;
+    const film = assets.find(({ type }) => type === 'video');
+    const pictures = assets.filter(({ type }) => type !== 'video');
+    return async () => ({
       pictures: await Promise.all(
         pictures.map((one) =>
           gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted),
         ),
       ),
       video: film && (await filmOf(film.uri)),
-    };
+    });
   },
 
   async photo({ front, ...wanted }) {
@@ -48,6 +49,6 @@ export const mediaPicker: MediaPicker = {
       cameraType: front ? CameraType.front : CameraType.back,
       ...editing(wanted),
     });
-    return assets?.[0] && pictureEditor.fit(assets[0].uri, wanted);
+    return assets?.[0] && (() => pictureEditor.fit(assets[0].uri, wanted));
   },
 };
