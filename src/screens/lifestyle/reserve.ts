@@ -37,9 +37,10 @@ const refusals: Record<string, string | undefined> = {
 
 function finish({ merchant, coupon, tab }: Booking): void {
   const { lifestyleListStore, lifestyleDetailStore } = createStores();
+  lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, reserve_num: one.reserve_num + 1 }));
   if (coupon) {
     const left = (merchant.coupon ?? []).filter(({ id }) => id !== coupon.id);
-    lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, coupon: left }));
+    lifestyleListStore.removeCoupon(coupon.id);
     lifestyleDetailStore.update(merchant.id, () => ({ coupon: left }));
     if (tab !== undefined) lifestyleListStore.listOf(tab).load();
   }
