@@ -6,6 +6,7 @@ import { eventConfig } from '../core/eventConfig';
 import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
+import { steadyNow } from '../core/steadyNow';
 import { pageInFront } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
@@ -248,12 +249,13 @@ export class BaseApi {
   /** One limit covers all sendings of a GET that gets no answer. */
   private async exchange<T>(request: HttpRequest, call: Call, options?: RequestOptions): Promise<Answer<T>> {
     const isGet = request.method === 'GET';
-    const end = performance.now() + (isGet ? config.api.overtime : this.overtime);
+    const end = steadyNow() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
+      const asked = steadyNow();
       let answer: HttpAnswer;
       try {
-        answer = await http.request({ ...request, limit: Math.max(1, end - performance.now()) });
+        answer = await http.request({ ...request, limit: Math.max(1, end - steadyNow()) });
       } catch (error) {
         debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
         if (resend > 0 && reasonOf(error) === noAnswer) continue;
@@ -270,7 +272,7 @@ export class BaseApi {
         throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
-      if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
+      if (isJson) createStores().appStore.syncServeTime(serverTime(answer), asked);
       if (content && typeof content === 'object')
         Object.assign(content, { apiServerTime: serverTime(answer) });
       return content as Answer<T>;

@@ -107,6 +107,7 @@ export class EventConfig {
     duration: number;
     isRequest: Flag;
     timestamp: number;
+    sessionId: string;
   } = undefined;
   videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGiftStep } =
     undefined;
@@ -270,8 +271,9 @@ export class EventConfig {
     duration: number,
     isRequest: Flag,
     timestamp: number,
+    sessionId: string,
   ): void {
-    this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp } });
+    this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp, sessionId } });
   }
 
   emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGiftStep): void {
