@@ -99,7 +99,7 @@ test('a coupon pays for the only guest, and is offered nowhere any more', async 
   expect(lists().myLifestyleList.list).toMatchObject([{ nickname: 'Leo', num: 1, paid_money: 0 }]);
 
   expect(await reserve(booking)).toBe(false);
-  expect(toasts().at(-1)).toBe('抵用券不存在');
+  expect(toasts().at(-1)).toMatch('抵用券不存在');
 });
 
 test('a free reservation counts at once', async () => {

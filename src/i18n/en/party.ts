@@ -52,6 +52,8 @@ export const party = {
   helpYouOrderTip: '蔓云镇自动帮您预定+全程VVIP服务',
   historyRecords: 'Search History',
   hongbaoOnlyBeIncreased: 'Amount can only be increased',
+  hongbaoUnissued: '红包未发放\nSend the Hongbao first.',
+  hostOnly: '你没有权限\nOnly the host can do this.',
   hotelNoRequired: 'Not needed',
   hotelReservationRequired: 'Hotel needed',
   ifYouWantToCancelContent:

@@ -52,6 +52,8 @@ export const party: Record<keyof typeof english, string> = {
   helpYouOrderTip: '蔓云镇自动帮您预定+全程VVIP服务',
   historyRecords: '搜索历史',
   hongbaoOnlyBeIncreased: '金额只能增加',
+  hongbaoUnissued: '红包未发放',
+  hostOnly: '你没有权限',
   hotelNoRequired: '不需要',
   hotelReservationRequired: '需要酒店',
   ifYouWantToCancelContent: '确定要将该用户移出聚会吗？移出后将自动通知对方。',
