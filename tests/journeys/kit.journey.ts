@@ -236,3 +236,17 @@ test('a finger on the line below many pages reaches the last one and the first',
   await slide(340, 5);
   expect(Math.round((await first.locator('..').boundingBox())!.x)).toBe(0);
 });
+
+test("every page of the developers' tools opens", async () => {
+  const first = await gallery('Basics');
+  const tools = await first.evaluate(() => (globalThis as unknown as { tools: string[] }).tools);
+  expect(tools).toContain('DebugScreen');
+  for (const tool of tools) {
+    const page = await gallery(tool);
+    const drawn = page.getByTestId('drawn');
+    await drawn.waitFor({ state: 'attached' });
+    await page.waitForTimeout(200); // what fails right after the first drawing takes everything away
+    expect(await drawn.count(), tool).toBe(1);
+    await page.close();
+  }
+}, 120_000);
