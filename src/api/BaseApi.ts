@@ -21,6 +21,7 @@ import {
 } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
+import { keepAnswer } from './keptAnswers';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 
@@ -117,11 +118,7 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null)
-        kept
-          .answer(key)
-          .set(answer)
-          .catch(() => {});
+      if (answer != null) keepAnswer(key, answer);
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
