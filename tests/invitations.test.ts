@@ -54,7 +54,7 @@ test('whatever the service says to an introduction, nobody is held back by the q
   const { client } = await member(stranger);
   const { introduceService } = await import('../src/services/invite/introduceService');
   expect(await introduceService.answer('unknown', 1)).toBe(true);
-  expect(client.seen.at(-1)?.[1]).toBe('This request no longer exists');
+  expect(client.seen.at(-1)?.[1]).toBe('This no longer exists');
   service.control.faults({
     path: '/introduce/apply/unknown',
     status: 403,

@@ -30,7 +30,6 @@ export const tasks = {
   hydczdrwtj: 'Win prizes when your friends complete missions ',
   inProcess: 'In progress',
   inProcessed: 'Processing',
-  introductionGone: 'This request no longer exists',
   invaildId: 'Invalid ID',
   invitationHasBeenSentToEachOther: 'Invitation has already been sent',
   invited: 'Registered',

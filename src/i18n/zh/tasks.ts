@@ -30,7 +30,6 @@ export const tasks: Record<keyof typeof english, string> = {
   hydczdrwtj: '好友完成任务，您即可获得奖励',
   inProcess: '进行中',
   inProcessed: '处理中',
-  introductionGone: '该请求已失效',
   invaildId: 'ID无效',
   invitationHasBeenSentToEachOther: '邀请已发送，请勿重复邀请',
   invited: '已注册',

@@ -40,7 +40,7 @@ class IntroduceService {
       if (!(failure instanceof ApiFailure)) throw failure;
       const { status = 500, message } = failure;
       if (status >= 500) return false; // the connection has been told of
-      ui.toast(translate(refusals[message] ?? 'introductionGone').trim());
+      ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }
     return true;
   }
