@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
+import { ApiEvent, FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
 import type { FileTask } from '../src/models/file';
 import { type Client, newClient } from './client';
 
@@ -95,7 +95,7 @@ test('a photo that arrives after its member has signed out is there once when sh
   service.control.faults({ path: '/users/file', delay: 500 });
   await queue.addTask([task('late', UserAlbumPhoto)]);
   await vi.waitFor(async () => expect(await statusOf('late')).toEqual([FileTaskStatus.Doing]));
-  client.stores.selfStore.tokenExpired();
+  client.events.emitApiEvent(ApiEvent.TokenExpired);
   await new Promise((answered) => setTimeout(answered, 700));
   await client.signIn(leo);
   await vi.waitFor(async () => expect(await statusOf('late')).toEqual([Done]));
