@@ -136,3 +136,22 @@ test('a reward whose answer got lost lies in the conversation all the same', asy
   );
   expect(packets).toMatchObject([{ sender: leo, content: { type: PackType.PersonalTask } }]);
 });
+
+test('whoever presses again while a payment is looked for hears why nothing happens', async () => {
+  const client = await rich();
+  const { oneAtATime } = await import('../../src/utils/oneAtATime');
+  const { spend } = await import('../../src/services/spending/spend');
+  const { nicknameChance } = await import('../../src/services/spending/own');
+  const once = oneAtATime();
+  const press = () => once(() => spend(nicknameChance, {}, 100));
+  client.lostRequest('POST /users/changenickname');
+  const first = press();
+  await press(); // a mere double tap
+  const checking = 'No answer yet. Checking whether it went through…';
+  await vi.waitFor(() => expect(words(client).at(-1)).toBe(checking));
+  const told = words(client).length;
+  await press();
+  expect(words(client).slice(told)).toEqual([checking]);
+  await first;
+  expect(left()).toBe(50_000);
+});
