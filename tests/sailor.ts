@@ -122,7 +122,6 @@ export class Sailor {
   /** Some may have failed: the line was down, and nothing was given. */
   rest = () => Promise.allSettled(this.errands);
 
-  /** As the page does it: the service opens the gift, then the message shows it. */
   async openGift(): Promise<void> {
     const { privateChatStore } = this.client.stores;
     const gift = privateChatStore.message?.list.findLast(
@@ -131,8 +130,6 @@ export class Sailor {
     );
     if (!gift) return;
     await this.client.actions.openGift(gift);
-    const content = { ...gift.content, status: ChatGiftStatus.Unwrapped };
-    await this.client.chats.updateChat(privateChatStore, { ...gift, content });
   }
 
   /** What stands in a conversation beside texts, by what both phones know of it. */

@@ -3,14 +3,17 @@ import { type Service, startService } from '../../../service/service';
 import { type Client, newClient } from '../../../tests/client';
 import { FileType } from '../../core/enums';
 import type { Chat } from '../../models/chat/Chat';
-import { ChatGiftStatus, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
+import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
 
 const leo = '10001';
 const yueran = '10002';
 
+/** How long the member watches a box open. */
+let boxOpens = Promise.resolve();
+
 /** A member with the other one's chat open. */
 async function open(service: Service, id: string, peer: string) {
-  const client = await newClient(service, { answers: ['confirm'] });
+  const client = await newClient(service, { answers: ['confirm'], views: { giftOpening: () => boxOpens } });
   const { callbacks } = (await import('./privateDeals')).privateDeals(peer);
   const { friendApi } = await import('../../api/friendApi');
   const { personalTaskApi } = await import('../../api/personalTaskApi');
@@ -26,6 +29,7 @@ let service: Service;
 let a: Awaited<ReturnType<typeof open>>;
 let b: typeof a;
 beforeEach(async () => {
+  boxOpens = Promise.resolve();
   service = await startService({ port: 0, quiet: true });
   a = await open(service, leo, yueran);
   b = await open(service, yueran, leo);
@@ -56,6 +60,23 @@ test('a gift opens once, however often it is touched', async () => {
   await b.on.openGift!(opened);
   await b.on.openGift!(gift); // as a phone that missed the first answer does
   expect(shown(b, 'show')).toEqual(['giftOpening']);
+});
+
+test('the app ends while a box opens: message, count and list know what was in it', async () => {
+  const row = () => b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)!;
+  await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
+  const gift = await arrival(b, Kind.Gift);
+  await vi.waitFor(() => expect(row().unWrapGiftNum).toBe(1));
+  boxOpens = new Promise(() => {});
+  b.on.openGift!(gift);
+  await vi.waitFor(() => expect(shown(b, 'show')).toEqual(['giftOpening']));
+  b.kill();
+
+  Object.assign(b, await newClient(service, { folder: b.folder }));
+  await b.start();
+  const opened = { status: ChatGiftStatus.Unwrapped, number: 2, totalTicket: 20 };
+  expect(row()).toMatchObject({ unWrapGiftNum: 0, lastChat: { content: opened } });
+  expect((await b.chatDao.queryById(gift.id, yueran))?.content).toMatchObject(opened);
 });
 
 test('a proof is rewarded once; its packet can be opened, and then only be looked at', async () => {
