@@ -73,7 +73,9 @@ test('a message that was overtaken on its way stands before its sender’s later
 
 test('of a growing gift the largest count stays, and it has arrived once', async () => {
   let arrivals = 0;
-  const count = async (_: unknown, arrived: Chat[]) => void (arrivals += arrived.length);
+  const count = async (_: unknown, arrived: Chat[]) => {
+    arrivals += arrived.length;
+  };
   const gift = (number: number) =>
     chatBuilder.buildGift(
       target(),
