@@ -244,6 +244,16 @@ class ChatDao extends Dao<ChatRow> {
     return row && convert(row);
   }
 
+  /** When the oldest message of the world that is here was written; 0 without any. */
+  async firstWorldTime(): Promise<number> {
+    const [{ time }] = await this.transaction((sql) =>
+      sql.all<{ time: number | null }>(`select min(createTime) time from Chat where ${conversation}`, [
+        ...['world', 'world', ChatType.World],
+      ]),
+    );
+    return time ?? 0;
+  }
+
   /** The message of a red packet. Its id was stored as a number by some and as text by others. */
   async queryChatByPacketId(owner: string, packId: string | number): Promise<Chat | null> {
     const field = `"packId":${JSON.stringify(String(packId))}`;

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
@@ -36,7 +37,14 @@ function Drum() {
       timer = setTimeout(step, next ? turn + pause : pause);
     };
     timer = setTimeout(step, latest ? pause : 0);
-    return () => clearTimeout(timer);
+    const stop = reaction(
+      () => worldChatStore.takenFromTicker,
+      (taken) => setRows((shown) => shown.filter(({ id }) => !taken.has(id))),
+    );
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
   }, [worldChatStore, latest]);
 
   return rows.map((chat, at) => (
