@@ -1,9 +1,12 @@
-// npm run storm -- 50: as many storms as asked for. npm run storm -- 1 37: the one with that seed.
+// npm run storm -- 50: as many storms as asked for. Then everything on every page of the phone app is pressed.
+// npm run storm -- 1 37: only the storm with that seed.
 import { spawnSync } from 'node:child_process';
 
-const [storms = '10', first = '1'] = process.argv.slice(2);
-const { status } = spawnSync('npx', ['vitest', 'run', 'tests/storm.test.ts'], {
-  stdio: 'inherit',
-  env: { ...process.env, STORMS: storms, FIRST_STORM: first },
-});
-process.exit(status ?? 1);
+const [storms = '10', first] = process.argv.slice(2);
+const env = { ...process.env, STORMS: storms, FIRST_STORM: first ?? '1', PRESSES: '3000' };
+const runs = [['npx', 'vitest', 'run', 'tests/storm.test.ts']];
+if (!first) runs.push(['node', 'scripts/test.mjs', 'android', 'ios', 'phones']);
+for (const [command, ...args] of runs) {
+  const { status } = spawnSync(command, args, { stdio: 'inherit', env });
+  if (status !== 0) process.exit(status ?? 1);
+}

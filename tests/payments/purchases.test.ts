@@ -107,7 +107,16 @@ prove({
       await worldWallApi.createWorldWall({ user_id: leo, context: 'The free one', file_num: 0 });
       const photo = join(folder, 'a.png');
       writeFileSync(photo, 'a picture');
-      return () => worldWallService.startWorldWall({ context: 'Look' }, { photos: [photo] }, 20);
+      // Its page sends one at a time: measuring the photos comes before the money.
+      let sending: Promise<boolean> | undefined;
+      return () => {
+        sending ??= worldWallService
+          .startWorldWall({ context: 'Look' }, { photos: [photo] }, 20)
+          .finally(() => {
+            sending = undefined;
+          });
+        return sending;
+      };
     },
   },
   'a frame': {

@@ -10,6 +10,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
+import { balanceNames } from '../../stores/shell/SelfStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
 
@@ -182,8 +183,11 @@ async function send<Wish, Answer extends object>(
   return settle(what, wish, payment);
 }
 
-const isComplete = <Answer extends object>(answer: Answer, fields: (keyof Answer)[]): boolean =>
-  fields.every((field) => answer?.[field] != null);
+/** Of a balance, only a number counts. */
+const isComplete = <Answer extends object>(answer: Answer, fields: (keyof Answer & string)[]): boolean =>
+  fields.every(
+    (field) => answer?.[field] != null && !(balanceNames[field] && Number.isNaN(Number(answer[field]))),
+  );
 
 const forget = ({ id }: Payment) =>
   paymentDao.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
