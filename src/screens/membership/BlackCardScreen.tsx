@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GoldButton } from '../../components/GoldButton';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -47,7 +48,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
 
   return (
     <Screen header={null}>
-      <ScrollView
+      <PageScroll
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingTop: top + 28 * W, paddingBottom: 32 * W }}
       >
@@ -83,7 +84,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
           <View style={styles.dash} />
         </View>
         {current && <Privileges card={current.type} />}
-      </ScrollView>
+      </PageScroll>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
         <GoldButton text={translate('conductVIPCard')} onPress={next} />
       </View>
