@@ -16,7 +16,7 @@ const without = new Set([
   SocketHistoryScreen SocketDetailScreen UpdateDetailScreen PushDetailScreen SocketConnDetailScreen
   SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`),
   // It would lie on the button at the foot.
-  'ClubDetailScreen',
+  ...names('ClubDetailScreen LifestyleBrandDetailsScreen'),
   // Long texts are read in peace.
   ...names(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol
   WithdrawAgreementScreen`),

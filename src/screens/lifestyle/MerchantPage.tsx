@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
@@ -51,7 +50,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
   const showAll = () => ui.open('CollectionScreen', { merchantId: detail.id, detailScreen: !merchant });
   return (
     <>
-      <PageScroll showsVerticalScrollIndicator={false}>
+      <ScrollView showsVerticalScrollIndicator={false}>
         <BannerAutoRoll files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
         <View style={[styles.bar, { top }]}>
           <Tap label={translate('backApp')} onPress={leave} style={styles.corner}>
@@ -94,7 +93,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
             ))}
           </View>
         </View>
-      </PageScroll>
+      </ScrollView>
       <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>
         <Tap hitSlop={0} onPress={order} style={[styles.order, offer.withCoupon && styles.black]}>
           <Text style={styles.main}>{offer.main}</Text>
