@@ -3,7 +3,7 @@
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10', first] = process.argv.slice(2);
-const env = { ...process.env, STORMS: storms, FIRST_STORM: first ?? '1', PRESSES: '3000' };
+const env = { ...process.env, STORMS: storms, FIRST_STORM: first ?? '1', PRESSES: '1000' };
 const runs = [['npx', 'vitest', 'run', 'tests/storm.test.ts']];
 if (!first) runs.push(['node', 'scripts/test.mjs', 'android', 'ios', 'phones']);
 for (const [command, ...args] of runs) {

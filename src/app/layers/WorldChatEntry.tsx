@@ -88,7 +88,12 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
         },
       ]}
     >
-      <Tap hitSlop={4} onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
+      <Tap
+        testID="ticker"
+        hitSlop={4}
+        onPress={() => ui.open('WorldChat')}
+        style={[styles.pill, onFeed && styles.clear]}
+      >
         <Sender chat={chat} />
         <Text numberOfLines={1} style={styles.text}>
           {text}

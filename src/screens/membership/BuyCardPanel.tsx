@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
+import { Reload } from '../../components/list/Reload';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, Style, type, W } from '../../components/theme';
@@ -30,7 +31,7 @@ interface Props {
 /** The membership cards, wherever somebody who is no member yet meets what is for members. */
 export default observer(function BuyCardPanel({ showDismiss = false, close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const { offers, current, choose } = useOffers(loadOffersInApp);
+  const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
   const [invited, setInvited] = useState(false);
   const oneAtATime = useOneAtATime();
   useEffect(() => {
@@ -70,6 +71,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
           {!invited && translate('buyCardTip2')}
         </Text>
 
+        {failed && <Reload onPress={again} />}
         {offers && current && (
           <>
             <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>

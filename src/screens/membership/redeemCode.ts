@@ -2,7 +2,9 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { type MembershipCard, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { holdCard } from './buyCard';
 
 /** What a code is good for. */
@@ -15,11 +17,11 @@ export enum VipCardTypeEnum {
   newBlack = 6,
 }
 
-const refusals: Record<string, () => string> = {
-  'Inviting code error': () => translate('vipCodeError'),
-  'Unlawful length': () => translate('vipCodeError'),
-  'U R Girl': () => '女孩暂不需要办理会员卡',
-  'Already Purchased': () => '您已经购买过会员卡',
+const refusals: Record<string, TextKey> = {
+  'Inviting code error': 'vipCodeError',
+  'Unlawful length': 'vipCodeError',
+  'U R Girl': 'payCardForMen',
+  'Already Purchased': 'payCardOwned',
 };
 
 /** The card that the code grants, or nothing: the member has then been told why. */
@@ -33,9 +35,9 @@ export async function redeemCode(code: string): Promise<MembershipCard | undefin
       .catch(() => {}); // it brings diamonds too
     return card;
   } catch (failure) {
-    if (!(failure instanceof ApiFailure)) throw failure;
-    const text = [403, 409].includes(failure.status ?? 0) && refusals[failure.message]?.();
-    if (text) ui.toast(text);
+    const text = failure instanceof ApiFailure && failure.status && refusals[failure.message];
+    if (text) ui.toast(translate(text));
+    else tellRefusal(failure);
     return undefined;
   }
 }
