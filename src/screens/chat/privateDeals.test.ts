@@ -104,18 +104,25 @@ test('a reward nobody heard of stands in the chat of who gave it, as in the othe
   expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
 });
 
-test('a proof is rewarded once; its packet can be opened, and then only be looked at', async () => {
-  const proof = await proofOfTask();
-  await a.on.praiseP2PTask!(proof);
-  expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
+test.each([1, 10])(
+  'at %i diamonds a yuan a proof is rewarded once, as told; its packet can be opened, and then only be looked at',
+  async (diamondsPerYuan) => {
+    service.control.settings({ diamondsPerYuan });
+    await a.stores.appStore.updateBackendConifgWithApi();
+    const proof = await proofOfTask();
+    await a.on.praiseP2PTask!(proof);
+    expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
 
-  const packet = await arrival(b, Kind.Packet);
-  await b.on.openPacket!(packet);
-  expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
-  await b.actions.receivePacket((packet.content as { packId: string }).packId);
-  await b.on.openPacket!(packet);
-  await vi.waitFor(() => {
-    expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
-    expect(shown(b, 'open')).toContain('PacketDetail');
-  });
-});
+    const packet = await arrival(b, Kind.Packet);
+    const { totalMoney } = packet.content as PacketContent;
+    expect(a.seen.find(([what]) => what === 'ask')?.[2]).toContain(`￥${totalMoney} `);
+    await b.on.openPacket!(packet);
+    expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
+    await b.actions.receivePacket((packet.content as { packId: string }).packId);
+    await b.on.openPacket!(packet);
+    await vi.waitFor(() => {
+      expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
+      expect(shown(b, 'open')).toContain('PacketDetail');
+    });
+  },
+);
