@@ -171,9 +171,15 @@ test('who was away hears of a refused name even when the own record can not be r
 });
 
 test('what matters only at its moment', async () => {
-  const { authStore, bubbleStore, selfStore } = client.stores;
+  const { authStore, bubbleStore, selfStore, worldWallStore } = client.stores;
+  const post = (id: string) =>
+    tell('online_broadcast', { type: 1, content: { id: 1, created_at: 1, user: { id: Number(id) } } });
+  post(leo);
   tell('verified_user_list_no', { num: 5 });
   await vi.waitFor(() => expect(authStore.sequence).toBe(380));
+  expect(worldWallStore.newLabel).toBe(false); // the member knows of the own post
+  post(yueran);
+  await vi.waitFor(() => expect(worldWallStore.newLabel).toBe(true));
 
   tell('liveupdate', { platform: 'ios' });
   tell('liveupdate', { platform: 'android' });

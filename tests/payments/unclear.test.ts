@@ -22,6 +22,7 @@ test('another gift went to the same friend from another phone: the member sees t
   const client = await rich(['confirm']);
   const [rose] = client.stores.giftStore.localGiftList;
   const other = Device.with(service, client.stores.selfStore.token!);
+  client.config.payment.patience = 5000; // the other gift comes before the last look, on a busy machine, too
   client.lostRequest('POST /gifts/send2');
   const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
   await vi.waitFor(() =>

@@ -3,6 +3,7 @@ import { type Service, startService } from '../../../service/service';
 import { type Client, newClient } from '../../../tests/client';
 import { FileType } from '../../core/enums';
 import type { Chat } from '../../models/chat/Chat';
+import type { PacketContent } from '../../models/chat/content';
 import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
 
 const leo = '10001';
@@ -79,7 +80,8 @@ test('the app ends while a box opens: message, count and list know what was in i
   expect((await b.chatDao.queryById(gift.id, yueran))?.content).toMatchObject(opened);
 });
 
-test('a proof is rewarded once; its packet can be opened, and then only be looked at', async () => {
+/** What the friend did for a task of the member. */
+async function proofOfTask(): Promise<Chat> {
   const { list } = await b.personalTaskApi.getPersonalTask(leo);
   const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
   await b.personalTaskApi.submitTask(
@@ -87,17 +89,40 @@ test('a proof is rewarded once; its packet can be opened, and then only be looke
     file_id,
   );
   service.control.review({ approved: true });
-  const proof = await arrival(a, Kind.Image);
-  await a.on.praiseP2PTask!(proof);
-  expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
+  return arrival(a, Kind.Image);
+}
 
-  const packet = await arrival(b, Kind.Packet);
-  await b.on.openPacket!(packet);
-  expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
-  await b.actions.receivePacket((packet.content as { packId: string }).packId);
-  await b.on.openPacket!(packet);
-  await vi.waitFor(() => {
-    expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
-    expect(shown(b, 'open')).toContain('PacketDetail');
-  });
+test('a reward nobody heard of stands in the chat of who gave it, as in the other one', async () => {
+  const proof = await proofOfTask();
+  a.lostAnswer('POST /personal_task/like');
+  await a.on.praiseP2PTask!(proof);
+  const [given, got] = [await arrival(a, Kind.Packet), await arrival(b, Kind.Packet)];
+  expect([given.id, given.content]).toMatchObject([
+    got.id,
+    { packId: (got.content as PacketContent).packId },
+  ]);
+  expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
 });
+
+test.each([1, 10])(
+  'at %i diamonds a yuan a proof is rewarded once, as told; its packet can be opened, and then only be looked at',
+  async (diamondsPerYuan) => {
+    service.control.settings({ diamondsPerYuan });
+    await a.stores.appStore.updateBackendConifgWithApi();
+    const proof = await proofOfTask();
+    await a.on.praiseP2PTask!(proof);
+    expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
+
+    const packet = await arrival(b, Kind.Packet);
+    const { totalMoney } = packet.content as PacketContent;
+    expect(a.seen.find(([what]) => what === 'ask')?.[2]).toContain(`￥${totalMoney} `);
+    await b.on.openPacket!(packet);
+    expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
+    await b.actions.receivePacket((packet.content as { packId: string }).packId);
+    await b.on.openPacket!(packet);
+    await vi.waitFor(() => {
+      expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
+      expect(shown(b, 'open')).toContain('PacketDetail');
+    });
+  },
+);

@@ -1,5 +1,6 @@
 import { createStores } from '../../core/registry';
 import { AvatarFrame } from '../../models/user/UserBase';
+import { sameId } from '../../utils/sameId';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { worldChatService } from '../world/worldChatService';
@@ -18,7 +19,8 @@ const dot =
 const rows: Record<number, Row | undefined> = {
   1: (content, serverTime) => {
     reddotCacheManager.socketSync(ReddotType.NewWorldMoment, content, serverTime);
-    createStores().worldWallStore.setNewLabel(true);
+    const { worldWallStore, selfStore } = createStores();
+    if (!sameId(content.user?.id, selfStore.userInfo?.id)) worldWallStore.setNewLabel(true);
   },
   2: ({ pos, status }) => worldChatService.onStatus({ pos, status }),
   3: dot(ReddotType.Gift, 'gift', 'add'),
