@@ -21,21 +21,7 @@ const review = (chat: Submission, verdict: Partial<PersonalTaskSubmit>): Promise
   return chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content });
 };
 
-const showRewarded = (chat: Submission) => review(chat, { isLike: Flag.yes });
-
-/** The reward lies below the proof, as a red packet. */
-export async function showReward(chat: Submission, packet: RewardPacket, messageNo: string): Promise<void> {
-  const content = {
-    packId: packet.id,
-    type: PackType.PersonalTask,
-    remark: packet.memo,
-    totalNumber: packet.total_num,
-    totalMoney: packet.total_money,
-  };
-  await afterwards(showRewarded(chat));
-  const { privateChatStore } = createStores();
-  await afterwards(chatBaseService.sendPacket(privateChatStore, content, messageNo, chat.target));
-}
+export const showRewarded = (chat: Submission) => review(chat, { isLike: Flag.yes });
 
 const clubRoom = () => createStores().clubChatStore;
 
@@ -48,6 +34,21 @@ const setAdventure = (id: string, status: ClubTaskStatus) => clubRoom().updateCl
 
 export const showLiked = ({ id, content }: Submission) =>
   content.clubTaskSubmit ? setTask(id, Good) : setAdventure(id, Good);
+
+/** What was given for a proof stands in the conversation as a red packet. */
+export async function showReward(chat: Submission, packet: RewardPacket, messageNo: string): Promise<void> {
+  const content = {
+    packId: packet.id,
+    type: PackType.PersonalTask,
+    remark: packet.memo,
+    totalNumber: packet.total_num,
+    totalMoney: packet.total_money,
+  };
+  await afterwards(showRewarded(chat));
+  await afterwards(
+    chatBaseService.sendPacket(createStores().privateChatStore, content, messageNo, chat.target),
+  );
+}
 
 export const taskActions = {
   /** 1 tells the world channel, -1 keeps it private. The reward leaves as a red packet of the conversation. */
