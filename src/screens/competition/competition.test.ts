@@ -111,6 +111,7 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   expect(onEntered).not.toHaveBeenCalled();
   await enterCompetition(competition, onEntered);
   expect(onEntered).toHaveBeenCalledOnce();
+  service.control.review({ approved: true, kind: 'entry' });
   const { list } = await (await import('../../api/competitionApi')).competitionApi.getCompetitionRanking(
     competition,
     0,
