@@ -79,14 +79,17 @@ test('a coupon pays for the only guest, and is offered nowhere any more', async 
   const time = Date.now() + 86_400_000;
   const booking = { merchant, name: ' Leo ', time, num: 1, coupon, tab: travel };
 
-  expect(await reserve(booking)).toBe(true);
+  const onBooked = vi.fn();
+  await reserve(booking, onBooked);
+  expect(onBooked).toHaveBeenCalledOnce();
   expect(client.stores.lifestyleDetailStore.detail?.coupon).toEqual([]);
   await vi.waitFor(() => expect(lists().listOf(travel).isLoading).toBe(false));
   expect(lists().merchant(airport)?.coupon).toEqual([]);
   await lists().myLifestyleList.load();
   expect(lists().myLifestyleList.list).toMatchObject([{ nickname: 'Leo', num: 1, paid_money: 0 }]);
 
-  expect(await reserve(booking)).toBe(false);
+  await reserve(booking, onBooked);
+  expect(onBooked).toHaveBeenCalledOnce();
   expect(toasts().at(-1)).toBe('抵用券不存在');
 });
 

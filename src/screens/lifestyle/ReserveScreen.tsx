@@ -104,9 +104,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       setConfirmed(true);
     }
     const isHere = pageInFront();
-    if (!(await reserve(booking))) return;
-    if (isHere()) ui.open('MyLifestyleScreen');
-    screen.close();
+    return reserve(booking, () => {
+      if (isHere()) ui.open('MyLifestyleScreen');
+      screen.close();
+    });
   };
 
   const couponText = refused

@@ -51,8 +51,11 @@ const failures: Partial<Record<PayCallbackKey, TextKey>> = {
   [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
 };
 
-/** Books at once what costs nothing, and lets the member pay for the rest. Answers whether it is booked. */
-export async function reserve(booking: Booking): Promise<boolean> {
+/**
+ * Books at once what costs nothing, and lets the member pay for the rest. A payment ends on a page of its own, when
+ * the sheet that began it has gone.
+ */
+export async function reserve(booking: Booking, onBooked: () => void): Promise<void> {
   const { merchant, name, time, num, coupon } = booking;
   const due = dueFor(booking);
   const isPriced = priceOf(booking) > 0;
@@ -65,7 +68,6 @@ export async function reserve(booking: Booking): Promise<boolean> {
   };
   if (due > 0) {
     ui.hideKeyboard();
-    let isBooked = false;
     await ui.show('payChannels', {
       payType: PayTypeEnum.reserve,
       reserveType: isYes(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
@@ -77,11 +79,11 @@ export async function reserve(booking: Booking): Promise<boolean> {
         const failure = failures[result];
         if (failure) ui.toast(translate(failure));
         if (result !== PayCallbackKey.reserveSuccess) return;
-        isBooked = true;
         finish(booking);
+        onBooked();
       },
     });
-    return isBooked;
+    return;
   }
   try {
     await underLoading(() => lifestyleApi.reserve(details));
@@ -89,8 +91,8 @@ export async function reserve(booking: Booking): Promise<boolean> {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
     if (reason && !failure.shown) ui.toast(reason);
-    return false;
+    return;
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });
-  return true;
+  onBooked();
 }
