@@ -44,7 +44,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await guest.getByRole('textbox', { name: '留言' }).fill('带茶来');
   await guest.getByRole('button', { name: '确认报名' }).click();
   await guest.getByRole('button', { name: '确认', exact: true }).click();
-  await guest.getByText('申请已发送').waitFor();
+  await guest.getByText('申请已发送').last().waitFor();
 
   await host.getByRole('link', { name }).click();
   await host.getByText('Applications', { exact: true }).click();
@@ -54,7 +54,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await host.getByRole('button', { name: 'Return' }).click();
   await host.getByRole('button', { name: 'Chat', exact: true }).click();
 
-  await guest.getByRole('link', { name }).click();
+  await guest.getByRole('link', { name }).last().click();
   await guest.getByRole('button', { name: '聊天' }).click();
   await guest.getByText('签到', { exact: true }).click();
   await host.getByText(/checked in$/).waitFor();
