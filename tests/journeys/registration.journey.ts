@@ -92,8 +92,7 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await page.locator('iframe').hover(); // the page has stopped moving
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
 
-  await page.getByText('9980').waitFor();
-  await page.getByText('Balance Topped Up').click();
+  await page.getByText('Transaction successful').waitFor();
   await introduce(page, 'Sebastian');
   await page.getByText('Congrats! Application approved.').waitFor();
   await press(page, 'Skip');

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { inviteApi } from '../../api/inviteApi';
-import { Backdrop } from '../../components/Backdrop';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -50,6 +49,7 @@ export default observer(function InviteOtherScreen() {
   return (
     <Screen
       dark
+      backdrop="bigBg"
       avoidKeyboard
       title={translate('bonusForInvitingFriend')}
       right={{
@@ -58,7 +58,6 @@ export default observer(function InviteOtherScreen() {
         onPress: () => ui.open('InviteRecordScreen'),
       }}
     >
-      <Backdrop name="bigBg" />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <LocalPicture
           name="invite_intro"

@@ -6,7 +6,8 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { BookedMerchant, LifestyleCoupon } from '../../models/lifestyle';
-import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import { toCents } from '../../utils/money';
 
@@ -28,34 +29,32 @@ const priceOf = ({ merchant, num }: Booking, people = num) =>
 /** Yuan to pay now. */
 export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));
 
-const refusals: Record<string, string | undefined> = {
-  'Merchant Is Down': '商户已下架',
-  'Need Pay': '预订需支付预订金后才可进行',
-  'is_coupon prohibit': '商户不容许使用抵用券',
-  'user_coupon_id not exist': '抵用券不存在',
+const refusals: Record<string, TextKey | undefined> = {
+  'Merchant Is Down': 'bookingPlaceClosed',
+  'Need Pay': 'bookingNeedsDeposit',
+  'is_coupon prohibit': 'bookingCouponsRefused',
+  'user_coupon_id not exist': 'bookingCouponUnknown',
 };
 
 function finish({ merchant, coupon, tab }: Booking): void {
   const { lifestyleListStore, lifestyleDetailStore } = createStores();
+  lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, reserve_num: one.reserve_num + 1 }));
   if (coupon) {
     const left = (merchant.coupon ?? []).filter(({ id }) => id !== coupon.id);
-    lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, coupon: left }));
+    lifestyleListStore.removeCoupon(coupon.id);
     lifestyleDetailStore.update(merchant.id, () => ({ coupon: left }));
     if (tab !== undefined) lifestyleListStore.listOf(tab).load();
   }
   ui.toast(translate('reserveSuccess'), 'success');
 }
 
-const failures: Partial<Record<PayCallbackKey, TextKey>> = {
+const failures: Partial<Record<PayResult, TextKey>> = {
   [PayCallbackKey.PayCancel]: 'CancelPayment',
   [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
 };
 
-/**
- * Books at once what costs nothing, and lets the member pay for the rest. A payment ends on a page of its own, when
- * the sheet that began it has gone.
- */
-export async function reserve(booking: Booking, onBooked: () => void): Promise<void> {
+/** Books at once what costs nothing, and lets the member pay for the rest. Answers whether it is booked. */
+export async function reserve(booking: Booking): Promise<boolean> {
   const { merchant, name, time, num, coupon } = booking;
   const due = dueFor(booking);
   const isPriced = priceOf(booking) > 0;
@@ -68,31 +67,28 @@ export async function reserve(booking: Booking, onBooked: () => void): Promise<v
   };
   if (due > 0) {
     ui.hideKeyboard();
-    await ui.show('payChannels', {
+    const result = await purchase({
       payType: PayTypeEnum.reserve,
       reserveType: isYes(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
       goods: merchant.info.name,
       actualMoney: due,
       original_money: coupon && priceOf(booking),
       details,
-      onResult(result) {
-        const failure = failures[result];
-        if (failure) ui.toast(translate(failure));
-        if (result !== PayCallbackKey.reserveSuccess) return;
-        finish(booking);
-        onBooked();
-      },
     });
-    return;
+    const failure = result && failures[result];
+    if (failure) ui.toast(translate(failure));
+    if (result !== PayCallbackKey.reserveSuccess) return false;
+    finish(booking);
+    return true;
   }
   try {
     await underLoading(() => lifestyleApi.reserve(details));
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
-    if (reason && !failure.shown) ui.toast(reason);
-    return;
+    if (reason && !failure.shown) ui.toast(translate(reason));
+    return false;
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });
-  onBooked();
+  return true;
 }

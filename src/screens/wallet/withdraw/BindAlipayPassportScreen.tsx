@@ -6,6 +6,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
+import { usePageFiles } from '../../../components/usePageFiles';
 import { FileType } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -26,14 +27,17 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
   const [holder, setHolder] = useState('');
   const [photo, setPhoto] = useState<string>();
   const loading = useLoading();
+  const { whileSending } = usePageFiles(photo ? [photo] : []);
   const screen = useScreen();
 
   const submit = () =>
     loading(async () => {
       let fileId: string;
       try {
-        const { width, height } = await pictureSize(photo!);
-        fileId = (await upload.uploadUcloud({ path: photo!, type: FileType.Image, width, height })).fileId;
+        fileId = await whileSending(async () => {
+          const { width, height } = await pictureSize(photo!);
+          return (await upload.uploadUcloud({ path: photo!, type: FileType.Image, width, height })).fileId;
+        });
       } catch {
         return ui.toast(translate('yourNetworkIsNotStable'));
       }
