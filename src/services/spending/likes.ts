@@ -4,7 +4,7 @@ import { competitionLikeApi } from '../../api/competitionLikeApi';
 import type { Balance, Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
 import { worldWallApi } from '../../api/worldWallApi';
-import { type Flag, isYes } from '../../core/enums';
+import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
@@ -13,7 +13,7 @@ import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { changePost, type PostRef } from '../world/wallPosts';
-import { payable } from './journal';
+import { balanceAsProof, payable } from './journal';
 import { proofByCount } from './proof';
 
 /** Likes leave no record but the member's own count, to which taps that follow are added. */
@@ -68,7 +68,11 @@ export const entryLikes = payable<EntryLikes, Balance>({
   count: ownLikesOfEntry,
   send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),
   reads: ['remain_diamond'],
-  find: async (wish, payment) => proofByCount(payment, await ownLikesOfEntry(wish), wish.num),
+  async find(wish, payment) {
+    const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
+    // Those given privately add nothing to a ranking: there, silence proves nothing.
+    return proof === 'no' && wish.flag === Flag.no ? balanceAsProof() : proof;
+  },
 });
 
 interface AnswerLike {
