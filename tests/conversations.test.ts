@@ -74,13 +74,20 @@ test.each([
   });
 });
 
-test('what the line has lost is sent again on demand; it then stands last, also when the chat is opened anew', async () => {
+test('what the line has lost is marked until it is sent again; it then stands last, also in a chat opened anew', async () => {
+  const listed = (unsent?: ChatStatus) => vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(unsent));
   await open(a, yueran);
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
   say(a, 'first');
-  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Fail));
-  const failed = last(a);
+  const failed = await vi.waitFor(() => {
+    expect(textOf(last(a))).toBe('first');
+    return last(a);
+  });
+  chat(a).clear();
+  await listed(ChatStatus.Loading);
+  await listed(ChatStatus.Fail);
+  await open(a, yueran);
 
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(true));
@@ -88,12 +95,40 @@ test('what the line has lost is sent again on demand; it then stands last, also 
   await vi.waitFor(() =>
     expect(last(a)).toMatchObject({ status: ChatStatus.Success, content: { text: 'second' } }),
   );
+  await listed(ChatStatus.Fail);
   await a.chats.resend(chat(a), failed);
+  await listed();
   await vi.waitFor(() => expect(last(a)).toMatchObject({ id: failed.id, status: ChatStatus.Success }));
 
   chat(a).clear();
   await open(a, yueran);
   expect(shown(a).slice(-2).map(textOf)).toEqual(['second', 'first']);
+});
+
+test('what was on its way when the app ended has failed, and the list says so at the next start', async () => {
+  await open(a, yueran);
+  service.control.sockets(leo, 'refuse');
+  service.control.sockets(leo, 'cut');
+  say(a, 'first');
+  await vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(ChatStatus.Loading));
+  a.kill();
+  service.control.sockets(leo, 'accept');
+  a = await newClient(service, { folder: a.folder });
+  await a.start();
+  await vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(ChatStatus.Fail));
+});
+
+test('the last line of the list is the last one of the chat, whichever message came last', async () => {
+  const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
+  const now = Date.now();
+  const sent = { ...place, contentType: ChatContentType.Text, status: ChatStatus.Success };
+  const said = (text: string, createTime: number) =>
+    ({ ...sent, id: text, content: { text }, createTime }) as Chat;
+  await a.chats.onReceive(chat(a), [said('later', now + 50)]);
+  await a.chats.onReceive(chat(a), [said('overtaken', now)]);
+  await open(a, yueran);
+  expect(shown(a).slice(-2).map(textOf)).toEqual(['overtaken', 'later']);
+  await vi.waitFor(() => expect(summary(a, yueran)).toBe('later'));
 });
 
 test('three messages of an absence: "getting" shows, then three unread; opening the chat reads them', async () => {

@@ -63,13 +63,13 @@ const people: [string, 0 | 1, string, number, string, string][] = [
 /** Members that show one thing each, by their place in the list. */
 const special: Record<number, { note: string; member?: Partial<Member>; info?: Partial<MemberInfo> }> = {
   0: {
-    note: 'the one to begin with: 20 friends, clubs and parties; 400 unread messages from 叶清欢',
+    note: 'the one to begin with: 20 friends, clubs and parties; 400 unread messages from 叶清欢; friends he invited have earned him rewards',
     info: { vip: 30, diamond: 8888 },
   },
   1: { note: 'friend of Leo Marchetti and of Grace Whitfield; nothing unread' },
   2: { note: 'friend of Leo Marchetti and of 林悦然; nothing unread' },
   4: {
-    note: 'is paid a little less: others complained',
+    note: 'is paid a little less, because others complained; hears once a day what an invitation would bring',
     info: { ticket: 20_000, total_ticket: 20_000, reputation: 95 },
   },
   8: {

@@ -9,6 +9,7 @@ import {
   type GiftContent,
   SocketStatus,
 } from '../models/chat';
+import { written } from '../models/chat/placeOf';
 import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
@@ -80,8 +81,19 @@ export async function newestChat(
   return row && convert(row);
 }
 
-/** What members write themselves, under ids that their phones choose. */
-const written = [ChatContentType.Text, ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
+export type Unsent = ChatStatus.Loading | ChatStatus.Fail;
+
+export const conversationKey = ({ type, target }: Pick<Chat, 'type' | 'target'>) => `${type}/${target}`;
+
+/** The conversations in which something has not been sent: it failed, or else it is still on its way. */
+export async function unsentIn(sql: Transaction, owner: string): Promise<Map<string, Unsent>> {
+  const rows = await sql.all<Pick<Chat, 'type' | 'target'> & { status: Unsent }>(
+    `select type, target, max(status) status from Chat
+     where status in (${ChatStatus.Loading}, ${ChatStatus.Fail}) and +owner = ? group by +type, +target`,
+    [String(owner)],
+  );
+  return new Map(rows.map((row) => [conversationKey(row), row.status]));
+}
 
 type Named = Pick<Chat, 'id' | 'type' | 'target' | 'sender'>;
 

@@ -1,10 +1,10 @@
 import { type Chat, ChatType } from '../models/chat';
 import type { ClubChatHistory } from '../models/club';
 import type { Transaction } from '../platform/database/types';
-import { type ChatRow, chatDao } from './chatDao';
+import { type ChatRow, chatDao, conversationKey, unsentIn } from './chatDao';
 import { counted, Dao } from './Dao';
 
-type Row = Omit<ClubChatHistory, 'lastChat'>;
+type Row = Omit<ClubChatHistory, 'lastChat' | 'unsent'>;
 
 /** The club conversations, with their unread messages and mentions. */
 class ClubChatHistoryDao extends Dao<Row> {
@@ -46,8 +46,13 @@ class ClubChatHistoryDao extends Dao<Row> {
       const byRow = new Map(
         messages.map(({ rowid, ...row }): [number, Chat] => [rowid, chatDao.convert(row)]),
       );
+      const unsent = await unsentIn(sql, owner);
       return rows.map(
-        ({ lastRow, ...row }): ClubChatHistory => ({ ...row, lastChat: byRow.get(lastRow ?? -1) }),
+        ({ lastRow, ...row }): ClubChatHistory => ({
+          ...row,
+          lastChat: byRow.get(lastRow ?? -1),
+          unsent: unsent.get(conversationKey({ type: ChatType.Club, target: row.clubId })),
+        }),
       );
     });
     return {

@@ -2,11 +2,11 @@ import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
-import { newestChat } from './chatDao';
+import { conversationKey as keyOf, newestChat, unsentIn } from './chatDao';
 import { counted, Dao } from './Dao';
 import type { Schema, Values } from './sqlBuilder';
 
-type Row = Omit<PrivateChatHistory, 'lastChat'> & { lastChatStr?: string | null };
+type Row = Omit<PrivateChatHistory, 'lastChat' | 'unsent'> & { lastChatStr?: string | null };
 type Conversation = Pick<Chat, 'owner' | 'target' | 'type'>;
 
 const schema: Schema<Row> = {
@@ -26,7 +26,6 @@ const schema: Schema<Row> = {
 };
 
 const kinds = [ChatType.Private, ChatType.Party] as const;
-const keyOf = ({ target, type }: Pick<Row, 'target' | 'type'>) => `${type}/${target}`;
 
 type Times = Pick<Row, 'isTop' | 'topTime' | 'chatTime'>;
 const timeOf = ({ isTop, topTime, chatTime }: Times) => (isTop === Flag.yes ? topTime : chatTime);
@@ -105,7 +104,12 @@ class PrivateChatHistoryDao extends Dao<Row> {
     this.changed.clear();
     this.listedOwner = owner;
 
-    const rows = found.map(({ lastChatStr, ...row }) => ({ ...row, lastChat: parse(lastChatStr) }));
+    const unsent = await unsentIn(sql, owner);
+    const rows = found.map(({ lastChatStr, ...row }) => ({
+      ...row,
+      lastChat: parse(lastChatStr),
+      unsent: unsent.get(keyOf(row)),
+    }));
     if (!isKnown) this.listed.fill(rows);
     else {
       for (const target of targets) for (const type of kinds) this.listed.remove(keyOf({ target, type }));

@@ -1,9 +1,9 @@
 import type { Chat, ChatType } from '../models/chat';
-import { placeOf, reach } from '../models/chat/placeOf';
+import { canBeOvertaken, placeOf, reach } from '../models/chat/placeOf';
 import type { Transaction } from '../platform/database/types';
 import { conversation, newestFirst } from './chatSql';
 
-type Placed = Pick<Chat, 'sender' | 'createTime'> & { rowid: number };
+type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { rowid: number };
 
 /** What one batch brought into one conversation. */
 class Arrivals {
@@ -23,8 +23,9 @@ class Arrivals {
     this.type = type;
   }
 
-  add({ sender, createTime }: Chat, rowid: number): void {
-    this.placed.push({ sender, createTime, rowid });
+  add({ sender, createTime, contentType }: Chat, rowid: number): void {
+    this.placed.push({ sender, createTime, contentType, rowid });
+    if (!canBeOvertaken({ sender, contentType })) return;
     const latest = this.latest.get(sender);
     if (latest === undefined) this.earliest.set(sender, createTime);
     else if (createTime < latest) {
@@ -79,7 +80,7 @@ export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<void>
   }
   for (const { owner, target, type, placed } of await outOfOrder(sql, [...conversations.values()], first)) {
     const before = await sql.all<Placed>(
-      `select rowid, sender, createTime from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
+      `select rowid, sender, createTime, contentType from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
       [owner, target, type, first, reach],
     );
     await move(sql, before.reverse(), placed);

@@ -138,7 +138,7 @@ test('what another wrote is translated, at the second try', async () => {
 test('a chat by keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (const name of ['Messages', 'Amelia Frost']) {
+  for (const name of ['Messages', 'Amelia Frost, 3']) {
     await page.getByLabel(name).first().waitFor();
     for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
       await page.keyboard.press('Tab');

@@ -1,11 +1,13 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, vi } from 'vitest';
+import { Device } from '../../service/testing/device';
+import type { PersonalTaskRecord } from '../../src/models/personalTask';
 import { AvatarFrame } from '../../src/models/user';
 import type { Submission } from '../../src/services/chat/actions/tasks';
 import type { Client } from '../client';
 import { service } from '../world';
-import { leo, prove } from './situations';
+import { leo, prove, yueran } from './situations';
 
 /** What the pages do when their button is pressed, without their pages. */
 const spending = async () => (await import('../../src/services/spending/spend')).spend;
@@ -40,6 +42,25 @@ prove({
       const id = content.clubTaskSubmit!.submit_id!;
       const spend = await spending();
       return async () => (await spend(missionLike, { id, userId }, 10)).paid;
+    },
+  },
+  "a reward for a proof of the member's own task": {
+    route: 'POST /personal_task/like',
+    price: 100,
+    once: true,
+    async open() {
+      const { personalTaskApi } = await import('../../src/api/personalTaskApi');
+      const { reward } = await import('../../src/services/spending/rewards');
+      const friend = await Device.signIn(service, yueran);
+      const tasks = (await friend.call('GET', `/users/${leo}/personal_task`)).body
+        .list as PersonalTaskRecord[];
+      const { id: task_id, content_type: type } = tasks.find(({ reward: sum }) => sum === 100)!;
+      const { file_id } = (await friend.call('POST', '/file', { type })).body;
+      await friend.call('POST', '/personal_task/submit', { task_id, file_id });
+      service.control.review({ approved: true });
+      const [{ id: submitId }] = (await personalTaskApi.getSubmitHistoryList(0, 1)).list;
+      const spend = await spending();
+      return async () => (await spend(reward, { submitId, userId: yueran }, 100)).paid;
     },
   },
   bets: {
@@ -86,7 +107,16 @@ prove({
       await worldWallApi.createWorldWall({ user_id: leo, context: 'The free one', file_num: 0 });
       const photo = join(folder, 'a.png');
       writeFileSync(photo, 'a picture');
-      return () => worldWallService.startWorldWall({ context: 'Look' }, { photos: [photo] }, 20);
+      // Its page sends one at a time: measuring the photos comes before the money.
+      let sending: Promise<boolean> | undefined;
+      return () => {
+        sending ??= worldWallService
+          .startWorldWall({ context: 'Look' }, { photos: [photo] }, 20)
+          .finally(() => {
+            sending = undefined;
+          });
+        return sending;
+      };
     },
   },
   'a frame': {

@@ -1,5 +1,7 @@
+import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../client';
+import { spoil } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
@@ -27,6 +29,7 @@ interface Phone {
   client: Client;
   press: () => Promise<unknown>;
   kind: Kind;
+  setNetwork(connected: boolean): void;
 }
 
 interface Situation {
@@ -126,6 +129,27 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
+  'another page is opened before the answer': {
+    paid: 1,
+    run: ({ client, press, kind }) => client.leftMeanwhile(kind.route, press, client.moveOn),
+  },
+  'the phone loses its network, and the answer with it': {
+    paid: 1,
+    async run({ client, press, kind, setNetwork }) {
+      const { appStore } = client.stores;
+      const hold = async () => {
+        setNetwork(false);
+        for (const action of ['refuse', 'cut'] as const) service.control.sockets(leo, action);
+        await when(() => !appStore.isConnect);
+      };
+      spoil(service, kind.route, { hold, lose: 'answer' });
+      const pressed = press();
+      await vi.waitFor(() => expect(words(client).join()).toContain('Checking'));
+      setNetwork(true);
+      service.control.sockets(leo, 'accept');
+      await pressed;
+    },
+  },
   'the app is killed before the answer': {
     paid: 1,
     async run(phone) {
@@ -175,12 +199,13 @@ export function prove(kinds: Record<string, Kind>): void {
     await client.signIn(leo);
     const { appStore, selfStore } = client.stores;
     await appStore.updateBackendConifgWithApi();
+    const { setNetwork } = await import('../../src/platform/network/index.node');
     const press = await kind.open(client);
     const { purse = 'diamond', price } = kind;
     service.control.change(leo, { [purse]: rich });
     await selfStore.updateUserInfoWithApi();
 
-    const heard = await situation.run({ client, press, kind });
+    const heard = await situation.run({ client, press, kind, setNetwork });
     const reader = heard && typeof heard === 'object' ? (heard as Client) : client;
     const paid = typeof situation.paid === 'function' ? situation.paid(kind) : situation.paid;
     const isGood = paid > 0 && !situation.endsUnpaid;

@@ -126,6 +126,7 @@ export const chat = {
   newGiftHasOpened: 'The gift you sent has been opened.',
   newGiftWillExpire: 'Gift still not opened. Please open it within 24 hours, or else it will be returned.',
   noChat: 'No chat history',
+  notSent: 'Not sent',
   offlineParty: 'Offline Events',
   onTimeToGo:
     ' hour(s) left till the event starts. Please set out early so that you arrive on time in case of a traffic jam.',

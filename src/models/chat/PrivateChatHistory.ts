@@ -1,6 +1,6 @@
 import type { Flag } from '../../core/enums';
 import type { Chat } from './Chat';
-import type { ChatType } from './enums';
+import type { ChatStatus, ChatType } from './enums';
 
 /** One row of the Messages tab: a private or a party conversation of the signed-in member. */
 export interface PrivateChatHistory {
@@ -18,4 +18,6 @@ export interface PrivateChatHistory {
   /** Unread messages that mention the member. */
   unReadTipNum: number;
   lastChat: Chat | null;
+  /** Something in it has not been sent. Read together with the row; not a column. */
+  unsent?: ChatStatus.Loading | ChatStatus.Fail;
 }

@@ -1,20 +1,39 @@
+import { createStores } from '../../core/registry';
 import type { Chat } from './Chat';
+import { ChatContentType } from './enums';
 
-type Stamped = Pick<Chat, 'sender' | 'createTime'>;
+type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
 /** How far back an overtaken message is looked for: the line delays by moments, not by pages. */
 export const reach = 20;
 const longestDelay = 60_000;
 
+/** What members write themselves, under ids that their phones choose. */
+export const written = [
+  ChatContentType.Text,
+  ChatContentType.Image,
+  ChatContentType.Audio,
+  ChatContentType.Video,
+];
+
+/**
+ * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set anew
+ * between two of them, and notices know no more than the second: both stay where they came.
+ */
+export const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
+  written.includes(contentType) && sender !== createStores().selfStore.userInfo?.id;
+
 /**
  * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the same
  * sender have overtaken it on the way. Times of different senders are never compared: their clocks differ.
  */
-export function placeOf({ sender, createTime }: Stamped, list: Stamped[]): number {
+export function placeOf(chat: Stamped, list: Stamped[]): number {
   let place = list.length;
+  if (!canBeOvertaken(chat)) return place;
   for (let at = list.length - 1; at >= Math.max(0, list.length - reach); at--) {
-    if (list[at].sender !== sender) continue;
-    const ahead = list[at].createTime - createTime;
+    const { sender, contentType, createTime } = list[at];
+    if (sender !== chat.sender || !written.includes(contentType)) continue;
+    const ahead = createTime - chat.createTime;
     if (ahead <= 0 || ahead > longestDelay) break;
     place = at;
   }

@@ -1,4 +1,5 @@
 import type { Chat } from '../chat/Chat';
+import type { ChatStatus } from '../chat/enums';
 import type { ClubPacketStatus } from './enums';
 
 /** One club conversation of the signed-in member. */
@@ -17,4 +18,6 @@ export interface ClubChatHistory {
   isTip?: number | null;
   /** Read together with the row; not a column. */
   lastChat?: Chat;
+  /** Something in it has not been sent. Read together with the row; not a column. */
+  unsent?: ChatStatus.Loading | ChatStatus.Fail;
 }

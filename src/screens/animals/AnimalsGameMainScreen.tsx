@@ -16,8 +16,7 @@ import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
-import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
@@ -96,10 +95,7 @@ export default observer(function AnimalsGameMainScreen() {
   const refusals: Refusals = {
     'No bet is allowed 2 minutes before the opening of the prize': 'twoMinuteLeft',
     'he number of bets is full': () => tellFull(),
-    'Not enough diamonds'() {
-      ui.toast(translate('InsufficientBalance'));
-      OverlayUtil.showPay();
-    },
+    'Not enough diamonds': offerMore('InsufficientBalance'),
     'Agent function prohibition': {
       title: 'agentCannotWorldGuessTitle',
       content: 'agentCannotWorldGuessContent',

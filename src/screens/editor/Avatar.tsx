@@ -16,8 +16,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
-import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 
 async function takePhoto(): Promise<string | undefined> {
@@ -56,11 +55,7 @@ export default observer(function Avatar() {
         await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
         await kept.isPictureDue().set(false);
       } catch (failure) {
-        const tellShort = () => {
-          ui.toast(translate('insufficientDiamonds'));
-          OverlayUtil.showPay();
-        };
-        tellRefusal(failure, { 'Not Enough Diamond': tellShort }, 'uploadImageFailedTryAgain');
+        tellRefusal(failure, { 'Not Enough Diamond': offerMore() }, 'uploadImageFailedTryAgain');
         return;
       }
       selfStore.updateUserInfoWithApi().catch(() => {});

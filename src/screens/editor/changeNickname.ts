@@ -2,8 +2,7 @@ import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
 import { isNickname, isReserved } from './fields';
@@ -43,10 +42,7 @@ async function hasChance(): Promise<boolean> {
 }
 
 const refusals: Refusals = {
-  'Diamond Not Enough': () => {
-    ui.toast(translate('InsufficientBalance'));
-    OverlayUtil.showPay();
-  },
+  'Diamond Not Enough': offerMore('InsufficientBalance'),
   'User Nickname Too Long': 'nickname16Words',
   'User Nickname Invalid': 'nicknameSupport',
   403: 'profileChecking',

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Guarded } from '../../components/Guarded';
+import { LoadingBox } from '../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -18,14 +20,38 @@ const draw = ({ item }: { item: PrivateChatHistory }) => (
 const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 
+/** What waits for the member comes as soon as the line is there; nothing says that there is nothing. */
+const patience = 3000;
+
+/** The list holds all that came before this start. */
+function useCaughtUp(): boolean {
+  const { appStore, renderStore } = createStores();
+  const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
+  const [isSure, setSure] = useState(false);
+  useEffect(() => {
+    if (isSure || !isQuiet) return;
+    const timer = setTimeout(() => setSure(true), patience);
+    return () => clearTimeout(timer);
+  }, [isSure, isQuiet]);
+  return isSure;
+}
+
 /** Every private chat and party, as the store orders them. */
 export const ConversationList = observer(() => {
   const { privateChatHistoryStore } = createStores();
+  const isCaughtUp = useCaughtUp();
   // Of a party that the member has left, nothing but its messages may be known.
   const conversations = privateChatHistoryStore.showPrivateChatHistoryList.filter(
     ({ type, target }) => type === ChatType.Private || getParty(target),
   );
-  if (!conversations.length) return <EmptyList type={EmptyListIconType.People} text={translate('noChat')} />;
+  if (!conversations.length)
+    return isCaughtUp ? (
+      <EmptyList type={EmptyListIconType.People} text={translate('noChat')} />
+    ) : (
+      <View style={styles.loading}>
+        <LoadingBox />
+      </View>
+    );
   return (
     <FlatList
       role="list"
@@ -42,4 +68,7 @@ export const ConversationList = observer(() => {
 });
 
 /** The tab bar lies over the foot of the list. */
-const styles = StyleSheet.create({ belowTabs: { height: 50 + 52 * W } });
+const styles = StyleSheet.create({
+  belowTabs: { height: 50 + 52 * W },
+  loading: { alignItems: 'center', paddingTop: 120 },
+});

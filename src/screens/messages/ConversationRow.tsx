@@ -12,7 +12,7 @@ import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { ChatType } from '../../models/chat/enums';
+import { ChatStatus, ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
@@ -21,6 +21,7 @@ import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
 import { startedChat } from '../chat/useOpenChat';
 import { UnreadBadge } from './UnreadBadge';
+import { UnsentMark } from './UnsentMark';
 
 interface Props {
   item: PrivateChatHistory;
@@ -93,14 +94,21 @@ interface RowProps extends Props {
 }
 
 /** The name first, then what waits: a screen reader is quickest that way. */
-const aloud = (name: string, unread: number, summary: string) =>
-  [name, unread > 0 && `${unread} ${translate('chatUnreadClimbTip')}`, summary].filter(Boolean).join(', ');
+const aloud = (name: string, { unReadNum, unsent }: PrivateChatHistory, summary: string) =>
+  [
+    name,
+    unReadNum > 0 && `${unReadNum} ${translate('chatUnreadClimbTip')}`,
+    unsent === ChatStatus.Fail && translate('notSent'),
+    summary,
+  ]
+    .filter(Boolean)
+    .join(', ');
 
 const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) => (
   <View role="listitem">
     <SwipeRow
       height={rowHeight}
-      label={aloud(name, item.unReadNum, summary)}
+      label={aloud(name, item, summary)}
       action={translate('del')}
       actionLabel={`${translate('del')} ${name}`}
       onAction={() => chatBaseService.removeChat(item.type, item.target).catch(() => {})}
@@ -120,6 +128,7 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
             {beside}
           </View>
           <Text numberOfLines={1} style={styles.summary}>
+            <UnsentMark status={item.unsent} />
             {mark && <Text style={styles.mark}>{mark}</Text>}
             {summary}
           </Text>

@@ -10,8 +10,7 @@ import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
@@ -37,10 +36,7 @@ export default observer(function QuestionInputMoneyScreen() {
       loading: true,
       refusals: {
         'Please choose the subject': 'chooseTheSubject',
-        'credit is running low'() {
-          ui.toast(translate('creditIsRunningLow'));
-          OverlayUtil.showPay();
-        },
+        'credit is running low': offerMore('creditIsRunningLow'),
         'Money Is Error': 'moneyIsError',
         excess: 'canNotExceed100Million',
       },

@@ -97,6 +97,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       <GoldButton
         text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
         disabled={isChecking(gift)}
+        dimmed={false}
         onPress={send}
         style={styles.send}
       />

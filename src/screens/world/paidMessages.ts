@@ -7,7 +7,8 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
-import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { offerMore } from '../../services/refusal/tellRefusal';
+import { affords, isAgreed, type Question, switchedBy } from '../../services/spending/spend';
 import { answerInChat, askInChat } from '../chat/askInChat';
 
 /** Words and voices have prices of their own, and the member is asked about each until he says otherwise. */
@@ -18,24 +19,18 @@ const kinds = {
 
 const isGuest = () => ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment, true);
 
-function tellShort(): void {
-  ui.toast(translate('insufficientDiamonds'));
-  ui.hideKeyboard();
-  OverlayUtil.showPay();
-}
-
 /** True when the message may go out: the member agrees to its price and has so many diamonds. */
 async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const { price, remind, name } = kinds[kind];
-  const { selfStore, appStore } = createStores();
-  const diamonds = Number(appStore.backendConfig?.[price] ?? Number.NaN);
+  const diamonds = Number(createStores().appStore.backendConfig?.[price] ?? Number.NaN);
   if (Number.isNaN(diamonds)) {
     ui.toast(translate('outTimeContent')); // nobody pays an unknown price
     return false;
   }
-  const isSilent = (await selfStore.getRemindSwitcher(remind)) === 1;
-  if (!isSilent && diamonds > 0) {
-    const { type, notShowAgain } = await answerInChat({
+  const question: Question = {
+    ...switchedBy(remind),
+    ask: answerInChat,
+    dialog: {
       type: 6,
       title: translate('sendMessage'),
       content: translate('messageAnd') + translate(name) + translate('costDiamonds'),
@@ -43,14 +38,9 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
       notShowAgain: true,
       btnString: translate('send'),
       cancelString: translate('cancel'),
-    });
-    if (type !== 'confirm') return false;
-    if (notShowAgain) await selfStore.setRemindSwitcher(remind, 1);
-  }
-  if (isGuest()) return false;
-  if (Number(selfStore.userDiamond ?? 0) >= diamonds) return true;
-  tellShort();
-  return false;
+    },
+  };
+  return (diamonds === 0 || (await isAgreed(question))) && !isGuest() && affords(diamonds);
 }
 
 export const paidMessages = {
@@ -72,7 +62,7 @@ export const paidMessages = {
   refused({ reason, diamondCostObj }: NonNullable<typeof eventConfig.worldChatEvent>): void {
     if (reason === 'U R Tourist') ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment);
     if (reason !== 'Diamond Not Enough') return;
-    tellShort();
+    offerMore()();
     if (!diamondCostObj) return;
     const { appStore, selfStore } = createStores();
     appStore.updateBackendConfig(diamondCostObj);

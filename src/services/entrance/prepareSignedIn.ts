@@ -12,6 +12,7 @@ const firstEntry: Steps[] = [
   {
     [ToAppStep.bubbleStoreLoadMainBubble]: ({ bubbleStore }) => bubbleStore.loadMainBubble(),
     [ToAppStep.redDotStoreInitBubble]: ({ redDotStore }) => redDotStore.initBubble(),
+    [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(), // before any list tells what was sent
   },
   {
     [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(true),
@@ -29,7 +30,6 @@ const firstEntry: Steps[] = [
     [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) =>
       partyChatStore.initPartyChatInfo(true),
     [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
-    [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(),
   },
 ];
 

@@ -11,6 +11,7 @@ beforeEach(() => {
   speak('en');
   installUi({
     toast: (text: string) => void said.push(text),
+    hideKeyboard: () => {},
     ask: async ({ type, title, minBalance, userBalance }: Record<string, unknown>) => {
       said.push([type, title ?? minBalance, userBalance].filter(Boolean));
       return { type: 'confirm' };

@@ -11,12 +11,18 @@ export type Reaction =
 /** By the service's phrase, such as "Already Liked", or by the status of refusals that mean one thing here. */
 export type Refusals = Record<string, Reaction>;
 
+/** Says that there are too few diamonds, and offers more. */
+export const offerMore =
+  (why: TextKey = 'insufficientDiamonds') =>
+  (): void => {
+    ui.toast(translate(why));
+    ui.hideKeyboard();
+    OverlayUtil.showPay();
+  };
+
 /** What means the same on every screen. */
 const common: Refusals = {
-  'Diamond Not Enough': () => {
-    ui.toast(translate('insufficientDiamonds'));
-    OverlayUtil.showPay();
-  },
+  'Diamond Not Enough': offerMore(),
   'Owner Diamond Not Enough': 'ownerDiamondNotEnough',
   'User Banned': 'theAccountHasBeenBanned',
   'User Already Banned': 'theAccountHasBeenBanned',

@@ -10,6 +10,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
+import { balanceNames } from '../../stores/shell/SelfStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
 
@@ -92,12 +93,12 @@ const sleep = (ms: number): Promise<void> =>
     sleepers.add(wake);
   });
 
-/** When the next payment for the same thing may leave. */
+/** When the next payment of a kind may leave. */
 const freeAt = new Map<string, number>();
 
-/** Records tell the second. Two equal payments in one second would pass for each other. */
-async function ownSecond(key: string): Promise<void> {
-  const left = () => (freeAt.get(key) ?? 0) - TimeUtils.now();
+/** Records tell the second. Two payments in one second would pass for each other. */
+async function ownSecond(kind: string): Promise<void> {
+  const left = () => (freeAt.get(kind) ?? 0) - TimeUtils.now();
   while (left() > 0) await sleep(left());
 }
 
@@ -146,10 +147,11 @@ function inTurn<Wish, Answer extends object>(
   return own;
 }
 
-/** It was told, or it never left: both mean that nothing was paid. */
-const isRefused = (failure: unknown): failure is ApiFailure =>
-  failure instanceof ApiFailure &&
-  (failure.status ? failure.status < 500 : failure.apiError === ApiEvent.Disconnect);
+/** The service said no, or the request never left: both mean that nothing was paid. */
+function isRefused(failure: unknown): boolean {
+  if (!(failure instanceof ApiFailure) || failure.unanswered) return false;
+  return failure.status ? failure.status < 500 : failure.apiError === ApiEvent.Disconnect;
+}
 
 async function send<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
@@ -161,7 +163,7 @@ async function send<Wish, Answer extends object>(
   try {
     const answer = await during(async () => {
       const countBefore = (await what.count?.(wish)) ?? null;
-      if (countBefore === null) await ownSecond(keyOf(payment.owner, payment.kind, payment.subject));
+      if (countBefore === null) await ownSecond(payment.kind);
       Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
       await paymentDao.save(payment);
       isSent = true;
@@ -181,8 +183,11 @@ async function send<Wish, Answer extends object>(
   return settle(what, wish, payment);
 }
 
-const isComplete = <Answer extends object>(answer: Answer, fields: (keyof Answer)[]): boolean =>
-  fields.every((field) => answer?.[field] != null);
+/** Of a balance, only a number counts. */
+const isComplete = <Answer extends object>(answer: Answer, fields: (keyof Answer & string)[]): boolean =>
+  fields.every(
+    (field) => answer?.[field] != null && !(balanceNames[field] && Number.isNaN(Number(answer[field]))),
+  );
 
 const forget = ({ id }: Payment) =>
   paymentDao.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
@@ -195,7 +200,7 @@ async function done<Wish, Answer extends object>(
 ): Promise<Outcome<Answer>> {
   const told = Number((answer as { apiServerTime?: string } | undefined)?.apiServerTime ?? 0);
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
-  freeAt.set(keyOf(payment.owner, payment.kind, payment.subject), (second + 1) * 1000);
+  freeAt.set(payment.kind, (second + 1) * 1000);
   await forget(payment);
   createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
   try {
@@ -207,6 +212,9 @@ async function done<Wish, Answer extends object>(
 }
 
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
+
+const isClear = (proof: Proof<unknown> | undefined): boolean =>
+  proof === 'yes' || (typeof proof === 'object' && 'found' in proof);
 
 /** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
 async function look<Wish, Answer extends object>(
@@ -221,8 +229,7 @@ async function look<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end;
     const proof = await find(wish, payment).catch(() => undefined); // nobody could look
     if (payment.owner !== me()) return undefined;
-    const isClear = proof === 'yes' || (typeof proof === 'object' && 'found' in proof);
-    if (proof && (isClear || isLast)) return proof;
+    if (isClear(proof) || (proof && isLast)) return proof;
     await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
   }
 }
@@ -296,7 +303,10 @@ export async function settlePayments(): Promise<void> {
     const isOver = state === PaymentState.NotFound && time < TimeUtils.now() - config.payment.remembered;
     const key = keyOf(owner, kind, subject);
     if (!what || isOver) await forget(payment);
-    else if (!underWay.has(key)) inTurn(what, key, () => settleLater(what, payment));
+    else if (!underWay.has(key))
+      inTurn(what, key, () => settleLater(what, payment)).catch((error: unknown) =>
+        logError(`open payment ${kind}: ${error}`),
+      );
   }
 }
 
@@ -305,8 +315,7 @@ async function settleLater(what: AnyPayable, payment: Payment): Promise<Outcome<
   const wish = JSON.parse(payment.wish);
   // That it wasn't sent has been told: only clear proof is worth another word.
   const isKnown = payment.state === PaymentState.NotFound;
-  const proof = isKnown && (await look(what, wish, payment));
-  if (proof === 'no' || proof === undefined) return { paid: false };
+  if (isKnown && !isClear(await look(what, wish, payment))) return { paid: false };
   const tell: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
   const outcome = await settle(what, wish, payment, tell);
   if (!outcome.paid && outcome.refusal) tellRefusal(outcome.refusal, {}, 'outTimeContent');

@@ -1,10 +1,8 @@
 import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, pageInFront, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../../core/ui';
 import type { RemindSwitch } from '../../stores/shell/SelfStore';
-import { OverlayUtil } from '../overlay/OverlayUtil';
 import { underLoading } from '../overlay/underLoading';
-import { type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
+import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { type Payable, pay } from './journal';
 
 /** What is asked before. */
@@ -43,12 +41,15 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
   return true;
 }
 
-/** Diamonds may have come or gone elsewhere: nobody is sent to buy more by an old number. */
-async function affords(price: number): Promise<boolean> {
+/** Otherwise more is offered; but nobody is sent to buy by an old number: diamonds may have come meanwhile. */
+export async function affords(price: number): Promise<boolean> {
+  const isHere = pageInFront();
   const { selfStore } = createStores();
-  if ((selfStore.userDiamond ?? 0) >= price) return true;
-  await selfStore.updateUserInfoWithApi().catch(() => {});
-  return (selfStore.userDiamond ?? 0) >= price;
+  const isEnough = () => (selfStore.userDiamond ?? 0) >= price;
+  if (!isEnough()) await selfStore.updateUserInfoWithApi().catch(() => {});
+  if (isEnough()) return true;
+  tellFrom(isHere, offerMore());
+  return false;
 }
 
 /**
@@ -62,15 +63,7 @@ export async function spend<Wish, Answer extends object>(
   { question, balanceFirst, loading, refusals, otherwise }: Way = {},
 ): Promise<{ paid: boolean; answer?: Answer }> {
   if (question && !(await isAgreed(question))) return { paid: false };
-  const isHere = pageInFront();
-  if (balanceFirst && !(await affords(price))) {
-    ui.toast(translate('insufficientDiamonds'));
-    if (isHere()) {
-      ui.hideKeyboard();
-      OverlayUtil.showPay();
-    }
-    return { paid: false };
-  }
+  if (balanceFirst && !(await affords(price))) return { paid: false };
   const text = typeof loading === 'string' ? loading : undefined;
   const outcome = await pay(what, wish, price, loading ? (work) => underLoading(work, text) : undefined);
   if (outcome.paid) return outcome;

@@ -8,8 +8,7 @@ import { translate } from '../../i18n/translate';
 import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../chat/chatBaseService';
-import { OverlayUtil } from '../overlay/OverlayUtil';
-import type { Reaction, Refusals } from '../refusal/tellRefusal';
+import { offerMore, type Reaction, type Refusals } from '../refusal/tellRefusal';
 import { gift } from '../spending/gifts';
 import { spend } from '../spending/spend';
 
@@ -41,10 +40,7 @@ async function tellLimit(num: string): Promise<void> {
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {
   refusals: {
-    Balance_not_enough: () => {
-      ui.toast(translate('insufficientDiamonds'));
-      OverlayUtil.showPay();
-    },
+    Balance_not_enough: offerMore(),
     'Not Friend': 'sendGiftNotFriendAlert',
   },
   otherwise({ status, message }) {

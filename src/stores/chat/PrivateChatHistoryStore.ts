@@ -2,6 +2,7 @@ import { action, computed, makeObservable, observableRef, reaction } from 'mobx'
 import { Flag, isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
+import { newestChat } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
@@ -119,20 +120,25 @@ export class PrivateChatHistoryStore {
 
   /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */
   async batchUpdateHistory(sql: Transaction, chats: Chat[], openTarget?: string): Promise<void> {
-    const rows = countMessages(chats, openTarget)
-      .filter(({ chat }) => chat.type !== ChatType.Party || getParty(chat.target))
-      .map(({ chat, unRead, unReadTip, unWrapGift }) => ({
-        owner: chat.owner,
-        target: chat.target,
-        type: chat.type as Kind,
+    const rows: PrivateChatHistory[] = [];
+    for (const { chat, unRead, unReadTip, unWrapGift } of countMessages(chats, openTarget)) {
+      const { owner, target, type } = chat;
+      if (type === ChatType.Party && !getParty(target)) continue;
+      // The one that came last isn't the last one of the conversation if others have overtaken it.
+      const lastChat = (await newestChat(sql, owner, target, type)) ?? chat;
+      rows.push({
+        owner,
+        target,
+        type: type as Kind,
         isTop: this.isPinned(chat) ? Flag.yes : Flag.no,
-        chatTime: chat.createTime,
-        topTime: chat.createTime,
+        chatTime: lastChat.createTime,
+        topTime: lastChat.createTime,
         unReadNum: unRead,
         unReadTipNum: unReadTip,
         unWrapGiftNum: unWrapGift,
-        lastChat: chat,
-      }));
+        lastChat,
+      });
+    }
     await privateChatHistoryDao.merge(rows, sql);
   }
 }

@@ -45,7 +45,7 @@ interface Logout {
 const tokenKey = 'token';
 
 /** What the answers to payments call what is left. */
-const balanceNames: Record<string, 'diamond' | 'ticket' | undefined> = {
+export const balanceNames: Record<string, 'diamond' | 'ticket' | undefined> = {
   remain_diamond: 'diamond',
   remaining_diamonds: 'diamond',
   userdiamonds: 'diamond',

@@ -23,16 +23,13 @@ interface Props {
 
 const size = 36;
 
-/** Texts are fast and videos tell their own progress: neither needs a spinner. */
-const quiet = [ChatContentType.Text, ChatContentType.Video];
-
 /** The row of every message that somebody sent: picture, name, content, and what has become of it. */
 export const ChatItemFrame = observer(({ position, chatMsg, on, canResend = true, children }: Props) => {
   const { nickname, vip } = useSender(chatMsg.sender);
   const { status, contentType } = chatMsg;
   const inWorld = chatMsg.type === ChatType.World;
   const own = position === 'right';
-  const isQuiet = status === ChatStatus.Loading && quiet.includes(contentType);
+  const tellsItself = status === ChatStatus.Loading && contentType === ChatContentType.Video;
   return (
     <View style={[styles.row, own && styles.mirrored]}>
       <Sender chatMsg={chatMsg} on={on} />
@@ -45,9 +42,10 @@ export const ChatItemFrame = observer(({ position, chatMsg, on, canResend = true
         </View>
         <View style={[styles.content, own && styles.mirrored]}>
           {children}
-          {own && !isQuiet && (
+          {own && !tellsItself && (
             <ChatSendStatus
               statusType={status}
+              isFast={contentType === ChatContentType.Text}
               resendMsg={canResend ? () => on.resendMsg(chatMsg) : undefined}
               loadingColor={inWorld ? 'black' : 'white'}
             />

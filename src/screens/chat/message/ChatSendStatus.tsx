@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { Later } from '../../../components/Later';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { translate } from '../../../i18n/translate';
@@ -9,11 +10,13 @@ interface Props {
   statusType: ChatStatus | undefined;
   resendMsg?: () => void;
   loadingColor: 'black' | 'white';
+  /** Most such messages have arrived before a spinner would be noticed. */
+  isFast?: boolean;
 }
 
 /** Beside an own message: it is on its way, or it failed and can be sent again. */
 export const ChatSendStatus = memo(
-  ({ statusType, resendMsg, loadingColor }: Props) => {
+  ({ statusType, resendMsg, loadingColor, isFast }: Props) => {
     if (statusType === ChatStatus.Fail)
       return (
         <Tap label={translate('resendMessage')} onPress={resendMsg}>
@@ -21,7 +24,11 @@ export const ChatSendStatus = memo(
         </Tap>
       );
     if (statusType === ChatStatus.Loading || statusType === ChatStatus.recalling)
-      return <Spinner picture={`loading_${loadingColor}_chat`} size={18} />;
+      return (
+        <Later by={isFast ? 1000 : 0}>
+          <Spinner picture={`loading_${loadingColor}_chat`} size={18} />
+        </Later>
+      );
     return null;
   },
   (old, next) => old.statusType === next.statusType,

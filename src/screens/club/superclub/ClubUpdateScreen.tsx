@@ -11,7 +11,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { offerMore } from '../../../services/refusal/tellRefusal';
 import { superClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
 
@@ -48,10 +48,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       },
       loading: true,
       refusals: {
-        'Diamond Not Enough': () => {
-          ui.toast(translate('updateClubTip1'));
-          OverlayUtil.showPay();
-        },
+        'Diamond Not Enough': offerMore('updateClubTip1'),
         'Club Banned': 'clubIsFrozen',
         'Owner Diamond Not Enough': 'updateClubTip2',
         'Owner vip Not Enough': tellGrade,

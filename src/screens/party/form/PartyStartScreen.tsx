@@ -12,11 +12,13 @@ import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
+import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
+import { isChecking } from '../../../services/spending/journal';
+import { newParty } from '../../../services/spending/parties';
 import { UserUtil } from '../../../services/UserUtil';
 import { sameId } from '../../../utils/sameId';
 import { GuestCount } from './GuestCount';
@@ -110,7 +112,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
   const minRedMoney = useBeginning(params);
   const vip = useDecidingVip(params);
   const screen = useScreen();
-  const load = useLoading();
+  const alone = useOneAtATime();
 
   const chooseTime = () =>
     screen.open(
@@ -135,12 +137,9 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
     ui.hideKeyboard();
     if (missing) return ui.toast(translate(missing));
     const isChange = editflag && id;
-    load(
-      async () => {
-        if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
-      },
-      isChange ? undefined : translate('partyPublish'),
-    );
+    alone(async () => {
+      if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
+    });
   };
   const chosen = (text: string | undefined) => ({
     content: text || translate('PleaseChoose'),
@@ -202,7 +201,8 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
       />
       <Button
         rest={300}
-        text={translate(editflag ? 'finished' : 'post')}
+        text={translate(isChecking(newParty) ? 'checkingPayment' : editflag ? 'finished' : 'post')}
+        disabled={isChecking(newParty)}
         onPress={send}
         style={[styles.button, !editflag && missing !== undefined && styles.unfinished]}
       />

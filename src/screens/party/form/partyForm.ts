@@ -8,8 +8,8 @@ import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
-import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { underLoading } from '../../../services/overlay/underLoading';
+import { offerMore, type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { newParty } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/UserUtil';
@@ -103,10 +103,7 @@ export async function tellAnonymousVip(): Promise<void> {
 
 const refusals: Refusals = {
   ...partyStates,
-  'Diamond Not Enough'() {
-    ui.toast(translate('balanceInsufficientRecharging'));
-    OverlayUtil.showPay();
-  },
+  'Diamond Not Enough': offerMore('balanceInsufficientRecharging'),
   'Can Not Be Earlier Than Now': 'alertTimes',
   'Can Not Decrease Diamond': 'hongbaoOnlyBeIncreased',
   'vip grade low': tellAnonymousVip,
@@ -129,7 +126,11 @@ const wrongField = ({ status, message }: ApiFailure) =>
 /** Answers whether the form has done its work. */
 export async function publish(info: PartyInfo, origin: Origin): Promise<boolean> {
   const body = { ...bodyOf(info), ...origin };
-  const { paid } = await spend(newParty, body, body.packet_money, { refusals, otherwise: wrongField });
+  const { paid } = await spend(newParty, body, body.packet_money, {
+    loading: translate('partyPublish'),
+    refusals,
+    otherwise: wrongField,
+  });
   if (!paid) return false;
   createStores().partyStore.clearPartyInfo();
   showOwnParties();
@@ -150,7 +151,7 @@ function changedText(partyId: string, returned: number): string {
 /** Answers whether the form has done its work. */
 export async function change(partyId: string, info: PartyInfo): Promise<boolean> {
   try {
-    const { party, diamond_change } = await partyApi.modifyParty(partyId, bodyOf(info));
+    const { party, diamond_change } = await underLoading(() => partyApi.modifyParty(partyId, bodyOf(info)));
     createStores().selfStore.takeBalance();
     showOwnParties();
     eventConfig.emitPartyModifySuccessfully(party);

@@ -12,6 +12,8 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { withdrawal } from '../../../services/spending/credit';
+import { isChecking } from '../../../services/spending/journal';
 import { moneyToTicket, ticketToMoney, typedMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
@@ -98,8 +100,8 @@ export default observer(function GetAlipayScreen() {
         />
       </Group>
       <Button
-        text={translate('withdrawButton')}
-        disabled={!Number(text)}
+        text={translate(isChecking(withdrawal) ? 'checkingPayment' : 'withdrawButton')}
+        disabled={!Number(text) || isChecking(withdrawal)}
         onPress={() => attempt(next)}
         style={styles.button}
       />
