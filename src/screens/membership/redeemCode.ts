@@ -1,8 +1,9 @@
-import { ApiFailure } from '../../api/ApiFailure';
 import { type MembershipCard, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { holdCard } from './buyCard';
 
 /** What a code is good for. */
@@ -15,17 +16,25 @@ export enum VipCardTypeEnum {
   newBlack = 6,
 }
 
-const refusals: Record<string, () => string> = {
-  'Inviting code error': () => translate('vipCodeError'),
-  'Unlawful length': () => translate('vipCodeError'),
-  'U R Girl': () => '女孩暂不需要办理会员卡',
-  'Already Purchased': () => '您已经购买过会员卡',
+const refusals: Refusals = {
+  'Inviting code error': 'vipCodeError',
+  'Unlawful length': 'vipCodeError',
+  'U R Girl': () => ui.toast('女孩暂不需要办理会员卡'),
+  'Already Purchased': () => ui.toast('您已经购买过会员卡'),
 };
 
 /** The card that the code grants, or nothing: the member has then been told why. */
 export async function redeemCode(code: string): Promise<MembershipCard | undefined> {
+  const isHere = pageInFront();
   try {
     const card = await userApi.submitInvitationCode({ code });
+    if (!card.grade) {
+      // An earlier try had worked, and nobody heard which card it was.
+      ui.toast(translate('membershipActivated'), 'success');
+      await createStores().selfStore.loadRecords();
+      if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
+      return undefined;
+    }
     if (card.grade in VipCardTypeEnum)
       holdCard(card.grade === VipCardTypeEnum.silver ? 'flag_quick' : 'flag_mask');
     createStores()
@@ -33,9 +42,7 @@ export async function redeemCode(code: string): Promise<MembershipCard | undefin
       .catch(() => {}); // it brings diamonds too
     return card;
   } catch (failure) {
-    if (!(failure instanceof ApiFailure)) throw failure;
-    const text = [403, 409].includes(failure.status ?? 0) && refusals[failure.message]?.();
-    if (text) ui.toast(text);
+    tellRefusal(failure, refusals);
     return undefined;
   }
 }
