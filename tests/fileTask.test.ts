@@ -139,3 +139,26 @@ test('an upload that the end of the app cut off goes out after the next start', 
   await vi.waitFor(() => expect(arrived).toEqual(['cut']), 10_000);
   await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
 });
+
+test('a post whose app ended as soon as it was paid gets its photo after the next start', async () => {
+  const { worldWallService } = await import('../src/services/world/worldWallService');
+  const { fileTaskDao } = await import('../src/db/fileTaskDao');
+  const ended = new Promise<void>((resolve) => {
+    vi.spyOn(fileTaskDao, 'insert').mockImplementation(() => {
+      client.kill();
+      resolve();
+      return new Promise(() => {});
+    });
+  });
+  const { filePath } = task('cut', WorldWall).fileInfo;
+  worldWallService.startWorldWall({ context: 'Look' }, { photos: [filePath] }, 20);
+  await ended;
+
+  await open(client.folder);
+  client.start();
+  const { worldWallApi } = await import('../src/api/worldWallApi');
+  await vi.waitFor(async () => {
+    const { list } = await worldWallApi.getWorldWallListWithUserId(0, 1, leo);
+    expect(list[0]).toMatchObject({ context: 'Look', files: [{}] });
+  });
+});

@@ -47,7 +47,10 @@ export interface Payable<Wish, Answer extends object> {
   count?(wish: Wish): Promise<number>;
   /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
   addsUp?: boolean;
-  /** What follows on this phone. Without an answer the records have shown the payment. */
+  /**
+   * What follows on this phone, once more if the app ended meanwhile. Without an answer the records have shown the
+   * payment.
+   */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
 }
 
@@ -201,13 +204,13 @@ async function done<Wish, Answer extends object>(
   const told = Number((answer as { apiServerTime?: string } | undefined)?.apiServerTime ?? 0);
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
-  await forget(payment);
   createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
   try {
     await what.paid?.(wish, answer, payment);
   } catch (error) {
     logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
   }
+  await forget(payment); // an app that ended before finds it noted, and goes on
   return { paid: true, answer };
 }
 
