@@ -6,6 +6,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
+import { usePageFiles } from '../../../components/usePageFiles';
 import { FileType } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -27,13 +28,15 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
   const [photo, setPhoto] = useState<string>();
   const loading = useLoading();
   const screen = useScreen();
+  const { whileSending } = usePageFiles([photo]);
 
   const submit = () =>
     loading(async () => {
       let fileId: string;
       try {
         const { width, height } = await pictureSize(photo!);
-        fileId = (await upload.uploadUcloud({ path: photo!, type: FileType.Image, width, height })).fileId;
+        const picture = { path: photo!, type: FileType.Image, width, height };
+        fileId = (await whileSending(() => upload.uploadUcloud(picture))).fileId;
       } catch {
         return ui.toast(translate('yourNetworkIsNotStable'));
       }

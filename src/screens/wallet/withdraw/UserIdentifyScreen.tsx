@@ -7,6 +7,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
+import { usePageFiles } from '../../../components/usePageFiles';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -22,12 +23,15 @@ export default observer(function UserIdentifyScreen() {
   const [front, setFront] = useState<string>();
   const [back, setBack] = useState<string>();
   const loading = useLoading();
+  const { whileSending } = usePageFiles([front, back]);
 
   const submit = () =>
     loading(async () => {
       try {
-        const { id } = await uploadApi.uploadIdentityFront(front!, number);
-        await uploadApi.uploadIdentityBack(back!, id);
+        await whileSending(async () => {
+          const { id } = await uploadApi.uploadIdentityFront(front!, number);
+          await uploadApi.uploadIdentityBack(back!, id);
+        });
         ui.toast(translate('identityVerificationSubmitted'), 'success');
         screen.close();
       } catch (failure) {
