@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture } from '../../components/Picture';
+import { Backdrop } from '../../components/Backdrop';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { colors, Style, W } from '../../components/theme';
-
-const { windowWidth, windowHeight } = Style.Constants;
+import { colors, W } from '../../components/theme';
 
 interface Props {
   title?: string;
@@ -23,13 +21,7 @@ export function RegistrationPage({ title, back, children, footer, avoidKeyboard 
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark avoidKeyboard={avoidKeyboard}>
-      <Picture
-        name="worldWallBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.wall}
-      />
+      <Backdrop name="worldWallBg" />
       {back && <Header dark style={[styles.bar, { marginTop: top }]} />}
       <ScrollView
         keyboardShouldPersistTaps="handled"
@@ -49,7 +41,6 @@ export function RegistrationPage({ title, back, children, footer, avoidKeyboard 
 }
 
 const styles = StyleSheet.create({
-  wall: { position: 'absolute', top: 0, left: 0 },
   bar: { backgroundColor: 'transparent' },
   content: { flexGrow: 1, paddingHorizontal: 28 * W, paddingBottom: 24 * W },
   title: { marginBottom: 24 * W, fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
