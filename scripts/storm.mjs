@@ -1,9 +1,13 @@
-// npm run storm -- 50: as many storms as asked for.
+// npm run storm -- 50: as many storms as asked for. Then everything on every page of the phone app is pressed.
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10'] = process.argv.slice(2);
-const { status } = spawnSync('npx', ['vitest', 'run', 'tests/storm.test.ts'], {
-  stdio: 'inherit',
-  env: { ...process.env, STORMS: storms },
-});
-process.exit(status ?? 1);
+const env = { ...process.env, STORMS: storms, PRESSES: '3000' };
+const runs = [
+  ['npx', 'vitest', 'run', 'tests/storm.test.ts'],
+  ['node', 'scripts/test.mjs', 'android', 'ios', 'phones'],
+];
+for (const [command, ...args] of runs) {
+  const { status } = spawnSync(command, args, { stdio: 'inherit', env });
+  if (status !== 0) process.exit(status ?? 1);
+}

@@ -1,7 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import type { navigation as Navigation } from '../../src/app/navigation/Navigator';
+import type { overlay as Overlay } from '../../src/components/overlay/layer';
 import type { Ui } from '../../src/core/ui';
 import { wordsOf } from './layout';
-import { scrollIntoSight } from './native/scrolling';
+import { scrollerOf, scrollIntoSight, scrollTo } from './native/scrolling';
 import { type Frame, isField, isScroller, type Place, type View } from './native/views';
 import type { Phone } from './phone';
 
@@ -152,14 +154,31 @@ export class Hands {
     });
   }
 
+  canTouch = (view: View): boolean => this.met(view).isFree;
+
   async press(name: Name, milliseconds = tap): Promise<void> {
-    const view = await this.reach(name);
+    await this.tap(await this.reach(name), milliseconds);
+  }
+
+  /** Touches a view that lies open. */
+  async tap(view: View, milliseconds = tap): Promise<void> {
     const { met, middle, centre } = this.met(view);
     this.touch(met!, 'topTouchStart', middle, centre);
     await wait(milliseconds);
     this.touch(met!, 'topTouchEnd', middle, centre);
     if (isField(met!)) this.phone.keyboard.focus(met!);
     await wait(tap);
+  }
+
+  /** Moves the page by most of its height. False when it has come to its end. */
+  swipe(direction: 'up' | 'down'): boolean {
+    const { window } = this.phone;
+    const { width, height } = window.size;
+    const scroller = scrollerOf(this.at(width / 2, height / 2));
+    if (!scroller) return false;
+    const { scroll, frame } = scroller.own;
+    scrollTo(window, scroller, scroll.x, scroll.y + 0.8 * frame.height * (direction === 'up' ? 1 : -1));
+    return scroller.own.scroll !== scroll;
   }
 
   async type(name: Name, text: string): Promise<void> {
@@ -174,15 +193,21 @@ export class Hands {
     await wait(tap);
   }
 
-  /** Android's own button. */
+  /** Android's own button, or the swipe from an iPhone's edge. */
   async back(): Promise<void> {
-    this.phone.tell('hardwareBackPress');
+    const { phone } = this;
+    if (phone.system === 'android') phone.tell('hardwareBackPress');
+    else if (!phone.exported<typeof Overlay>('overlay').back()) {
+      const navigation = phone.exported<typeof Navigation>('navigation');
+      if (navigation.canGoBack()) navigation.goBack();
+      else phone.left = true;
+    }
     await wait(tap);
   }
 }
 
 const roles = /^(button|link|tab|menuitem|switch|radio|checkbox|togglebutton|imagebutton)$/;
-const roleOf = ({ props }: View) => String(props.role ?? props.accessibilityRole ?? '');
+export const roleOf = ({ props }: View) => String(props.role ?? props.accessibilityRole ?? '');
 export const nameOf = (view: View): string =>
   String(view.props.accessibilityLabel ?? (wordsOf(view) || (view.props.placeholder ?? '')));
 

@@ -81,6 +81,7 @@ export async function draw(phone: Phone, file: string): Promise<void> {
     if (props.display === 'none' || opacity === 0) return '';
     const place = window.placeIn(outer, view);
     const { x, y, width: w, height: h, scale } = place;
+    if (scale <= 0) return '';
     const radius = Math.min(Number(props.borderRadius ?? 0) * scale, w / 2, h / 2);
     const box = `x="${x}" y="${y}" width="${w}" height="${h}" rx="${radius}"`;
     const line = Number(props.borderWidth ?? 0);
@@ -90,7 +91,7 @@ export async function draw(phone: Phone, file: string): Promise<void> {
     const colors = props.colors as number[] | undefined;
     if (colors) drawn += `<rect ${box} fill="${colourOf(colors[Math.floor(colors.length / 2)])}"/>`;
     const [source] = [props.source ?? props.src].flat() as Source[];
-    if (source?.uri) {
+    if (source?.uri && w > 0 && h > 0) {
       const content = await contentOf(phone, source.uri);
       const fit = props.contentFit === 'contain' || props.resizeMode === 'contain' ? 'meet' : 'slice';
       drawn += content

@@ -1,17 +1,21 @@
 import { type Hands, nameOf } from './hands';
 import { scrollerOf, wayOf } from './native/scrolling';
 import type { View } from './native/views';
+import type { Window } from './native/window';
 
 /** How far a view can still be scrolled in each direction. */
-function ways(view: View) {
+function ways(window: Window, view: View) {
   const way = { left: 0, right: 0, up: 0, down: 0 };
   for (let outer = scrollerOf(view.parent); outer; outer = scrollerOf(outer.parent)) {
+    // It moves by itself when rows come in, which isn't played: there is no telling where they would be.
+    if (outer.props.maintainVisibleContentPosition) way.up = way.down = Number.POSITIVE_INFINITY;
     const { scroll } = outer.own;
     const whole = wayOf(outer);
+    const { flipped } = window.place(outer);
     way.right += scroll.x;
-    way.down += scroll.y;
     way.left += whole.x - scroll.x;
-    way.up += whole.y - scroll.y;
+    way.down += flipped ? whole.y - scroll.y : scroll.y;
+    way.up += flipped ? scroll.y : whole.y - scroll.y;
   }
   return way;
 }
@@ -21,7 +25,7 @@ export function outside({ phone, controls }: Hands): string[] {
   const { insets, size } = phone.window;
   return controls().flatMap((view) => {
     const { x, y, width, height } = phone.window.place(view);
-    const { left, right, up, down } = ways(view);
+    const { left, right, up, down } = ways(phone.window, view);
     const middle = y + height / 2;
     const isHidden =
       middle + down < insets.top ||

@@ -10,6 +10,8 @@ export interface Frame {
 /** In the window, where a view may be drawn larger or smaller than it is. */
 export interface Place extends Frame {
   scale: number;
+  /** Its content is upside down, as in a list that begins at the bottom. */
+  flipped: boolean;
 }
 
 export interface Insets {

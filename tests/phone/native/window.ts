@@ -104,11 +104,15 @@ export class Window {
   }
 
   /** The same, when the place of its parent is known. Turned views count as straight ones. */
-  placeIn(outer: Place = { x: 0, y: 0, width: 0, height: 0, scale: 1 }, view: View): Place {
+  placeIn(outer: Place = { x: 0, y: 0, width: 0, height: 0, scale: 1, flipped: false }, view: View): Place {
     const { frame } = view.own;
     const scrolled = view.parent?.own.scroll ?? { x: 0, y: 0 };
     let x = outer.x + (frame.x - scrolled.x) * outer.scale;
-    let y = outer.y + (frame.y - scrolled.y) * outer.scale;
+    const down = frame.y - scrolled.y;
+    let y = outer.flipped
+      ? outer.y + outer.height - (down + frame.height) * outer.scale
+      : outer.y + down * outer.scale;
+    let { flipped } = outer;
     let scale = outer.scale;
     const transform = this.propsOf(view).transform;
     for (const step of Array.isArray(transform) ? (transform as Props[]) : []) {
@@ -116,12 +120,13 @@ export class Window {
         typeof value === 'string' ? (Number.parseFloat(value) / 100) * whole : Number(value ?? 0);
       x += moved(step.translateX, frame.width) * scale;
       y += moved(step.translateY, frame.height) * scale;
+      if (step.scaleY === -1) flipped = !flipped;
       const grown = Number(step.scale ?? step.scaleX ?? 1);
       x += (frame.width * scale * (1 - grown)) / 2;
       y += (frame.height * scale * (1 - grown)) / 2;
       scale *= grown;
     }
-    return { x, y, width: frame.width * scale, height: frame.height * scale, scale };
+    return { x, y, width: frame.width * scale, height: frame.height * scale, scale, flipped };
   }
 
   /** What references to views talk to. */

@@ -1,0 +1,86 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { createStores as CreateStores } from '../../src/core/registry';
+import { en } from '../../src/i18n/en';
+import { type Hands, nameOf, roleOf } from './hands';
+import { isField, type View } from './native/views';
+import { outside } from './places';
+
+/** Milliseconds for a page to come, and the longest that a touch may keep the phone busy. */
+const settling = 300;
+const limit = 5000;
+
+/** A page may still be on its way. */
+async function calm(look: () => unknown): Promise<void> {
+  for (let looks = 0; looks < 10 && !look(); looks++) await wait(settling);
+}
+
+const isDrawn = ({ seen }: Hands) => seen().some(({ name }) => /Text|Image|Video/.test(name));
+
+const ownWords = new Set<string>(Object.values(en));
+/** They end the walk. */
+const leaveAlone = new Set<string>([en.logout]);
+
+/** Away from the page: pressed when all else has been. */
+const leads = (view: View) => roleOf(view) === 'tab' || nameOf(view) === en.backApp;
+
+/**
+ * Presses one control after another, each kind of them once on each page, and goes back where nothing new is left.
+ * Answers what went wrong, and where.
+ */
+export async function wander(me: Hands, presses: number): Promise<string[]> {
+  const { phone } = me;
+  const { appStore } = phone.exported<typeof CreateStores>('createStores')();
+  const pressed = new Set<string>();
+  const troubles: string[] = [];
+
+  const place = () => {
+    const dialog = me.seen().findLast((view) => roleOf(view) === 'dialog');
+    return [appStore.route?.current, dialog && nameOf(dialog).slice(0, 30)].filter(Boolean).join(', ');
+  };
+  /** The app's own words tell controls apart; what members have written doesn't. */
+  const kindOf = (view: View) => {
+    const { x, width, height } = phone.window.place(view);
+    return ownWords.has(nameOf(view)) ? nameOf(view) : [roleOf(view), x, width, height].map(String).join();
+  };
+  const next = (here: string) =>
+    me
+      .controls()
+      .filter((view) => !leaveAlone.has(nameOf(view)))
+      .sort((a, b) => Number(leads(a)) - Number(leads(b)))
+      .find((view) => !pressed.has(`${here}: ${kindOf(view)}`) && me.canTouch(view));
+
+  let stuck = 0;
+  for (let done = 0; done < presses; ) {
+    await calm(() => next(place()));
+    const here = place();
+    const control = next(here);
+    if (!control) {
+      if (me.swipe('up')) continue;
+      await me.back();
+      await wait(settling);
+      if (phone.left) break;
+      stuck = place() === here ? stuck + 1 : 0;
+      if (stuck < 5) continue;
+      troubles.push(`${here}: no way back`);
+      break;
+    }
+    const name = nameOf(control).slice(0, 40).replaceAll('\n', ' ');
+    const trouble = (what: string) => troubles.push(`${here}: "${name}": ${what}`);
+    pressed.add(`${here}: ${kindOf(control)}`);
+    done += 1;
+    const began = Date.now();
+    await me.tap(control);
+    if (Date.now() - began > limit) trouble('the phone stood still');
+    await wait(settling);
+    if (isField(control)) {
+      const { y, height } = phone.window.place(control);
+      if (y + height > phone.keyboard.top + 2) trouble('lies under the keyboard');
+      phone.keyboard.blur();
+    }
+    for (const complaint of phone.complaints.splice(0)) trouble(complaint);
+    await calm(() => isDrawn(me) && !outside(me).length);
+    if (!isDrawn(me)) trouble('nothing is drawn');
+    for (const control of outside(me)) trouble(`then out of reach: ${control}`);
+  }
+  return troubles;
+}
