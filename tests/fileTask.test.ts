@@ -92,12 +92,8 @@ test('a photo that arrives after its member has signed out is there once when sh
   const { userApi } = await import('../src/api/userApi');
   const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;
   const before = await photos();
-  service.control.faults({ path: '/users/file', delay: 500 });
-  await queue.addTask([task('late', UserAlbumPhoto)]);
-  await vi.waitFor(async () => expect(await statusOf('late')).toEqual([FileTaskStatus.Doing]));
-  client.stores.selfStore.tokenExpired();
-  await new Promise((answered) => setTimeout(answered, 700));
-  await client.signIn(leo);
+  const send = () => queue.addTask([task('late', UserAlbumPhoto)]);
+  await client.leftMeanwhile('POST /users/file', send, () => client.nextMember(leo));
   await vi.waitFor(async () => expect(await statusOf('late')).toEqual([Done]));
   expect(await photos()).toBe(before + 1);
 });
