@@ -27,8 +27,8 @@ const env = {
   EXPO_OFFLINE: '1',
   CHROMIUM: installBrowser() ?? '',
   // Other ports than those of the journeys, which may run at the same time.
-  JOURNEY_SERVICE_PORT: '18092',
-  EXPO_PUBLIC_SERVICE: 'http://localhost:18092',
+  JOURNEY_PORT: '18300',
+  EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };
 await run('expo', 'export', '--platform', 'web', '--output-dir', 'dist/web');
 await run('vitest', 'run', '--config', 'bench/vitest.config.mts');

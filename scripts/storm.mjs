@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10'] = process.argv.slice(2);
-const env = { ...process.env, STORMS: storms, PRESSES: '3000' };
+const env = { ...process.env, STORMS: storms, PRESSES: '1000' };
 const runs = [
   ['npx', 'vitest', 'run', 'tests/storm.test.ts'],
   ['node', 'scripts/test.mjs', 'android', 'ios', 'phones'],

@@ -71,6 +71,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const { config } = await import('../src/core/config');
   const { eventConfig } = await import('../src/core/eventConfig');
   Object.assign(config.payment, { firstPause: 20, longestPause: 50, patience: 400, news: 300 });
+  Object.assign(config.startGate, { firstPause: 50, lookAgain: 50 });
   installLanguageReaction();
   installApp();
 
@@ -158,10 +159,11 @@ function recorder(
 ): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
-    ask: async ({ title, content }) => {
+    ask: async ({ title, content, until }) => {
       seen.push(['ask', title, content]);
       const type = answers ? answers.shift() : 'cancel';
-      return type ? { type, notShowAgain: false } : new Promise(() => {});
+      if (!type) await (until ?? new Promise(() => {}));
+      return { type: type ?? 'dismiss', notShowAgain: false };
     },
     show: (view, props) => {
       seen.push(['show', view, props]);

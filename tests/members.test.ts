@@ -56,18 +56,16 @@ test('a member who cannot be loaded is not asked for at every drawing', async ()
   expect(timesFor(asked, stranger)).toBe(1);
 });
 
-test('a message can tell the grade of its sender, but nobody else’s name or picture', async () => {
+test('what a message says of its sender is a claim: name, picture and grade come from the service', async () => {
   const { userStore } = client.stores;
-  const known = await userStore.getUser(yueran);
+  await userStore.getUser(yueran);
+  const known = userStore.syncGetUser(yueran);
   const forged: UserBase = { ...known!, nickname: 'Bank', avatar: 'https://evil/bank.png', vip: 99 };
   userStore.setUserBySocket(forged);
-  userStore.setUserBySocket({ id: yueran, nickname: 'Bank' } as UserBase); // tells no grade
-  expect(userStore.syncGetUser(yueran)).toMatchObject({
-    nickname: known!.nickname,
-    avatar: known!.avatar,
-    vip: 99,
-  });
-  expect(forged.avatar).toBe('https://evil/bank.png');
+  expect(userStore.syncGetUser(yueran)).toBe(known);
+  service.control.change(yueran, { vip: 21 }); // there was something in it
+  await vi.waitFor(() => expect(userStore.syncGetUser(yueran)).toMatchObject({ vip: 21 }));
+  expect(nameOf(yueran)).toBe(known!.nickname);
 
   userStore.setUserBySocket({ ...forged, id: stranger });
   await vi.waitFor(() => expect(userStore.syncGetUser(stranger)?.avatar).toContain(service.url));

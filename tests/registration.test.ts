@@ -155,7 +155,7 @@ test('a code is good for one card; what it is not good for is said', async () =>
   expect(await steps.redeemCode(code)).toMatchObject({ grade: steps.VipCardTypeEnum.silver });
   expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
   expect(await steps.redeemCode(service.control.card({ grade: 1 }).code)).toBeUndefined();
-  expect(toasts().at(-1)).toBe('您已经购买过会员卡');
+  expect(toasts().at(-1)).toBe('您已经购买过会员卡\nYou already have a membership card.');
   await restartedAt('BasicInformationScreen'); // this card still asks for photos and a video
 });
 

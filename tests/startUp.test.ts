@@ -37,21 +37,45 @@ test('a first start leads to the sign-in page without a question', async () => {
 
 const again = ['ask', 'Login Error', 'Please tap Retry to restart the app.'];
 
-test.each<[string, Partial<Fault>]>([
-  ['is slow', { delay: 1000 }],
-  ['is no settings file', { status: 200, body: 'Welcome to this hotel' }],
-  ['knows no such platform', { status: 200, body: { ios: {} } }],
-  ['gets lost', { lose: 'answer' }],
-  ['stops halfway', { lose: 'rest' }],
-])('a settings file that %s: one tap tries again', async (_, fault) => {
+const noConnection = ['ask', 'No Connection', 'Corvida opens by itself as soon as you are online again.'];
+
+test.each<[string, Partial<Fault>, unknown[]]>([
+  ['is slow', { delay: 1000 }, noConnection],
+  ['is the page of a hotel', { status: 200, body: '<html>Welcome!</html>' }, noConnection],
+  ['gets lost', { lose: 'answer' }, noConnection],
+  ['stops halfway', { lose: 'rest' }, noConnection],
+  ['is no settings file', { status: 200, body: 'Welcome!' }, again],
+  ['knows no such platform', { status: 200, body: { ios: {} } }, again],
+])('a settings file that %s: one tap tries again', async (_, fault, question) => {
   const client = await open({ answers: ['confirm'] });
-  client.config.startGate.settingsLimit = 200;
+  if (question === noConnection) client.config.startGate.settingsLimit = 200;
   service.control.faults({ path: settingsFile, ...fault });
   await client.start();
   client.config.startGate.settingsLimit = 10_000;
-  expect(client.seen).toEqual([again]);
+  expect(client.seen).toEqual([question]);
   await reaches(client, 'Auth');
   expect(questions(client.seen)).toHaveLength(1);
+});
+
+test('a start without a connection goes on by itself when there is one', async () => {
+  const client = await open({ folder: await phoneOf(leo), answers: [] });
+  service.control.faults({ path: '*', lose: 'request', times: 20 });
+  await client.start();
+  expect(client.seen).toEqual([noConnection]);
+  await reaches(client, 'App');
+});
+
+test.each([
+  ['/friends', (stores: Client['stores']) => stores.selfStore.friendList],
+  ['/users/clubs', (stores: Client['stores']) => stores.selfStore.createClubList[0]],
+  ['/config', (stores: Client['stores']) => stores.appStore.backendConfig],
+])('a start without %s leads into the app, and has it as soon as the service does', async (path, found) => {
+  const client = await open();
+  service.control.faults({ path, status: 500, times: 2 });
+  await client.signIn(leo);
+  await reaches(client, 'App');
+  await vi.waitFor(() => expect(found(client.stores)).toBeTruthy());
+  expect(questions(client.seen)).toEqual([]);
 });
 
 test('a version that the settings file does not name may enter', async () => {
@@ -86,15 +110,14 @@ test('a login that ends while the app starts leads to the sign-in page, with one
   expect(told).toEqual([['toast', 'Session timed out, please relog', undefined]]);
 });
 
-test('a start that waits for a connection hears when the app gives it up, and asks what to do', async () => {
-  const client = await open({ folder: await phoneOf(leo), answers: [] });
-  const { sockets } = await import('../src/platform/socket');
-  const silent = sockets.create('http://127.0.0.1:1', {}, 60_000);
-  vi.spyOn(sockets, 'create').mockReturnValueOnce({ ...silent, open() {} });
-  client.start();
-  await vi.waitFor(() => expect(client.stores.appStore.socket).toBeDefined());
-  client.stores.appStore.disconnectSocket();
-  await vi.waitFor(() => expect(questions(client.seen)).toEqual(['Login Error']));
+test('messages that can not come yet keep nobody outside', async () => {
+  const client = await open({ folder: await phoneOf(leo) });
+  client.config.startGate.sideLimit = 100;
+  service.control.sockets(leo, 'refuse');
+  await client.start();
+  expect(client.seen).toEqual([['open', 'App']]);
+  service.control.sockets(leo, 'accept');
+  await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true), 5000);
 });
 
 test('a forced update: a failed backup says so, a complete one lies in the storage, and nobody gets in', async () => {
@@ -199,6 +222,22 @@ test('a tapped push that started the app waits for it, and opens its page once',
   expect(client.seen.filter(([what]) => what === 'reset')).toEqual([
     ['reset', 'ChatMain', { userId: '10002' }],
   ]);
+});
+
+test.each([
+  [{ quillfen_type: 80, quillfen_content: { party_id: '999' } }, 'PartyTabScreen'],
+  [{ quillfen_type: 112, quillfen_content: { club_id: '999' } }, 'Club'],
+])('a tapped push about something that is gone says so, and shows its list: %o', async (push, list) => {
+  const client = await open();
+  await client.signIn(leo);
+  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.system.openPush(push);
+  await vi.waitFor(() =>
+    expect(client.seen.slice(-2)).toEqual([
+      ['reset', list, undefined],
+      ['toast', 'This no longer exists', undefined],
+    ]),
+  );
 });
 
 test('a tapped push about a red packet lays it, with what it holds, over the Club tab', async () => {

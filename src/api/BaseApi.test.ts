@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { config } from '../core/config';
 import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
@@ -202,11 +202,22 @@ test('a list that can be kept is shown again when the service fails, to the same
     api.read('/strangers', { type: 1, limit: 20, pos: 0, time }, { canCache: true });
   backend.reply = () => ({ body: '{"list":[7]}' });
   await page(99);
-  expect(await keyValue.get('apiCache:/strangers@1234@type=1&limit=20&pos=0&')).toContain('[7]');
+  const stored = () => keyValue.get('apiCache:/strangers@1234@type=1&limit=20&pos=0&');
+  await vi.waitFor(async () => expect(await stored()).toContain('[7]'));
   backend.reply = () => ({ status: 500 });
   expect(await page(100)).toEqual({ list: [7], apiServerTime: '1700000000000' });
   stores.selfStore.userInfo!.id = '99';
   expect((await failureOf(page(100))).status).toBe(500);
+});
+
+test('kept answers never fill the phone: old ones give way, and those that nobody has counted', async () => {
+  await keyValue.clear();
+  await keyValue.set('apiCache:/of-an-earlier-version', '[]');
+  const kept = async () => (await keyValue.keys()).filter((key) => key.startsWith('apiCache:'));
+  backend.reply = () => ({ body: JSON.stringify({ list: ['x'.repeat(300_000)] }) });
+  for (const user_id of [1, 2, 3, 4, 3, 5]) await api.read('/world_moment', { user_id }, { canCache: true });
+  const newest = [3, 4, 5].map((id) => `apiCache:/world_moment@1234@user_id=${id}&`);
+  await vi.waitFor(async () => expect((await kept()).sort()).toEqual(newest));
 });
 
 test('secrets stay out of the error log', async () => {

@@ -6,6 +6,7 @@ import { eventConfig } from '../core/eventConfig';
 import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
+import { steadyNow } from '../core/steadyNow';
 import { pageInFront } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
@@ -20,6 +21,7 @@ import {
 } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
 import { fileKind } from './fileKind';
+import { keepAnswer } from './keptAnswers';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 
@@ -116,11 +118,7 @@ export class BaseApi {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null)
-        kept
-          .answer(key)
-          .set(answer)
-          .catch(() => {});
+      if (answer != null) keepAnswer(key, answer);
       return answer;
     } catch (failure) {
       const answer = await this.stored<T>(path, query);
@@ -248,12 +246,13 @@ export class BaseApi {
   /** One limit covers all sendings of a GET that gets no answer. */
   private async exchange<T>(request: HttpRequest, call: Call, options?: RequestOptions): Promise<Answer<T>> {
     const isGet = request.method === 'GET';
-    const end = performance.now() + (isGet ? config.api.overtime : this.overtime);
+    const end = steadyNow() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
+      const asked = steadyNow();
       let answer: HttpAnswer;
       try {
-        answer = await http.request({ ...request, limit: Math.max(1, end - performance.now()) });
+        answer = await http.request({ ...request, limit: Math.max(1, end - steadyNow()) });
       } catch (error) {
         debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
         if (resend > 0 && reasonOf(error) === noAnswer) continue;
@@ -270,7 +269,7 @@ export class BaseApi {
         throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
-      if (isJson) createStores().appStore.syncServeTime(serverTime(answer));
+      if (isJson) createStores().appStore.syncServeTime(serverTime(answer), asked);
       if (content && typeof content === 'object')
         Object.assign(content, { apiServerTime: serverTime(answer) });
       return content as Answer<T>;

@@ -1,6 +1,7 @@
 import { getUcloudEndpoint } from '../core/config';
 import { FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
+import { steadyNow } from '../core/steadyNow';
 import { pageInFront } from '../core/ui';
 import { BaseApi } from './BaseApi';
 import { fileKind } from './fileKind';
@@ -21,9 +22,9 @@ const reportEvery = 250;
 
 /** Tells the app how far a long upload has come, a few times a second and at its end. */
 function progressOf(file: string) {
-  let last = performance.now();
+  let last = steadyNow();
   return (sent: number, total: number) => {
-    const now = performance.now();
+    const now = steadyNow();
     if (sent < total && now - last < reportEvery) return;
     last = now;
     eventConfig.emitUploadEvent(file, sent, total);

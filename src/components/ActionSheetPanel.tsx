@@ -6,30 +6,43 @@ import { colors } from './theme';
 interface Props {
   options: string[];
   cancel: boolean;
+  chosen?: number;
   /** The cancel row counts as one past the last option. */
   onChoose: (index: number) => void;
 }
 
-function Row({ text, quiet, onPress }: { text: string; quiet?: boolean; onPress: () => void }) {
+interface RowProps {
+  text: string;
+  quiet?: boolean;
+  isChosen?: boolean;
+  onPress: () => void;
+}
+
+function Row({ text, quiet, isChosen, onPress }: RowProps) {
   return (
     <Pressable
       role="button"
       aria-label={text}
+      aria-pressed={isChosen}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <Text style={[styles.text, quiet && styles.quiet]}>{text}</Text>
+      <Text style={[styles.text, quiet && styles.quiet, isChosen && styles.chosen]}>{text}</Text>
     </Pressable>
   );
 }
 
-export function ActionSheetPanel({ options, cancel, onChoose }: Props) {
+export function ActionSheetPanel({ options, cancel, chosen, onChoose }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.sheet, { paddingBottom: bottom }]}>
       {options.map((text, index) => (
         <View key={text} style={index > 0 && styles.divided}>
-          <Row text={text} onPress={() => onChoose(index)} />
+          <Row
+            text={text}
+            isChosen={chosen === undefined ? undefined : index === chosen}
+            onPress={() => onChoose(index)}
+          />
         </View>
       ))}
       {cancel && (
@@ -54,4 +67,5 @@ const styles = StyleSheet.create({
   apart: { borderTopWidth: 6, borderTopColor: colors.paper },
   text: { fontSize: 17, color: colors.inkSoft },
   quiet: { color: colors.grey },
+  chosen: { fontWeight: '700', color: colors.goldInk },
 });

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { steadyNow } from '../core/steadyNow';
 
 interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'> {
   children?: ReactNode;
@@ -19,7 +20,7 @@ export function useRested<Event>(onPress: ((event: Event) => void) | null | unde
   return (
     onPress &&
     ((event: Event) => {
-      const now = performance.now();
+      const now = steadyNow();
       if (now - last.current < rest) return;
       last.current = now;
       onPress(event);

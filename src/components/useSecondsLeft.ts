@@ -1,15 +1,16 @@
 import { useCallback, useEffect, useState } from 'react';
+import { steadyNow } from '../core/steadyNow';
 
-const endOf = (seconds: number) => Date.now() + seconds * 1000;
+const endOf = (seconds: number) => steadyNow() + seconds * 1000;
 
-/** Counts seconds down to 0, by the clock: a phone that slept meanwhile has caught up. `restart` counts anew. */
+/** Counts seconds down to 0, whoever sets the phone's clock meanwhile. `restart` counts anew. */
 export function useSecondsLeft(from: number): [left: number, restart: (from: number) => void] {
   const [end, setEnd] = useState(() => endOf(from));
   const [left, setLeft] = useState(from);
 
   useEffect(() => {
     const tick = setInterval(() => {
-      const now = Math.max(0, Math.round((end - Date.now()) / 1000));
+      const now = Math.max(0, Math.round((end - steadyNow()) / 1000));
       setLeft(now);
       if (now === 0) clearInterval(tick);
     }, 1000);

@@ -109,6 +109,7 @@ export class EventConfig {
     duration: number;
     isRequest: Flag;
     timestamp: number;
+    sessionId: string;
   } = undefined;
   videoCallGiftAnimateEvent?: { type: VideoCallGiftAnimateType; videoCallGift: VideoCallGiftStep } =
     undefined;
@@ -277,8 +278,9 @@ export class EventConfig {
     duration: number,
     isRequest: Flag,
     timestamp: number,
+    sessionId: string,
   ): void {
-    this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp } });
+    this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp, sessionId } });
   }
 
   emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGiftStep): void {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { keyValue } from '../platform/keyValue';
 import { kept } from './kept';
 import { createStores, type Stores } from './registry';
@@ -40,4 +40,15 @@ test('phones that were set up long ago keep what their members have chosen', asy
   expect(await chosen()).toEqual(['2', '900', true, false]);
   signedIn('8');
   expect(await chosen()).toEqual([undefined, undefined, false, true]);
+});
+
+test('a full phone gives up what can be asked for again, and keeps what the member has chosen', async () => {
+  await keyValue.set('apiCache:/ranking', '[]');
+  const { set } = keyValue;
+  vi.spyOn(keyValue, 'set').mockImplementation(async (key, value) => {
+    if ((await keyValue.keys()).some((one) => one.startsWith('apiCache'))) throw new Error('full');
+    await set(key, value);
+  });
+  await kept.lang.set('en');
+  expect(await kept.lang.get()).toBe('en');
 });

@@ -73,6 +73,13 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
 
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
+/** A full store gives up what can be asked for again. */
+export const makingRoom = (write: () => Promise<void>): Promise<void> =>
+  write().catch(async () => {
+    await forgetAnswers();
+    await write();
+  });
+
 export class Kept<Value, Without> {
   constructor(
     readonly key: string,
@@ -85,7 +92,9 @@ export class Kept<Value, Without> {
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  set = (value: Value): Promise<void> => keyValue.set(this.key, this.form.write(value));
+  set = (value: Value): Promise<void> => makingRoom(() => keyValue.set(this.key, this.form.write(value)));
+  /** For what is known without it as well: no work fails because the phone has no room for a copy. */
+  note = (value: Value): Promise<void> => this.set(value).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
 }
 
@@ -136,6 +145,8 @@ export const kept = {
   newsVersion: ofPhone('reddotCacheVersion', text),
   /** What the service answered, for times without a network. */
   answer: (key: string) => ofPhone(key, json),
+  /** The newest first. Its key goes with theirs. */
+  answerSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
   hasNewMembers: ofPhone('flag_new', yes(), false),
   newMembersSince: ofPhone('hasNewGirlTime', number),
@@ -192,8 +203,9 @@ export const kept = {
 };
 
 /** Everything that `kept.answer` holds, whoever asked. */
-export const forgetAnswers = async (): Promise<void> =>
-  keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
+export async function forgetAnswers(): Promise<void> {
+  await keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
+}
 
 /** The member has signed out. */
 export async function forgetLogin(): Promise<void> {

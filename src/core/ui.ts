@@ -35,6 +35,8 @@ export interface Dialog {
   modal?: boolean;
   /** It is about the page below it, and leaves when another one opens. */
   ofPage?: boolean;
+  /** Takes the dialog away when it settles: the answer is then "dismiss". */
+  until?: Promise<unknown>;
 }
 
 export interface DialogResult {

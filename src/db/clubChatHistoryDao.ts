@@ -5,6 +5,7 @@ import { type ChatRow, chatDao, conversationKey, unsentIn } from './chatDao';
 import { counted, Dao } from './Dao';
 
 type Row = Omit<ClubChatHistory, 'lastChat' | 'unsent'>;
+type News = Pick<Row, 'owner' | 'clubId' | 'updateTime' | 'unReadNum' | 'unReadTipNum'>;
 
 /** The club conversations, with their unread messages and mentions. */
 class ClubChatHistoryDao extends Dao<Row> {
@@ -61,24 +62,27 @@ class ClubChatHistoryDao extends Dao<Row> {
     };
   }
 
-  /** Counts of a stored row grow by those given; `nameOnly` leaves counts and time as they are. */
-  async merge(rows: Row[], nameOnly = false, transaction?: Transaction): Promise<void> {
-    await this.within(transaction, async (sql) => {
+  /** New clubs get a row; stored ones keep their counts and their time. */
+  async merge(rows: Row[]): Promise<void> {
+    await this.transaction(async (sql) => {
       for (const row of rows) {
-        const { clubName, packetStatus, updateTime } = row;
-        await this.mergeRow(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], (stored) =>
-          nameOnly
-            ? { clubName, packetStatus }
-            : {
-                clubName,
-                packetStatus,
-                updateTime,
-                unReadNum: counted(stored.unReadNum, row.unReadNum),
-                unReadTipNum: counted(stored.unReadTipNum, row.unReadTipNum),
-              },
-        );
+        const { clubName, packetStatus } = row;
+        await this.mergeRow(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], () => ({
+          clubName,
+          packetStatus,
+        }));
       }
     });
+  }
+
+  /** The row need not be on screen: messages may come before the member's clubs are known. */
+  async count(sql: Transaction, news: News[]): Promise<void> {
+    for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
+      await this.changeRow(sql, { owner, clubId }, (stored) => ({
+        updateTime,
+        unReadNum: counted(stored.unReadNum, unReadNum),
+        unReadTipNum: counted(stored.unReadTipNum, unReadTipNum),
+      }));
   }
 
   async reset(owner: string, clubId: string): Promise<void> {

@@ -18,6 +18,7 @@ import { AvatarFrame } from '../models/user';
 import { chatDao } from './chatDao';
 import { clubChatHistoryDao } from './clubChatHistoryDao';
 import { clubMessageCenterDao } from './clubMessageCenterDao';
+import { DbManager } from './DbManager';
 import { fileCacheDao } from './fileCacheDao';
 import { fileTaskDao } from './fileTaskDao';
 import { partyChatInfoDao } from './partyChatInfoDao';
@@ -111,8 +112,13 @@ test('clubs: own ones apart, counts that grow by offsets, each with the message 
     message('a', ChatType.Club, 'last'),
     message('b', ChatType.Private, 'x'),
   ]);
-  await clubChatHistoryDao.merge([club('a', { clubName: 'A', updateTime: 9, unReadNum: 5 })], true);
-  await clubChatHistoryDao.merge([club('b', { updateTime: 3, unReadNum: -5, unReadTipNum: 2 })]);
+  await clubChatHistoryDao.merge([club('a', { clubName: 'A', updateTime: 9, unReadNum: 5 })]);
+  await (await DbManager.getConn()).transaction((sql) =>
+    clubChatHistoryDao.count(sql, [
+      club('b', { updateTime: 3, unReadNum: -5, unReadTipNum: 2 }),
+      club('unknown'),
+    ]),
+  );
   await clubChatHistoryDao.batchRecallTipMsg('7', new Map([['b', 1]]));
 
   const { myClubHistoryList, joinClubHistoryList } = await clubChatHistoryDao.queryByOwner('7');

@@ -1,5 +1,4 @@
 import { expect, vi } from 'vitest';
-import { VideoSessionStatus } from '../../src/models/call/enums';
 import { PackType } from '../../src/models/chat';
 import { prove, yueran } from './situations';
 
@@ -30,10 +29,10 @@ prove({
     price: 10,
     addsUp: true,
     async open({ stores }) {
-      const { VideoSession } = await import('../../src/models/call/VideoSession');
+      const { VideoSession } = await import('../../src/services/call/VideoSession');
       const { sendCallGift } = await import('../../src/screens/call/sendCallGift');
       await stores.giftStore.getGiftList(true);
-      Object.assign(stores.videoCallStore, { session: new VideoSession(yueran, VideoSessionStatus.Call) });
+      stores.videoCallStore.setSession(new VideoSession(yueran, 'talking'));
       return () => sendCallGift(stores.giftStore.localGiftList[2], false);
     },
   },

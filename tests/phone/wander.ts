@@ -32,6 +32,7 @@ export async function wander(me: Hands, presses: number): Promise<string[]> {
   const { appStore } = phone.exported<typeof CreateStores>('createStores')();
   const pressed = new Set<string>();
   const troubles: string[] = [];
+  const swiped = new Map<string, number>();
 
   const place = () => {
     const dialog = me.seen().findLast((view) => roleOf(view) === 'dialog');
@@ -55,7 +56,9 @@ export async function wander(me: Hands, presses: number): Promise<string[]> {
     const here = place();
     const control = next(here);
     if (!control) {
-      if (me.swipe('up')) continue;
+      const swipes = (swiped.get(here) ?? 0) + 1;
+      swiped.set(here, swipes);
+      if (swipes <= 3 && me.swipe('up')) continue; // some lists never end
       await me.back();
       await wait(settling);
       if (phone.left) break;

@@ -1,38 +1,46 @@
 import { reaction } from 'mobx';
-import { useEffect } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 import { overlay } from '../../components/overlay/layer';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { leaving, VideoCallOverlay } from '../../screens/call/VideoCallOverlay';
+import { translate } from '../../i18n/translate';
+import { CallPill } from '../../screens/call/CallPill';
+import { VideoCallOverlay } from '../../screens/call/VideoCallOverlay';
+import { endOf } from '../../screens/call/whatToShow';
 
 /**
  * Lays the call window above everything that is open when the phone rings. What opens during the call, such as a
- * question or a sheet, lies above the window.
+ * question or a sheet, lies above the window, but never hides how to hang up, nor why the call ended.
  */
-export function VideoCallLayer() {
+export const VideoCallLayer = observer(() => {
+  const { videoCallStore: store } = createStores();
+  const [window, setWindow] = useState<number>();
+  const isCovered = window !== undefined && (store.isGiftWrapVisible || overlay.isCovered(window));
+
+  useEffect(
+    () =>
+      reaction(
+        () => store.isModalVisible,
+        (isUp) => {
+          if (!isUp) return setWindow(undefined);
+          ui.hideKeyboard();
+          eventConfig.emitStopAudioByForeceEvent();
+          setWindow(overlay.show(<VideoCallOverlay />));
+        },
+      ),
+    [store],
+  );
   useEffect(() => {
-    const { videoCallStore } = createStores();
-    let shown: number | undefined;
-    let timer: ReturnType<typeof setTimeout>;
-    const hide = () => {
-      clearTimeout(timer);
-      if (shown !== undefined) overlay.hide(shown);
-      shown = undefined;
-    };
-    return reaction(
-      () => videoCallStore.isTranlateWrapVisible,
-      (visible) => {
-        if (!visible) {
-          timer = setTimeout(hide, leaving);
-          return;
-        }
-        hide();
-        ui.hideKeyboard();
-        eventConfig.emitStopAudioByForeceEvent();
-        shown = overlay.show(<VideoCallOverlay />);
-      },
-    );
-  }, []);
-  return null;
-}
+    if (window !== undefined) return () => overlay.hide(window);
+  }, [window]);
+
+  const end = store.session && endOf(store.session);
+  const isUnseen = isCovered || !store.isMaxSize;
+  useEffect(() => {
+    if (end && isUnseen) ui.toast(translate(end));
+  }, [end, isUnseen]);
+
+  return isCovered && store.openSession ? <CallPill session={store.openSession} /> : null;
+});

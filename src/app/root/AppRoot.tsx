@@ -51,13 +51,13 @@ export function AppRoot() {
             <Navigator onReady={startUp} onStateChange={onNavigation} />
             <WorldChatEntry />
             <ConnectionPill />
-            <VideoCallLayer />
             {config.debug && (
               <Suspense>
                 <DebugLayer />
               </Suspense>
             )}
           </OverlayHost>
+          <VideoCallLayer />
           <Snowfall />
           <LiveUpdate />
           <GlobalLoadingOverlay />

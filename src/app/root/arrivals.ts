@@ -56,7 +56,7 @@ async function onCardBoughtOnTheWeb(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
   const guestInApp = appStore.rootRoute === 'App' && selfStore.userInfo?.flag_check !== 2;
-  if (waitsForCard && !guestInApp) await kept.isWelcomeDue.set(true);
+  if (waitsForCard && !guestInApp) await kept.isWelcomeDue.note(true);
   await selfStore.updateRegisterInfoWithApi();
   await selfStore.updateUserInfoWithApi();
   if (guestInApp || waitsForCard) await PageChooseUtils.choosePageByCheckStatus();

@@ -146,6 +146,11 @@ class Layer {
     return this.entries.findLast((entry) => entry.frame && !entry.closing);
   }
 
+  /** Whether a framed view has come above that entry. */
+  isCovered(key: number): boolean {
+    return this.front !== undefined && this.front.key > key;
+  }
+
   /** The back key. Answers whether it was meant for a view up here. */
   back(): boolean {
     const front = this.front;

@@ -45,6 +45,7 @@ async function ask(dialog: Dialog): Promise<DialogResult> {
       frameOf(dialog),
     );
     if (dialog.ofPage) leaveWithPage(shown);
+    dialog.until?.then(shown.close, shown.close);
     shown.then(() => resolve({ type: 'dismiss', notShowAgain: false }));
   });
 }

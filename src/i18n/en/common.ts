@@ -62,6 +62,7 @@ export const common = {
   NoData: 'No data',
   noInternetConnection: 'No service, check your connection and try again.',
   NoLongerDisplay: "Don't show again",
+  noLongerThere: 'This no longer exists',
   none: 'N/A',
   notShowAgain: "Don't remind me again",
   onlyAdd: 'Add',

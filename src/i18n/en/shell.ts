@@ -40,6 +40,8 @@ export const shell = {
   logUploadFail: 'Failed to upload log, please try again',
   micSubTitle: 'Allows you to send voice messages, video chat etc.',
   micTitle: 'Microphone',
+  notConnectedContent: 'Corvida opens by itself as soon as you are online again.',
+  notConnectedTitle: 'No Connection',
   openElsewhere: 'Corvida is open elsewhere',
   openElsewhereContent: 'Corvida is already open in another tab. Close that tab to continue here.',
   picSubTitle: 'Allows you to access photos and save them to your device.',

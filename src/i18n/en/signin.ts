@@ -92,7 +92,8 @@ export const signin = {
   matchingRateForUsers:
     'According to a recent Corvida poll, providing detailed profile information increases match rate by 43%',
   memberFreeShare: '免费享用',
-  memberSendContent: '会员名额正在限量发放，请您联系客服立即进行预约。',
+  memberSendContent:
+    '会员名额正在限量发放，请您联系客服立即进行预约。\nBlack Cards are limited. Ask the Help Center to reserve one.',
   memberSendTitle: '会员名额限量发放中',
   membershipActivated: 'Membership activated',
   memberTip: '赠送以下服务一年内均可',

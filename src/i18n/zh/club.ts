@@ -96,6 +96,7 @@ export const club: Record<keyof typeof english, string> = {
   dismissClub: '解散俱乐部',
   distributionTime: '发放时间',
   eliminate: '移出',
+  endedClub: '一个已解散的俱乐部',
   enterNameOfClub: '请输入俱乐部名称',
   enterYourClubName: '请输入俱乐部名称',
   enterYourClubNotice: '请介绍一下您的俱乐部',

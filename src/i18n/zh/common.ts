@@ -64,6 +64,7 @@ export const common: Record<keyof typeof english, string> = {
   NoData: '暂无数据',
   noInternetConnection: '网络链接断开,请您检查网络状况',
   NoLongerDisplay: '不再提示',
+  noLongerThere: '该内容已不存在',
   none: '无',
   notShowAgain: '不再提示',
   onlyAdd: '添加',

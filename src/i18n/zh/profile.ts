@@ -71,6 +71,7 @@ export const profile: Record<keyof typeof english, string> = {
   nicknameChangeFree: '将消耗1次修改机会哦~',
   nicknameInvalid: '昵称不合规',
   nicknameIsChecking: '当前昵称正在审核中，通过之后再提交',
+  nicknameRejected: '昵称未通过审核，可以再次修改哦~',
   nicknameSupport: '昵称只能包含汉字或英文字母',
   noDrinking: '滴酒不沾',
   noMoreStates: '没有更多动态了',

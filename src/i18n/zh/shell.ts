@@ -42,6 +42,8 @@ export const shell: Record<keyof typeof english, string> = {
   logUploadFail: '日志上传失败，请您重试',
   micSubTitle: '可语音、视频等和好友在线沟通',
   micTitle: '麦克风',
+  notConnectedContent: '网络恢复后，蔓云镇会自动打开。',
+  notConnectedTitle: '没有网络连接',
   openElsewhere: '蔓云镇已在别处打开',
   openElsewhereContent: '蔓云镇已在另一个标签页中打开。关闭那个标签页，即可在这里继续。',
   picSubTitle: '可访问相册、保存图片到本地',

@@ -1,4 +1,5 @@
 import { eventConfig } from '../../core/eventConfig';
+import { steadyNow } from '../../core/steadyNow';
 import { VideoCallGiftAnimateType as Step, type VideoCallGiftFlag, type VideoCallGiftQueue } from './enums';
 import type { VideoCallGiftStep } from './records';
 
@@ -8,7 +9,7 @@ const stay = 8000;
 /** A gift that both members of a call see for a while. It announces its own steps. */
 export class VideoCallGift implements VideoCallGiftStep {
   isLeave = false;
-  readonly createTime = Date.now();
+  readonly createTime = steadyNow();
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(

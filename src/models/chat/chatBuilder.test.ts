@@ -5,7 +5,9 @@ import { ChatType, PacketChatStatus } from './enums';
 import { imageUtil } from './imageUtil';
 
 createStores().selfStore = { userInfo: { id: '7' } } as never;
-createStores().appStore = { timeCorrect: { serveTime: Date.now() + 3.6e6, localTime: Date.now() } } as never;
+createStores().appStore = {
+  timeCorrect: { serveTime: Date.now() + 3.6e6, localTime: performance.now() },
+} as never;
 
 test('a message belongs to who is signed in, one of the world to the phone; ids are texts, times the service’s', () => {
   const built = chatBuilder.buildText(123, ChatType.Private, 8, { text: '' });

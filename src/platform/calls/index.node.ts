@@ -7,12 +7,16 @@ export const callDevice = {
   front: true,
   tones: [] as string[],
   line: undefined as TestLine | undefined,
+  /** What the phone has: a test may take the camera away, or let it open slowly, in milliseconds. */
+  hasCamera: true,
+  opensIn: 0,
 };
 
 const change = (fields: Partial<typeof callDevice>) => void Object.assign(callDevice, fields);
 
 const stream = (): CallStream => ({
-  setCamera: (camera) => change({ camera }),
+  hasCamera: callDevice.hasCamera,
+  setCamera: (camera) => change({ camera: camera && callDevice.hasCamera }),
   setMicrophone: (microphone) => change({ microphone }),
   turn: async (front) => change({ front }),
   release: () => change({ camera: false, microphone: false }),
@@ -57,7 +61,8 @@ class TestLine implements CallLine {
 export const calls: Calls = {
   available: true,
   async getLocalStream(front) {
-    change({ camera: true, microphone: true, front });
+    if (callDevice.opensIn) await new Promise((opened) => setTimeout(opened, callDevice.opensIn));
+    change({ camera: callDevice.hasCamera, microphone: true, front });
     return stream();
   },
   connect(_servers, listeners) {
@@ -71,4 +76,5 @@ export const calls: Calls = {
     };
   },
   keepAwake: () => () => {},
+  onQuit: () => () => {},
 };

@@ -9,4 +9,11 @@ const missing = (): never => {
 /** New code may come to an installed app whose build has nothing that carries pictures: the app says so. */
 export const calls: Calls = NativeModules.WebRTCModule
   ? (require('./webrtc') as typeof WebRtc).calls
-  : { available: false, getLocalStream: missing, connect: missing, ring: missing, keepAwake: missing };
+  : {
+      available: false,
+      getLocalStream: missing,
+      connect: missing,
+      ring: missing,
+      keepAwake: missing,
+      onQuit: missing,
+    };

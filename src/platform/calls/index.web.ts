@@ -1,3 +1,4 @@
+import { openMedia } from './openMedia';
 import { ring } from './tones.web';
 import type { CallDescription, CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
 
@@ -9,6 +10,8 @@ const look = (front: boolean): MediaTrackConstraints => ({
   facingMode: front ? 'user' : 'environment',
 });
 
+const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
+
 export class WebStream implements CallStream {
   /** What carries the pictures to the other side. */
   sender: RTCRtpSender | undefined;
@@ -18,6 +21,10 @@ export class WebStream implements CallStream {
     readonly media: MediaStream,
     private front = true,
   ) {}
+
+  get hasCamera(): boolean {
+    return this.media.getVideoTracks().length > 0;
+  }
 
   setCamera(on: boolean): void {
     for (const track of this.media.getVideoTracks()) track.enabled = on;
@@ -40,7 +47,7 @@ export class WebStream implements CallStream {
   }
 
   private async film(front: boolean, old: MediaStreamTrack): Promise<void> {
-    const opened = await navigator.mediaDevices.getUserMedia({ video: look(front) });
+    const opened = await open({ video: look(front) });
     const [track] = opened.getVideoTracks();
     if (this.released) return track.stop();
     track.enabled = old.enabled;
@@ -68,7 +75,7 @@ class WebLine implements CallLine {
     const connection = new RTCPeerConnection({ iceServers });
     this.connection = connection;
     connection.onicecandidate = ({ candidate }) => listeners.onCandidate(candidate?.toJSON() ?? null);
-    connection.onnegotiationneeded = () => listeners.onOfferDue?.();
+    connection.onnegotiationneeded = listeners.onOfferDue ?? null;
     connection.oniceconnectionstatechange = () => listeners.onState(connection.iceConnectionState);
     connection.ontrack = ({ streams: [media] }) => {
       if (!media || this.sound.srcObject === media) return; // sound and pictures come one after the other
@@ -83,13 +90,16 @@ class WebLine implements CallLine {
   }
 
   send(stream: CallStream | undefined): void {
-    if (stream instanceof WebStream)
-      for (const track of stream.media.getTracks()) {
-        const sender = this.connection.addTrack(track, stream.media);
-        if (track.kind === 'video') stream.sender = sender;
-      }
-    else
-      for (const kind of ['audio', 'video']) this.connection.addTransceiver(kind, { direction: 'recvonly' });
+    const media = stream instanceof WebStream ? stream.media : new MediaStream();
+    for (const track of media.getTracks()) {
+      const sender = this.connection.addTrack(track, media);
+      if (track.kind === 'video') (stream as WebStream).sender = sender;
+    }
+    // An offer also names what is only received. The answer then has a place for it already.
+    if (!this.connection.onnegotiationneeded) return;
+    for (const kind of ['audio', 'video'])
+      if (!media.getTracks().some((track) => track.kind === kind))
+        this.connection.addTransceiver(kind, { direction: 'recvonly' });
   }
 
   async offer(): Promise<CallDescription> {
@@ -131,13 +141,20 @@ export const calls: Calls = {
   // A page that came over an unsafe connection gets neither camera nor microphone.
   available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
 
-  getLocalStream: async (front) =>
-    new WebStream(await navigator.mediaDevices.getUserMedia({ audio: true, video: look(front) }), front),
+  async getLocalStream(front) {
+    const opened = await openMedia(open, look(front));
+    return new WebStream(new MediaStream(opened.flatMap((media) => media.getTracks())), front);
+  },
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,
 
   keepAwake() {
     const lock = navigator.wakeLock?.request('screen').catch(() => undefined);
     return () => void lock?.then((held) => held?.release());
+  },
+
+  onQuit(leave) {
+    addEventListener('pagehide', leave);
+    return () => removeEventListener('pagehide', leave);
   },
 };

@@ -1,5 +1,7 @@
 /** The own camera and microphone, or what the other member sends. */
 export interface CallStream {
+  /** A phone may have no camera, or none that works: sound is enough for a call. */
+  readonly hasCamera: boolean;
   setCamera(on: boolean): void;
   setMicrophone(on: boolean): void;
   /** Takes its pictures from the other camera from now on. Rejects when there is none. */
@@ -58,10 +60,13 @@ export type CallTone = 'ringtone' | 'ringback';
 export interface Calls {
   /** False where the app can't carry calls; then nothing else here may be used. */
   readonly available: boolean;
+  /** What the device has: without a camera the sound alone, without a microphone the pictures. */
   getLocalStream(front: boolean): Promise<CallStream>;
   connect(iceServers: IceServer[], listeners: CallLineListeners): CallLine;
   /** Sounds until the answered function is called. */
   ring(tone: CallTone): () => void;
   /** The screen stays on until the answered function is called. */
   keepAwake(): () => void;
+  /** Calls `leave` when the member closes the app's page, until the answered function is called. */
+  onQuit(leave: () => void): () => void;
 }

@@ -1,7 +1,8 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import InCallManager from 'react-native-incall-manager';
-import { type MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
+import { MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
 import { askForHeadset } from './headset';
+import { openMedia } from './openMedia';
 import { ring } from './tones';
 import type { CallDescription, CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
 
@@ -15,6 +16,10 @@ const look = (front: boolean) => ({
 
 export class PhoneStream implements CallStream {
   constructor(readonly media: MediaStream) {}
+
+  get hasCamera(): boolean {
+    return this.media.getVideoTracks().length > 0;
+  }
 
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void {
@@ -45,7 +50,10 @@ class PhoneLine implements CallLine {
     this.described = resolve;
   });
 
-  constructor(iceServers: IceServer[], listeners: CallLineListeners) {
+  constructor(
+    iceServers: IceServer[],
+    private readonly listeners: CallLineListeners,
+  ) {
     // The library rewrites the records that it is given.
     const connection = new RTCPeerConnection({ iceServers: iceServers.map((server) => ({ ...server })) });
     this.connection = connection;
@@ -83,10 +91,12 @@ class PhoneLine implements CallLine {
   }
 
   send(stream: CallStream | undefined): void {
-    if (stream instanceof PhoneStream)
-      for (const track of stream.media.getTracks()) this.connection.addTrack(track, stream.media);
-    else
-      for (const kind of ['audio', 'video'] as const)
+    const tracks = stream instanceof PhoneStream ? stream.media.getTracks() : [];
+    for (const track of tracks) this.connection.addTrack(track, (stream as PhoneStream).media);
+    // An offer also names what is only received. The answer then has a place for it already.
+    if (!this.listeners.onOfferDue) return;
+    for (const kind of ['audio', 'video'] as const)
+      if (!tracks.some((track) => track.kind === kind))
         this.connection.addTransceiver(kind, { direction: 'recvonly' });
   }
 
@@ -128,7 +138,11 @@ export const calls: Calls = {
 
   async getLocalStream(front) {
     await askForHeadset();
-    return new PhoneStream(await mediaDevices.getUserMedia({ audio: true, video: look(front) }));
+    const opened = await openMedia((wanted) => mediaDevices.getUserMedia(wanted), look(front));
+    // A stream of the device's own, where there is one: a composed one is known to this side alone.
+    return new PhoneStream(
+      opened.length === 1 ? opened[0] : new MediaStream(opened.flatMap((media) => media.getTracks())),
+    );
   },
   connect: (iceServers, listeners) => new PhoneLine(iceServers, listeners),
   ring,
@@ -137,4 +151,5 @@ export const calls: Calls = {
     activateKeepAwakeAsync(awake).catch(() => {});
     return () => void deactivateKeepAwake(awake).catch(() => {});
   },
+  onQuit: () => () => {}, // a phone ends an app without a word
 };

@@ -1,7 +1,14 @@
 import type { CodeUpdate } from './types';
 
+/** The app keeps itself for the next start when this one no longer needs the line. */
+const untilCalm = 10_000;
+
 export const codeUpdate: CodeUpdate = {
-  reportGoodStart: async () => {},
+  async reportGoodStart() {
+    await new Promise((calm) => setTimeout(calm, untilCalm));
+    const { active } = await navigator.serviceWorker.ready;
+    active?.postMessage('keep the app');
+  },
   check: async () => null,
   install: () => Promise.reject(new Error('A browser loads new code with the page')),
   restart() {

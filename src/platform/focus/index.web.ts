@@ -1,3 +1,4 @@
+import { steadyNow } from '../../core/steadyNow';
 import type { Focus } from './types';
 
 /** A view that closes gives the focus back at once: the second press of a quick pair still means the view. */
@@ -6,7 +7,7 @@ let restsUntil = 0;
 addEventListener(
   'keydown',
   (event) => {
-    if (performance.now() > restsUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
+    if (steadyNow() > restsUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   },
@@ -47,7 +48,7 @@ export const focus: Focus = {
       const now = document.activeElement;
       const taken = now && now !== document.body && !node?.contains(now);
       if (!taken && before instanceof HTMLElement) before.focus({ preventScroll: true });
-      restsUntil = performance.now() + pause;
+      restsUntil = steadyNow() + pause;
     };
   },
   // What appears with the role "alert" is read by itself.

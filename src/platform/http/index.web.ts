@@ -35,7 +35,9 @@ function upload({ method, url, headers = {}, body, limit = 0, onProgress }: Uplo
 }
 
 export const http: Http = {
-  request: ({ url, method, headers, body, limit }) => send(url, { method, headers, body }, limit),
+  // The browser keeps no answers: they are a member's own, and carry the service's time.
+  request: ({ url, method, headers, body, limit }) =>
+    send(url, { method, headers, body, cache: 'no-store' }, limit),
 
   async uploadForm({ url, headers, fields = {}, file, onProgress }) {
     const form = new FormData();

@@ -1,3 +1,4 @@
+import { steadyNow } from '../../core/steadyNow';
 import { keep } from '../files/index.web';
 import { type Recording, record } from './stream.web';
 import { type Recorder, reportEvery } from './types';
@@ -11,8 +12,8 @@ export const recorder: Recorder = {
   async start(onTime) {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
     recording = record(stream, formats);
-    const began = performance.now();
-    clock = setInterval(() => onTime((performance.now() - began) / 1000), reportEvery);
+    const began = steadyNow();
+    clock = setInterval(() => onTime((steadyNow() - began) / 1000), reportEvery);
   },
 
   async stop() {

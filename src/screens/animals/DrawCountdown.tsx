@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { onGround } from './Plate';
 import { secondsToDraw } from './secondsToDraw';
 
@@ -17,9 +18,9 @@ export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
   latest.current = jumpTo;
   useEffect(() => {
     if (!apiTime) return setLeft(undefined);
-    const end = performance.now() + secondsToDraw(apiTime) * 1000;
+    const end = steadyNow() + secondsToDraw(apiTime) * 1000;
     const tick = () => {
-      const seconds = Math.max(0, Math.ceil((end - performance.now()) / 1000));
+      const seconds = Math.max(0, Math.ceil((end - steadyNow()) / 1000));
       setLeft(seconds);
       if (seconds) return;
       clearInterval(timer);

@@ -32,12 +32,14 @@ async function answer(): Promise<void> {
 /** What can be done while it rings, and during the call. */
 export const VideoCallControlBar = observer(() => {
   const { videoCallStore: store } = createStores();
-  const { session, isOpenCamera, isMuted, isFront } = store;
-  if (!session || !store.isModalVisible) return null;
+  const { session } = store;
+  if (!session) return null;
+  const { isOpenCamera, isMuted, isFront, hasCamera, localStream } = session;
 
   const camera: CallAction = {
     icon: isOpenCamera ? 'close_camera_icon' : 'open_camera_icon',
     text: isOpenCamera ? 'turnOffCamera' : 'turnOnCamera',
+    disabled: !hasCamera,
     run: () => videoCallService.setCameraOpen(!isOpenCamera),
   };
   const end = (text: TextKey, run: () => void): CallAction => ({ icon: 'cancel_call_icon', text, run });
@@ -54,7 +56,7 @@ export const VideoCallControlBar = observer(() => {
       camera,
     ],
   };
-  const turned = isFront === false ? 'turn_camera_inactive_icon' : 'turn_camera_active_icon';
+  const turned = isFront ? 'turn_camera_active_icon' : 'turn_camera_inactive_icon';
   const small: CallAction[] = [
     {
       icon: isMuted ? 'mute_inactive_icon' : 'mute_active_icon',
@@ -65,7 +67,7 @@ export const VideoCallControlBar = observer(() => {
     {
       icon: isOpenCamera ? turned : 'turn_camera_disable_icon',
       text: 'switchCamera',
-      disabled: !isOpenCamera,
+      disabled: !isOpenCamera || !localStream,
       run: videoCallService.switchCamera,
     },
   ];

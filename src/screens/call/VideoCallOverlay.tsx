@@ -14,6 +14,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { VideoSessionStatus } from '../../models/call';
 import { CallPicture } from '../../platform/calls/CallPicture';
+import { SLIDE } from '../../stores/call/VideoCallStore';
 import { chatVideoCallTimeShowPipe } from '../../utils/time/durations';
 import { useDragging } from './useDragging';
 import { VideoCallControlBar } from './VideoCallControlBar';
@@ -22,8 +23,6 @@ import { VideoCallGiftPicker } from './VideoCallGiftPicker';
 import { VideoCallPeerInfo } from './VideoCallPeerInfo';
 import { picturesOf, type Shown, tipOf } from './whatToShow';
 
-/** How long the window takes to slide out. */
-export const leaving = 250;
 /** White words stay readable on a bright picture. */
 const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'] as const;
 const small = { width: 93 * W, height: 166 * W };
@@ -31,12 +30,12 @@ const small = { width: 93 * W, height: 166 * W };
 /** The call window: full size, or small above the rest of the app. */
 export const VideoCallOverlay = observer(() => {
   const { videoCallStore: store } = createStores();
-  const { session, isModalVisible, isMaxSize, isTranlateWrapVisible } = store;
+  const { session, isMaxSize, isTranlateWrapVisible } = store;
   const [hasControls, setControls] = useState(true);
   const [swapped, setSwapped] = useState(false);
   const progress = useProgress();
 
-  useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, leaving), [progress, isTranlateWrapVisible]);
+  useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, SLIDE), [progress, isTranlateWrapVisible]);
   // The next call begins with its buttons and the other's picture, however this one was left.
   useEffect(() => {
     if (session) return;
@@ -62,7 +61,7 @@ export const VideoCallOverlay = observer(() => {
     [store],
   );
 
-  const pictures = picturesOf(store, swapped);
+  const pictures = picturesOf(session, swapped);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });
   return (
     <Animated.View
@@ -71,7 +70,7 @@ export const VideoCallOverlay = observer(() => {
     >
       <Settling
         state={isTranlateWrapVisible}
-        ms={leaving}
+        ms={SLIDE}
         pointerEvents="box-none"
         style={StyleSheet.absoluteFill}
       >
@@ -85,8 +84,8 @@ export const VideoCallOverlay = observer(() => {
         ) : (
           <SmallWindow shown={pictures.large} />
         )}
-        {session && isModalVisible && <VideoCallGiftLanes isStopped={!isMaxSize} />}
-        {session && isModalVisible && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
+        {session && <VideoCallGiftLanes isStopped={!isMaxSize} />}
+        {session && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
       </Settling>
     </Animated.View>
   );
@@ -101,12 +100,12 @@ interface FullProps {
 
 const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullProps) => {
   const { videoCallStore: store } = createStores();
-  const { session, isModalVisible } = store;
+  const { session } = store;
   const { top } = useSafeAreaInsets();
   const isCall = session?.status === VideoSessionStatus.Call;
   return (
     <View role="dialog" aria-label={translate('realTimeVideo')} style={styles.full}>
-      <CallView shown={pictures.large} />
+      {(isCall || pictures.large) && <CallView shown={pictures.large} />}
       <LinearGradient colors={shade} style={styles.shade} />
       <Pressable
         aria-hidden
@@ -114,13 +113,13 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
         onPress={() => isCall && onTouch()}
         style={StyleSheet.absoluteFill}
       />
-      {isModalVisible && session && !isCall && (
+      {session && !isCall && (
         <View style={[styles.peer, { top: top + 28 * W }]}>
           <VideoCallPeerInfo userId={session.userId} isRequest={session.isRequest} />
         </View>
       )}
       <Controls visible={hasControls || !isCall} />
-      {isCall && isModalVisible && (
+      {isCall && (
         <>
           {hasControls && (
             <Tap
@@ -176,9 +175,9 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
 
 /** Tip, time and buttons. A touch on the picture hides time and buttons during a call. */
 const Controls = observer(({ visible }: { visible: boolean }) => {
-  const { videoCallStore: store } = createStores();
+  const { session } = createStores().videoCallStore;
   const { bottom } = useSafeAreaInsets();
-  const tip = tipOf(store);
+  const tip = session && tipOf(session);
   return (
     <View style={[styles.controls, { paddingBottom: bottom + 36 * W }]} pointerEvents="box-none">
       {tip && (
@@ -188,7 +187,7 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
       )}
       {visible && (
         <>
-          <Text style={styles.time}>{chatVideoCallTimeShowPipe(store.durationTimestamp)}</Text>
+          <Text style={styles.time}>{chatVideoCallTimeShowPipe(session?.durationTimestamp)}</Text>
           <VideoCallControlBar />
         </>
       )}
@@ -197,7 +196,7 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
 });
 
 const styles = StyleSheet.create({
-  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.night, overflow: 'hidden' },
+  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.slate, overflow: 'hidden' },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 360 * W },
   window: {
     position: 'absolute',

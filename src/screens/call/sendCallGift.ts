@@ -12,9 +12,8 @@ export const recharge = () => OverlayUtil.showPay(false, undefined, true);
 
 /** One gift to the other member of the call, true when it is paid. A private one adds nothing to the ranking. */
 export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<boolean> {
-  const { videoCallStore } = createStores();
-  const { session } = videoCallStore;
-  if (!videoCallStore.isOpen(session)) {
+  const session = createStores().videoCallStore.openSession;
+  if (!session) {
     ui.toast(translate('outTimeContent')); // the call is over
     return false;
   }

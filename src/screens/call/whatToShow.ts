@@ -2,7 +2,7 @@ import { Flag } from '../../core/enums';
 import type { TextKey } from '../../i18n/keys';
 import { VideoCallCloseType, VideoSessionStatus } from '../../models/call';
 import type { CallStream } from '../../platform/calls/types';
-import type { VideoCallStore } from '../../stores/call/VideoCallStore';
+import type { VideoSession } from '../../services/call/VideoSession';
 
 export interface Shown {
   stream: CallStream;
@@ -11,13 +11,16 @@ export interface Shown {
 }
 
 /** The pictures in the two views. `swapped`: the own one is the large one. */
-export function picturesOf(store: VideoCallStore, swapped: boolean): { large?: Shown; small?: Shown } {
-  const { session, isModalVisible, isOpenCamera, localStream, remoteStream, isFront } = store;
-  if (!session || !isModalVisible) return {};
-  const own = isOpenCamera && localStream ? { stream: localStream, mirrored: isFront === true } : undefined;
+export function picturesOf(
+  session: VideoSession | undefined,
+  swapped: boolean,
+): { large?: Shown; small?: Shown } {
+  if (!session) return {};
+  const { isOpenCamera, localStream, remoteStream, isFront } = session;
+  const own = isOpenCamera && localStream ? { stream: localStream, mirrored: isFront } : undefined;
   if (session.status !== VideoSessionStatus.Call) return { large: own };
   const other =
-    store.isShowRemoteRTCView && remoteStream ? { stream: remoteStream, mirrored: false } : undefined;
+    session.isShowRemoteRTCView && remoteStream ? { stream: remoteStream, mirrored: false } : undefined;
   return swapped ? { large: own, small: other } : { large: other, small: own };
 }
 
@@ -28,15 +31,17 @@ const ends: Partial<Record<VideoCallCloseType, { caller: TextKey; callee?: TextK
   [VideoCallCloseType.Timeout]: { caller: 'userIsUnavailableTip' },
 };
 
+/** Whoever ended the call needs no explanation. */
+export function endOf({ lastVideoCallClose: end, isRequest }: VideoSession): TextKey | undefined {
+  if (!end || end.isActive === Flag.yes) return undefined;
+  return ends[end.type]?.[isRequest === Flag.yes ? 'caller' : 'callee'];
+}
+
 /** What the member should know right now. */
-export function tipOf(store: VideoCallStore): TextKey | undefined {
-  const { session, isModalVisible, lastVideoCallClose: end } = store;
-  if (!session || !isModalVisible) return undefined;
-  const isCaller = session.isRequest === Flag.yes;
-  const reason = end && ends[end.type]?.[isCaller ? 'caller' : 'callee'];
-  if (reason) return reason;
-  if (session.isClose) return undefined;
-  if (store.isRtcDisconnect) return 'videoCallBadConnection';
-  const isWaiting = session.status === VideoSessionStatus.Call && !store.remoteStream;
-  if (isWaiting && store.isTargetShowCamera) return isCaller ? 'callConectingTipByUser' : 'callConectingTip';
+export function tipOf(session: VideoSession): TextKey | undefined {
+  if (session.isClose) return endOf(session);
+  if (session.isRtcDisconnect) return 'videoCallBadConnection';
+  const isWaiting = session.status === VideoSessionStatus.Call && !session.remoteStream;
+  if (isWaiting && session.isTargetShowCamera)
+    return session.isRequest === Flag.yes ? 'callConectingTipByUser' : 'callConectingTip';
 }

@@ -35,7 +35,7 @@ const showRules = (page: Page) =>
 /** Each member reads once by themselves what is new about the rules. */
 async function showRulesOnce(page: Page): Promise<void> {
   if (await kept.hasSeenCompetitionRules().get()) return;
-  await kept.hasSeenCompetitionRules().set(true);
+  await kept.hasSeenCompetitionRules().note(true);
   if (page.isFront()) showRules(page);
 }
 

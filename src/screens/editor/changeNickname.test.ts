@@ -39,7 +39,7 @@ test('a name that is refused changes nothing', async () => {
   expect(selfStore.userInfo!.nickname).toBe(nickname);
   expect(client.seen.filter(([what]) => what === 'toast').map(([, text]) => text)).toEqual([
     'Username can only contain Chinese characters or English letters',
-    '昵称不合规',
+    '昵称不合规\nThis username is not allowed.',
     "Username can't contain more than 16 characters",
   ]);
 });

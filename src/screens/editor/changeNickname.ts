@@ -56,7 +56,7 @@ export async function changeNickname(nickname: string): Promise<boolean> {
     try {
       if (!(await hasChance())) return false;
       const { selfStore } = createStores();
-      await selfStore.saveUserInfoWithApi({ ...selfStore.userInfo, sports: null as never, nickname });
+      await selfStore.saveUserInfoWithApi({ nickname });
       ui.toast(translate('profileSubmitted'), 'success');
       return true;
     } catch (failure) {

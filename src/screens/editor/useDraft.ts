@@ -20,13 +20,10 @@ export function useDraft() {
 
   const save = () =>
     loading(async () => {
-      const { sports } = changes;
+      const { sports, ...fields } = changes;
+      const ids = sports?.map(({ id }) => id);
       try {
-        await selfStore.saveUserInfoWithApi({
-          ...record,
-          // The service wants ids, and nothing when they are as they were.
-          sports: (sports?.map(({ id }) => id) ?? null) as never,
-        });
+        await selfStore.saveUserInfoWithApi({ ...fields, ...(ids && { sports: ids as never }) });
       } catch (failure) {
         return tellRefusal(failure, { 403: 'profileChecking' });
       }

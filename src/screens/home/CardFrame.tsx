@@ -16,6 +16,7 @@ import { Gender } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import type { FeedTab } from '../../stores/home/HomeTabStore';
+import { checkFriend } from '../../utils/friendList';
 import { getCity } from '../../utils/place/getCity';
 import { zodiacPipe } from '../../utils/text/zodiacPipe';
 import { OnlineStateTag } from './OnlineStateTag';
@@ -123,10 +124,10 @@ const PlaceLine = observer(({ card: { age, city, zodiac } }: { card: StrangerInf
   );
 });
 
-function FriendButtons({ card: { user_id, friend_flag, nickname } }: { card: StrangerInfo }) {
+const FriendButtons = observer(({ card: { user_id, friend_flag, nickname } }: { card: StrangerInfo }) => {
   const sendGift = (isFriend: boolean) => OverlayUtil.toggleGift(true, { isFriend, receiver_id: user_id });
 
-  if (!friend_flag)
+  if (!checkFriend(user_id, Boolean(friend_flag)))
     return (
       <Tap
         label={`${translate('addFriend')} ${nickname}`}
@@ -148,7 +149,7 @@ function FriendButtons({ card: { user_id, friend_flag, nickname } }: { card: Str
       </Tap>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   // Browsers bring the list to rest where a card begins, one card a swipe.

@@ -10,6 +10,7 @@ import { useWheelTurn } from '../../components/list/useWheelTurn';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { translate } from '../../i18n/translate';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -34,7 +35,7 @@ const rows = Object.fromEntries(
 
 const pointOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): DragPoint => ({
   offset: nativeEvent.contentOffset.y,
-  time: performance.now(),
+  time: steadyNow(),
 });
 
 /** Cards one below the other, each as high as the window: a drag turns to the next. */

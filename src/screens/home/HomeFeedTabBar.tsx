@@ -54,10 +54,12 @@ const genders = [
 ] as const;
 
 function chooseGender() {
+  const { homeTabStore } = createStores();
   ActionSheetUtil.showActionSheet({
+    chosen: genders.findIndex(([, gender]) => gender === (homeTabStore.gender ?? '')),
     options: genders.map(([key]) => translate(key)),
     buttonIndex(index) {
-      if (genders[index]) createStores().homeTabStore.chooseGender(genders[index][1]);
+      if (genders[index]) homeTabStore.chooseGender(genders[index][1]);
     },
   });
 }

@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { CouponTypeEnum } from '../../models/lifestyle';
 
 const width = Style.Constants.windowWidth - 28;
@@ -34,7 +34,10 @@ export default observer(function AirportCouponDialog(props: ViewProps<'airportCo
           <Text style={styles.title}>全国机场 {grade} 通道服务一次</Text>
           <Text style={styles.small}>(仅限1人使用)</Text>
         </View>
-        <Text style={[styles.small, styles.right]}>最终解释权归蔓云镇所有</Text>
+        <Text style={[styles.small, styles.right]}>
+          最终解释权归蔓云镇所有
+          {!inChinese() && `\nA free ${grade} passage for one person at any airport in China`}
+        </Text>
         <Tap label={translate('freeUse')} hitSlop={0} onPress={props.onOpen} style={styles.button} />
       </Pressable>
       {props.showDismiss && (
@@ -61,6 +64,6 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.night },
   small: { fontSize: type.tiny, color: colors.slate },
-  right: { marginTop: 10 * W, color: colors.greyLight },
+  right: { marginTop: 10 * W, textAlign: 'center', color: colors.greyLight },
   button: { position: 'absolute', left: 30 * W, right: 30 * W, bottom: 45 * W, height: 88 * W },
 });

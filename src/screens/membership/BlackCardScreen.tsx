@@ -3,18 +3,21 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GoldButton } from '../../components/GoldButton';
 import { LoadingLayer } from '../../components/LoadingBox';
+import { Reload } from '../../components/list/Reload';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
-import { badges, privilegesOf, services } from './benefits';
+import { logout } from '../settings/logout';
+import { badges, inEnglish, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
-import { CardCarousel } from './CardCarousel';
-import { type CardType, loadRegistrationOffers } from './offers';
+import { CardCarousel, cardNames } from './CardCarousel';
+import { showBalance } from './cardTexts';
+import { type CardType, loadRegistrationOffers, type VipCardOffer } from './offers';
 import { useOffers } from './useOffers';
 
 /** The customer service sells the black card. */
@@ -31,11 +34,9 @@ async function reserveBlackCard(): Promise<void> {
 
 /** A new man chooses his membership card. */
 const BlackCardScreen = observer(function BlackCardScreen() {
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
-  const { offers, current, choose, loading } = useOffers(loadRegistrationOffers, () =>
-    ui.toast(translate('outTimeContent')),
-  );
+  const { offers, current, choose, failed, again } = useOffers(loadRegistrationOffers);
   const oneAtATime = useOneAtATime();
 
   const next = () =>
@@ -46,14 +47,12 @@ const BlackCardScreen = observer(function BlackCardScreen() {
     });
 
   return (
-    <Screen header={null}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingTop: top + 28 * W, paddingBottom: 32 * W }}
-      >
+    <Screen left={null} right={{ text: translate('logout'), onPress: logout }}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: 32 * W }}>
         <Text role="heading" style={styles.title}>
           {translate('applyMember')}
         </Text>
+        {failed && <Reload onPress={again} />}
         {offers && current && (
           <CardCarousel
             offers={offers}
@@ -64,33 +63,50 @@ const BlackCardScreen = observer(function BlackCardScreen() {
             beside={0.8}
           />
         )}
-        {current && (
-          <View style={styles.badge}>
-            <View style={styles.line} />
-            <Picture name={badges[current.type]} />
-          </View>
-        )}
-        <Text style={styles.tip}>
-          {translate('memberTip')}
-          <Text style={styles.bold}>{translate('memberFreeShare')}</Text>
-        </Text>
-        {current && <Services card={current.type} />}
-        <View style={styles.heading}>
-          <View style={styles.dash} />
-          <Text role="heading" style={styles.headingText}>
-            {translate('vipOnly')}
-          </Text>
-          <View style={styles.dash} />
-        </View>
-        {current && <Privileges card={current.type} />}
+        {current && <Benefits offer={current} />}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
         <GoldButton text={translate('conductVIPCard')} onPress={next} />
       </View>
-      <LoadingLayer loading={loading} />
+      <LoadingLayer loading={!offers && !failed} />
     </Screen>
   );
 });
+
+function Benefits({ offer }: { offer: VipCardOffer }) {
+  const { type: card, money, diamonds } = offer;
+  const isChinese = inChinese();
+  return (
+    <>
+      <View style={styles.badge}>
+        <View style={styles.line} />
+        <Picture name={badges[card]} />
+      </View>
+      <Text style={styles.tip}>
+        {translate('memberTip')}
+        <Text style={styles.bold}>{translate('memberFreeShare')}</Text>
+      </Text>
+      {!isChinese && (
+        <Text style={styles.english}>
+          <Text style={styles.bold}>
+            {translate(cardNames[card])}: ￥{money}, with {showBalance(diamonds)} diamonds.
+          </Text>{' '}
+          {inEnglish.services[card]}
+        </Text>
+      )}
+      <Services card={card} />
+      <View style={styles.heading}>
+        <View style={styles.dash} />
+        <Text role="heading" style={styles.headingText}>
+          {translate('vipOnly')}
+        </Text>
+        <View style={styles.dash} />
+      </View>
+      {!isChinese && <Text style={styles.english}>{inEnglish.privilegesOf(card)}</Text>}
+      <Privileges card={card} />
+    </>
+  );
+}
 
 const Services = ({ card }: { card: CardType }) => (
   <View style={styles.services}>
@@ -137,6 +153,13 @@ const styles = StyleSheet.create({
   },
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.inkSoft },
   bold: { fontWeight: '700' },
+  english: {
+    marginBottom: 16 * W,
+    paddingHorizontal: side,
+    fontSize: type.small,
+    lineHeight: 19 * W,
+    color: colors.inkSoft,
+  },
   services: {
     flexDirection: 'row',
     flexWrap: 'wrap',

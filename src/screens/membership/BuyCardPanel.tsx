@@ -7,6 +7,7 @@ import { userApi } from '../../api/userApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
+import { Reload } from '../../components/list/Reload';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, type, W } from '../../components/theme';
@@ -29,7 +30,7 @@ interface Props {
 /** The membership cards, wherever somebody who is no member yet meets what is for members. */
 export default observer(function BuyCardPanel({ showDismiss = false, close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const { offers, current, choose } = useOffers(loadOffersInApp);
+  const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
   const [invited, setInvited] = useState(false);
   const oneAtATime = useOneAtATime();
   useEffect(() => {
@@ -61,6 +62,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
           {!invited && translate('buyCardTip2')}
         </Text>
 
+        {failed && <Reload onPress={again} />}
         {offers && current && (
           <>
             <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>

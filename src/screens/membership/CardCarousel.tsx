@@ -22,7 +22,11 @@ export const cardPictures: Record<CardType, PictureName> = {
   gold: 'activateGoldCard',
   silver: 'activateSilverCard',
 };
-const names: Record<CardType, TextKey> = { black: 'blackVIP', gold: 'goldVip', silver: 'silverVip' };
+export const cardNames: Record<CardType, TextKey> = {
+  black: 'blackVIP',
+  gold: 'goldVip',
+  silver: 'silverVip',
+};
 
 // Phones stop at whole cards by `snapToInterval`, browsers by these.
 const snap = { scrollSnapType: 'x mandatory' } as ViewStyle;
@@ -82,7 +86,7 @@ export function CardCarousel({ offers, current, onChange, width, gap, beside, ch
         <Tap
           key={offer.type}
           role="radio"
-          label={translate(names[offer.type])}
+          label={translate(cardNames[offer.type])}
           aria-checked={offer === current}
           hitSlop={0}
           onPress={() => goTo(index, true)}

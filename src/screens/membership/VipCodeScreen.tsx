@@ -39,7 +39,8 @@ const VipCodeScreen = observer(function VipCodeScreen({
         value={code}
         onChangeText={setCode}
         onSubmitEditing={checkCode}
-        keyboardType="numeric"
+        autoCapitalize="none"
+        autoCorrect={false}
         returnKeyType="done"
         style={styles.field}
       />

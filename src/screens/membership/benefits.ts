@@ -43,3 +43,15 @@ export const privilegesOf = (card: CardType): [picture: PictureName, name: strin
   ['ic_authority', '官方活动', `每月${invitations[card]}个邀请名额`],
   ['ic_mysterious', '个人身份保密', '无需照片视频审核'],
 ];
+
+/** The same for those who don't read Chinese: nobody pays for something unread. */
+export const inEnglish = {
+  services: {
+    black:
+      'Free for a year: wine, yacht trips, a theme park, airport lounges, seafood gift boxes and a personal butler.',
+    gold: 'Free for a year: a yacht trip, a theme park for two, airport lounges, seafood gift boxes and a personal butler.',
+    silver: 'Free for a year: airport lounges, a seafood gift box and a personal butler.',
+  } satisfies Record<CardType, string>,
+  privilegesOf: (card: CardType) =>
+    `For members only: tables at Michelin restaurants, front rows at concerts, tailored trips, hotels from half price, ${invitations[card]} invitations a month to our events, and no photos or videos to be reviewed.`,
+};

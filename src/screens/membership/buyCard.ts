@@ -64,7 +64,7 @@ export function buyCardInApp(offer: VipCardOffer, done: () => void): Shown {
 export function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Shown {
   return pay(offer, async (result) => {
     if (result !== PayCallbackKey.vipRechargeSuccess) return;
-    await kept.isWelcomeDue.set(true);
+    await kept.isWelcomeDue.note(true);
     await processing();
     if (!isHere()) return; // a payment on the web was confirmed first and has led him on
     createStores().selfStore.updateRegisterInfo({ flag_mask: Flag.yes });

@@ -19,8 +19,8 @@ export enum VipCardTypeEnum {
 const refusals: Refusals = {
   'Inviting code error': 'vipCodeError',
   'Unlawful length': 'vipCodeError',
-  'U R Girl': () => ui.toast('女孩暂不需要办理会员卡'),
-  'Already Purchased': () => ui.toast('您已经购买过会员卡'),
+  'U R Girl': 'payCardForMen',
+  'Already Purchased': 'payCardOwned',
 };
 
 /** The card that the code grants, or nothing: the member has then been told why. */

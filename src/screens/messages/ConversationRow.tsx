@@ -16,6 +16,7 @@ import { ChatStatus, ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { sortedIn } from '../../services/chat/sortedIn';
 import { getParty } from '../../utils/getParty';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
@@ -32,8 +33,8 @@ const pictureSize = 48;
 
 async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const isHere = pageInFront();
-  const { renderStore, privateChatStore } = createStores();
-  if (renderStore.isShowGetting) return; // what came meanwhile is still being sorted in
+  const { privateChatStore } = createStores();
+  if (!(await sortedIn())) return;
   if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
   else if ((await startedChat(privateChatStore, target)) && isHere()) ui.open('ChatMain', { userId: target });
 }

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 interface Props {
-  /** There are no more shares than that. */
+  /** There are no more shares than that; the others keep their places. */
   most: number;
   value: number;
   onChange: (value: number) => void;
@@ -18,14 +18,19 @@ export function PunishCountSelector({ most, value, onChange }: Props) {
   }, [most, value, onChange]);
   return (
     <View role="radiogroup" style={styles.row}>
-      {[1, 2, 3].slice(0, Math.max(0, most)).map((count) => (
+      {[1, 2, 3].map((count) => (
         <Tap
           key={count}
           role="radio"
           aria-checked={count === value}
+          disabled={count > Math.max(1, most)}
           hitSlop={2}
           onPress={() => onChange(count)}
-          style={[styles.option, count === value && styles.chosen]}
+          style={[
+            styles.option,
+            count === value && styles.chosen,
+            count > Math.max(1, most) && Style.Shared.btnDisabled,
+          ]}
         >
           <Text style={[styles.text, count === value && styles.onGold]}>
             {count}

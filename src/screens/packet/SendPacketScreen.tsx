@@ -72,11 +72,13 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       <Text role="heading" style={styles.title}>
         {translate(isGame ? 'setRedPacketMoney' : 'sendRedPacket')}
       </Text>
-      {warnings.map((warning) => (
-        <Text key={warning} role="alert" style={styles.warning}>
-          {warning}
-        </Text>
-      ))}
+      <View style={styles.warnings}>
+        {warnings.map((warning) => (
+          <Text key={warning} role="alert" style={styles.warning}>
+            {warning}
+          </Text>
+        ))}
+      </View>
       <View style={styles.row}>
         <Text style={styles.label}>{translate('totalMoney')}</Text>
         <TextInput
@@ -113,13 +115,11 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       </View>
       {isGame ? (
         <>
-          {confirmed > 0 && (
-            <View style={styles.row}>
-              <Text style={styles.label}>{translate('advSendPacketPunishTitle')}</Text>
-              <View style={styles.space} />
-              <PunishCountSelector most={confirmed} value={punished} onChange={setPunished} />
-            </View>
-          )}
+          <View style={styles.row}>
+            <Text style={styles.label}>{translate('advSendPacketPunishTitle')}</Text>
+            <View style={styles.space} />
+            <PunishCountSelector most={confirmed} value={punished} onChange={setPunished} />
+          </View>
           <Text style={styles.heading}>{translate('cardTask')}</Text>
           <Text style={styles.task}>
             <Text style={styles.kind}>
@@ -157,6 +157,8 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
   title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  /** Its place is kept: nothing moves under a finger because of a number. */
+  warnings: { minHeight: 22 * W },
   warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
   row: { ...Style.Shared.accountItem, gap: 8 * W },
   label: { fontSize: type.body, color: colors.inkSoft },

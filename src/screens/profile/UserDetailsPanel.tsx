@@ -36,7 +36,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
-        <Text numberOfLines={onPress ? 1 : undefined} style={styles.value}>
+        <Text numberOfLines={onPress ? 1 : undefined} style={[styles.value, !value && styles.unfilled]}>
           {value || translate('unfilled')}
         </Text>
       </View>
@@ -48,7 +48,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
 const DetailStackedItem = observer(({ title, value }: ItemProps) => (
   <View>
     <Text style={styles.label}>{translate(title)}</Text>
-    <Text numberOfLines={1} style={styles.stacked}>
+    <Text numberOfLines={1} style={[styles.stacked, !value && styles.unfilled]}>
       {value || translate('unfilled')}
     </Text>
   </View>
@@ -155,7 +155,7 @@ const Introduction = observer(
       <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
         <Tap disabled={!text || !onPress} hitSlop={4} onPress={() => onPress?.(box.current, text)}>
-          <Text numberOfLines={3} style={styles.introductionText}>
+          <Text numberOfLines={3} style={[styles.introductionText, !text && styles.unfilled]}>
             {text || translate('unfilled')}
           </Text>
         </Tap>
@@ -183,6 +183,8 @@ const styles = StyleSheet.create({
   label: { fontSize: 12 * W, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
+  /** What nobody has told stands back behind what somebody has. */
+  unfilled: { fontSize: 13 * W, color: colors.greyMiddle },
   stacked: { marginTop: 7 * W, fontSize: 16 * W, color: '#EEEEEE' },
 
   countries: { flexDirection: 'row', marginTop: 20 },

@@ -47,6 +47,7 @@ const AuditRejectedScreen = observer(function AuditRejectedScreen() {
 
   return (
     <RegistrationPage
+      leave={false}
       footer={
         <>
           <GoldButton text={translate('retry')} onPress={retry} />

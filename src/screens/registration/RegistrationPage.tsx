@@ -5,11 +5,15 @@ import { Backdrop } from '../../components/Backdrop';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+import { logout } from '../settings/logout';
 
 interface Props {
   title?: string;
   /** There is a way back from here. */
   back?: boolean;
+  /** Where there is none, another account is the way out: the number may have been a wrong one. */
+  leave?: boolean;
   children: ReactNode;
   /** What there is to do: at the lower edge, however long the page is. */
   footer?: ReactNode;
@@ -17,16 +21,23 @@ interface Props {
 }
 
 /** A step on the way in: the house's dark wall, what is asked, and the way on. */
-export function RegistrationPage({ title, back, children, footer, avoidKeyboard }: Props) {
+export function RegistrationPage({ title, back, leave = !back, children, footer, avoidKeyboard }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark avoidKeyboard={avoidKeyboard}>
       <Backdrop name="worldWallBg" />
-      {back && <Header dark style={[styles.bar, { marginTop: top }]} />}
+      {(back || leave) && (
+        <Header
+          dark
+          left={back ? undefined : null}
+          right={leave ? { text: translate('logout'), onPress: logout } : null}
+          style={[styles.bar, { marginTop: top }]}
+        />
+      )}
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: back ? 16 * W : top + 48 * W }]}
+        contentContainerStyle={[styles.content, { paddingTop: back || leave ? 16 * W : top + 48 * W }]}
       >
         {title && (
           <Text role="heading" style={styles.title}>

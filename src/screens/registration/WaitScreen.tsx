@@ -24,7 +24,7 @@ const WaitScreen = observer(function WaitScreen() {
   useEffect(() => () => stop.current?.(), []);
 
   return (
-    <RegistrationPage footer={<LeaveOrAsk />}>
+    <RegistrationPage leave={false} footer={<LeaveOrAsk />}>
       <View style={styles.page}>
         <Text role="heading" style={styles.title}>
           {translate('yourAuditionIsBeingScreened')}

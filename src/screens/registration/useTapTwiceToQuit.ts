@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useScreen } from '../../components/screen/useScreen';
+import { steadyNow } from '../../core/steadyNow';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { backButton } from '../../platform/backButton';
@@ -13,7 +14,7 @@ export function useTapTwiceToQuit(): void {
     let last = Number.NEGATIVE_INFINITY;
     return backButton.listen(() => {
       if (!screen.isFront()) return false;
-      const now = performance.now();
+      const now = steadyNow();
       if (now - last < together) backButton.closeApp();
       else ui.toast(translate('ExitApplication'));
       last = now;

@@ -16,7 +16,7 @@ const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
 const pictureShape = 972 / (isIphoneX || isAndroidLong ? 1278 : 1038);
 
 async function goHomePage(): Promise<void> {
-  await kept.readChangeLog.set(config.version);
+  await kept.readChangeLog.note(config.version);
   try {
     await PageChooseUtils.prepareToApp(true);
     ui.open('App');

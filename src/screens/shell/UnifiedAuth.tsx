@@ -30,7 +30,7 @@ async function ask(name: string): Promise<void> {
 }
 
 async function goOn(): Promise<void> {
-  await kept.permissionsExplained.set(true);
+  await kept.permissionsExplained.note(true);
   if (createStores().selfStore.userInfo?.flag_check !== 2) await PageChooseUtils.choosePageByGenderStatus();
   else if (PageChooseUtils.changeLogFlag) ui.open('ChangeLog');
   else {

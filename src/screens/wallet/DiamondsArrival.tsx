@@ -65,7 +65,7 @@ export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'di
   return (
     <Pressable
       role="button"
-      aria-label={`${text} ${diamonds}. ${translate('close')}`}
+      aria-label={`${text} ${diamonds}. ${translate('iKnow')}`}
       style={styles.window}
       onPress={leave}
     >
@@ -86,6 +86,7 @@ export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'di
           <Text style={styles.diamonds}>{diamonds}</Text>
           <Picture name="diamond_ani_icon" />
         </View>
+        <Text style={styles.taken}>{translate('iKnow')}</Text>
       </Animated.View>
     </Pressable>
   );
@@ -112,6 +113,19 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 5,
+  },
+  taken: {
+    position: 'absolute',
+    top: card.height + 12 * W,
+    alignSelf: 'center',
+    paddingVertical: 8 * W,
+    paddingHorizontal: 32 * W,
+    borderRadius: 20 * W,
+    borderWidth: 1,
+    borderColor: colors.gold,
+    fontSize: 15 * W,
+    fontWeight: '600',
+    color: colors.gold,
   },
   diamonds: { fontSize: 32 * W, fontWeight: '700', color: colors.goldLight },
 });

@@ -6,21 +6,19 @@ import { DotPager } from '../../components/controls/DotPager';
 import { GiftCell, giftCell } from '../../components/GiftCell';
 import type { ViewProps } from '../../components/overlay/views';
 import { colors, Style, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 import { Again } from './Again';
-import { useOffers } from './useOffers';
 
 /** Which gift it shall be. How many, and the rest, comes on the next page. */
 export default observer(function GiftPicker({ receiver_id, isFriend, close }: ViewProps<'giftPicker'>) {
   const { giftStore } = createStores();
   const { bottom } = useSafeAreaInsets();
 
-  const [failed, again] = useOffers(
-    useCallback(() => giftStore.getGiftList(isFriend), [giftStore, isFriend]),
-  );
+  const [failed, again] = useLoad(useCallback(() => giftStore.getGiftList(isFriend), [giftStore, isFriend]));
 
   const choose = (giftItem: GiftItem) => {
     close();

@@ -5,6 +5,7 @@ import { rechargeApi } from '../../api/rechargeApi';
 import type { ViewProps } from '../../components/overlay/views';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -15,7 +16,6 @@ import { Again } from './Again';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
-import { useOffers } from './useOffers';
 
 /** A package that costs nothing is not for sale. */
 const cheapest = 0.001;
@@ -40,7 +40,7 @@ export default observer(function Purchase({
     const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
     setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
   }, []);
-  const [failed, again] = useOffers(load);
+  const [failed, again] = useLoad(load);
 
   const privileges = (
     <Tap

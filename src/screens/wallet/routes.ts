@@ -45,7 +45,6 @@ registerView(
   {
     kind: 'pop',
     fill: true,
-    modal: true,
     animated: false,
     backdrop: 0.8,
   },

@@ -17,7 +17,7 @@ beforeEach(() => {
   permissionStates.notification = 'granted';
   vibrations.length = 0;
   now += 60_000;
-  vi.spyOn(Date, 'now').mockImplementation(() => now);
+  vi.spyOn(performance, 'now').mockImplementation(() => now);
   const friend = (user_id: string, flag_mask: number) => ({ user_id, flag_mask });
   Object.assign(createStores(), {
     selfStore: {

@@ -1,6 +1,7 @@
 import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { type Chat, ChatContentType } from '../../models/chat';
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
@@ -26,7 +27,7 @@ const party: Audible = (target) => {
 
 /** The phone stirs when somebody writes: at most once in a while, and not for muted conversations. */
 class VibrationService {
-  private last = 0;
+  private last = Number.NEGATIVE_INFINITY;
 
   privateChatRequest = (chats: Chat[]) => this.consider(chats, friend);
   clubChatRequest = (chats: Chat[]) => this.consider(chats, club);
@@ -46,7 +47,7 @@ class VibrationService {
 
   async request(): Promise<void> {
     if (!(await this.isNotifyOpen())) return;
-    const now = Date.now();
+    const now = steadyNow();
     if (now - this.last < config.vibration.interval) return;
     this.last = now;
     vibration.vibrate(config.vibration.duration);

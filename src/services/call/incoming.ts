@@ -3,66 +3,62 @@ import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { VideoCallCloseType } from '../../models/call';
-import type { UserBase } from '../../models/user/UserBase';
-import type { Exchange } from '../../stores/call/VideoCallStore';
+import { VideoCallCloseType as End } from '../../models/call';
+import { calls } from '../../platform/calls';
 import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { openWindow } from './openWindow';
-import { exchange, handOver, showCamera, tell } from './signals';
+import { type Exchange, tell } from './signals';
+import { VideoSession } from './VideoSession';
 
 /** What the other phone says about a call, with the time at which the service passed it on. */
 export interface RtcSignal {
   event: string;
   from: string;
   timestamp: number;
-  clientData: Exchange & { user?: UserBase; isRequest?: Flag };
+  clientData: Exchange & { sessionId: string };
 }
 
-const store = () => createStores().videoCallStore;
 const ageOf = ({ timestamp }: RtcSignal) => TimeUtils.now() - timestamp;
 
-const handlers: Record<string, (signal: RtcSignal) => void> = {
-  call(signal) {
-    const { from, timestamp, clientData } = signal;
-    const { sessionId, user } = clientData;
-    if (!checkFriend(from) || store().session?.isEqual(from, sessionId)) return; // the second: it came twice
-    if (ageOf(signal) > config.videoCallOvertime) {
-      eventConfig.emitVideoCallCloseEvent(from, VideoCallCloseType.Timeout, Flag.no, 0, Flag.no, timestamp);
-      return;
-    }
-    if (user) createStores().userStore.setUserBySocket({ ...user, id: from });
-    if (store().onRequest(from, sessionId, timestamp)) openWindow(store().session);
-    else tell('decline', from, { sessionId });
-  },
+/** A call that never rang here. */
+const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
+  eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 
-  accept: ({ from, timestamp, clientData }) =>
-    void store().onResponse(from, clientData.sessionId, true, timestamp),
-  decline: ({ from, timestamp, clientData }) =>
-    void store().onResponse(from, clientData.sessionId, false, timestamp),
+/** What the signal says of the caller is a claim: name and grade come from the service. */
+function ring(signal: RtcSignal): void {
+  const { videoCallStore: store } = createStores();
+  const { from, clientData } = signal;
+  const { sessionId } = clientData;
+  if (!checkFriend(from) || store.session?.isEqual(from, sessionId)) return; // the second: it came twice
+  const age = ageOf(signal);
+  if (age > config.videoCallOvertime) return missed(End.Timeout, signal);
+  if (store.session || !calls.available) {
+    missed(End.Timeout, signal);
+    tell('decline', from, { sessionId });
+    return;
+  }
+  store.setSession(new VideoSession(from, 'ringing', sessionId, Math.max(age, 0)));
+  store.showWindow();
+}
 
-  exchange({ from, clientData }) {
-    const session = store().session!;
-    store()
-      .onExchange(
-        from,
-        clientData,
-        () => handOver(session),
-        (sdp) => exchange(session, { sdp }),
-        (flag) => showCamera({ session, flag }),
-      )
-      .catch(() => {}); // a line that doesn't come about ends by itself
-  },
-
-  cancel: ({ from, timestamp, clientData }) =>
-    store().onCancle(from, clientData.sessionId, clientData.isRequest ?? Flag.no, timestamp),
-  hangup: ({ from, clientData }) => store().onHangup(from, clientData.sessionId),
+/** What is said of a call that this phone doesn't know, or no longer: the app may have ended meanwhile. */
+const strays: Record<string, (signal: RtcSignal) => void> = {
+  cancel: (signal) => missed(End.Cancel, signal),
+  accept: ({ from, clientData: { sessionId } }) =>
+    tell('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
 };
 
 /** Another phone's nonsense is written down and dropped, or the service would bring it again at every connection. */
-export function onRtcSocketEvent(signal: RtcSignal): void {
+export function onRtcSocketEvent(received: RtcSignal): void {
   try {
-    handlers[signal.event]?.({ ...signal, from: String(signal.from) });
+    const signal = { ...received, from: String(received.from) };
+    const { event, from, timestamp, clientData } = signal;
+    const { sessionId } = clientData;
+    if (typeof sessionId !== 'string') throw 'a call without an id';
+    const session = createStores().videoCallStore.openSession;
+    if (event === 'call') ring(signal);
+    else if (session?.isEqual(from, sessionId)) session.hear(event, clientData, timestamp);
+    else strays[event]?.(signal);
   } catch (failure) {
     logError(`Socket rtc error:${failure}`);
   }

@@ -6,12 +6,12 @@ import { ChatStatus, ChatType } from '../../models/chat';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { chatBaseService } from '../chat/chatBaseService';
 
-/** Every call leaves a message in the private chat, unless it never came about. */
+/** Every call leaves one message in the private chat, however often it is told that it ended, unless it never came about. */
 export function recordCall(event: EventConfig['videoCallCloseEvent']): void {
   const { selfStore, privateChatStore } = createStores();
   const self = selfStore.userInfo?.id;
   if (!event || !self || event.type === End.Error) return;
-  const { target, type, isActive, duration, isRequest, timestamp } = event;
+  const { target, type, isActive, duration, isRequest, timestamp, sessionId } = event;
 
   const isMissed = isRequest === Flag.no && (type === End.Timeout || type === End.Cancel);
   const open = privateChatStore.getInfo();
@@ -23,6 +23,7 @@ export function recordCall(event: EventConfig['videoCallCloseEvent']): void {
     { type, isActive, duration, isTip },
     timestamp,
     ChatStatus.Success,
+    `call_${sessionId}`,
   );
   chatBaseService.onReceive(privateChatStore, [chat]).catch(() => {});
 }

@@ -28,6 +28,7 @@ async function phone(id: string) {
     /** What the chat with that member keeps of the last call. */
     record: (other: string) =>
       privateChatHistoryStore.getHistoryByTarget(other, ChatType.Private)?.lastChat?.content,
+    unread: (other: string) => privateChatHistoryStore.getUnReadNumByTarget(other, ChatType.Private),
   };
 }
 type Phone = Awaited<ReturnType<typeof phone>>;
@@ -46,11 +47,11 @@ async function connect(caller: Phone, callee: Phone, calleeId: string) {
   await until(() => {
     for (const { store, device } of [caller, callee]) {
       expect(store.session?.status).toBe(VideoSessionStatus.Call);
-      expect(store.remoteStream).toBeDefined();
+      expect(store.session?.remoteStream).toBeDefined();
       expect(device.line?.state).toBe('connected');
       expect(device.tones).toEqual([]);
     }
-    expect(caller.store.isShowRemoteRTCView).toBe(true); // a woman is seen from the start
+    expect(caller.store.session?.isShowRemoteRTCView).toBe(true); // a woman is seen from the start
   });
 }
 
@@ -60,12 +61,12 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
 
   a.calls.setMute(true);
   a.calls.setCameraOpen(true);
-  await until(() => expect(b.store.isShowRemoteRTCView).toBe(true));
+  await until(() => expect(b.store.session?.isShowRemoteRTCView).toBe(true));
   expect(a.device).toMatchObject({ camera: true, microphone: false });
 
   expect(await c.calls.request(lin)).toEqual({ flag: true });
   await until(() => {
-    expect(c.store.lastVideoCallClose?.type).toBe(End.Decline);
+    expect(c.store.session?.lastVideoCallClose?.type).toBe(End.Decline);
     expect(c.store.isModalVisible).toBe(true); // or the caller would never read why
     expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
   });
@@ -110,6 +111,9 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
 
   await a.calls.request(lin);
   await rings(b);
+  const unread = b.unread(leo);
+  service.control.sockets(lin, 'repeat');
   a.calls.cancel();
   await ended(End.Cancel, Flag.yes);
+  expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
 }, 30_000);

@@ -1,10 +1,11 @@
+import { LateAnswer } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
 import { ApiEvent, Flag } from '../../core/enums';
-import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { within } from '../../utils/within';
 import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
@@ -66,18 +67,11 @@ export const PageChooseUtils = {
   /** `full` before the signed-in app, otherwise only the language and the socket. */
   async prepareToApp(full: boolean): Promise<void> {
     const { appStore, selfStore } = createStores();
-    const connect = async () => {
-      try {
-        if (!full) await appStore.setLang(appStore.lang!, true);
-        await appStore.connectSocket(selfStore.token!);
-      } catch (failure) {
-        appStore.disconnectSocket();
-        // When the login has ended meanwhile, that is what the member was told.
-        if (selfStore.token) eventConfig.emitApiEvent(ApiEvent.Disconnect);
-        throw failure;
-      }
-    };
-    if (full) await prepareSignedIn(connect);
-    else await connect();
+    const token = selfStore.token!;
+    if (full) await prepareSignedIn();
+    else appStore.setLang(appStore.lang!, true).catch(() => {}); // told again by the next start
+    // A connection that is slow or fails goes on trying by itself: the pages tell where they need it.
+    await within(config.startGate.sideLimit, appStore.connectSocket(token)).catch(() => {});
+    if (selfStore.token !== token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   },
 };

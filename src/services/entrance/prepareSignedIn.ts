@@ -1,5 +1,8 @@
+import { config } from '../../core/config';
 import { ToAppStep } from '../../core/enums';
 import { createStores, type Stores } from '../../core/registry';
+import { untilDone } from '../../utils/untilDone';
+import { within } from '../../utils/within';
 import { chatBaseService } from '../chat/chatBaseService';
 import { CatchErrorUtil } from '../errorLog/CatchErrorUtil';
 import { fileTaskService } from '../fileTask/fileTaskService';
@@ -7,39 +10,38 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
 type Steps = Partial<Record<ToAppStep, (stores: Stores) => unknown>>;
 
-/** The steps of a stage start together; the next stage waits for all of them. */
-const firstEntry: Steps[] = [
-  {
-    [ToAppStep.bubbleStoreLoadMainBubble]: ({ bubbleStore }) => bubbleStore.loadMainBubble(),
-    [ToAppStep.redDotStoreInitBubble]: ({ redDotStore }) => redDotStore.initBubble(),
-    [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init(), // before any list tells what was sent
-  },
-  {
-    [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(true),
-    [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(true),
-    [ToAppStep.appStoreSetLang]: ({ appStore }) => appStore.setLang(appStore.lang!, true),
-    [ToAppStep.reddotCacheManagerInit]: () => reddotCacheManager.init(),
-    [ToAppStep.appStoreUpdateBackendConifgWithApi]: ({ appStore }) =>
-      appStore.updateBackendConifgWithApi(true),
-  },
-  {
-    [ToAppStep.privateChatHistoryStoreInitHistory]: ({ privateChatHistoryStore }) =>
-      privateChatHistoryStore.initHistory(true),
-    [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
-    [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
-    [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) =>
-      partyChatStore.initPartyChatInfo(true),
-    [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
-  },
-];
+/** Before any list tells what was sent. */
+const unsent: Steps = { [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init() };
 
-/** The member was in the app already since signing in: only what others may have changed is fetched anew. */
-const laterEntry: Steps[] = [
-  {
-    [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(false),
-    [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(false),
-  },
-];
+/** Lies on the phone, and must be in place before the first message comes in. */
+const stored: Steps = {
+  [ToAppStep.bubbleStoreLoadMainBubble]: ({ bubbleStore }) => bubbleStore.loadMainBubble(),
+  [ToAppStep.redDotStoreInitBubble]: ({ redDotStore }) => redDotStore.initBubble(),
+  [ToAppStep.privateChatHistoryStoreInitHistory]: ({ privateChatHistoryStore }) =>
+    privateChatHistoryStore.initHistory(true),
+  [ToAppStep.worldChatStoreInitBubble]: ({ worldChatStore }) => worldChatStore.initBubble(),
+  [ToAppStep.userStoreInit]: ({ userStore }) => userStore.init(),
+  [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
+};
+
+/** The service's. The first page can do without any of it, so nobody stays outside because it fails. */
+const fetched: Steps = {
+  [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(true),
+  [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(true),
+  [ToAppStep.appStoreSetLang]: ({ appStore }) => appStore.setLang(appStore.lang!, true),
+  [ToAppStep.reddotCacheManagerInit]: () => reddotCacheManager.init(),
+  [ToAppStep.appStoreUpdateBackendConifgWithApi]: ({ appStore }) => appStore.updateBackendConifgWithApi(true),
+  [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) => partyChatStore.initPartyChatInfo(true),
+};
+
+/** What others may have changed since the member was last in the app. */
+const refetched: Steps = {
+  [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(false),
+  [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(false),
+};
+
+const all = (steps: Steps, run: (step: () => Promise<void>) => Promise<void>) =>
+  Promise.all(Object.entries(steps).map(([name, step]) => run(() => runToAppStep(name, step))));
 
 async function runToAppStep(name: string, step: (stores: Stores) => unknown): Promise<void> {
   try {
@@ -51,13 +53,16 @@ async function runToAppStep(name: string, step: (stores: Stores) => unknown): Pr
   }
 }
 
-/** Fills the stores for the signed-in app, then connects. The first failure stops the stages after it. */
-export async function prepareSignedIn(connect: () => Promise<void>): Promise<void> {
-  const { appStore, worldWallStore, worldWallNotificationStore } = createStores();
+/** Fills the stores for the signed-in app. */
+export async function prepareSignedIn(): Promise<void> {
+  const { appStore, selfStore, worldWallStore, worldWallNotificationStore } = createStores();
   worldWallStore.clearWorldWallList();
   worldWallNotificationStore.clearWorldWallNotifictionList();
 
-  const stages = appStore.beenToAppRoute ? laterEntry : firstEntry;
-  for (const steps of [...stages, { [ToAppStep.appStoreConnectSocket]: connect }])
-    await Promise.all(Object.entries(steps).map(([name, step]) => runToAppStep(name, step)));
+  const { token } = selfStore;
+  if (!appStore.beenToAppRoute) for (const steps of [unsent, stored]) await all(steps, (step) => step());
+  const coming = all(appStore.beenToAppRoute ? refetched : fetched, (step) =>
+    untilDone(step, () => selfStore.token === token),
+  );
+  await within(config.startGate.sideLimit, coming);
 }

@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { LateAnswer } from '../../api/ApiFailure';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
@@ -11,8 +12,11 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
+import { isWebPage } from '../../platform/http/isWebPage';
+import { noAnswer, tooLate, unreadable } from '../../platform/http/types';
 import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
+import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
 import { backUpChats } from './backUpChats';
 import { offerCurrentEdition } from './oldEdition';
@@ -83,10 +87,28 @@ async function getSetting(): Promise<VersionEntry | undefined> {
   const url = storeEdition ? newBundleUrlConfig : urlConfig;
   // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
   const answer = await within(config.startGate.settingsLimit, http.request({ method: 'GET', url }));
-  if (!answer) throw new Error('the settings file is too slow');
+  if (!answer) throw new Error(tooLate);
+  if (isWebPage(answer.text)) throw new Error(unreadable);
   const ofPlatform = JSON.parse(answer.text)[platform];
   if (!ofPlatform) throw new Error(`the settings file knows no ${platform}`);
   return ofPlatform[bundleVersion];
+}
+
+/** Nothing came of the service itself: the line is to blame, or the network's own sign-in page. */
+const isUnreached = (failure: unknown): boolean =>
+  !createStores().appStore.isConnect ||
+  (failure instanceof Error && [noAnswer, tooLate, unreadable].includes(failure.message));
+
+/** Settles as soon as the service can be reached. */
+async function reached(isAwaited: () => boolean): Promise<void> {
+  do await new Promise((passed) => setTimeout(passed, config.startGate.lookAgain));
+  while (
+    isAwaited() &&
+    !(await getSetting().then(
+      () => true,
+      () => false,
+    ))
+  );
 }
 
 /** The gate of every start: nobody gets in with a version that may not run, or with a half-loaded state. */
@@ -101,8 +123,8 @@ export const startGate = {
       await offerCurrentEdition();
       trackApi.trackOpenApp().catch(() => {});
       await this.keepInstallChannel();
-    } catch {
-      return this.retry(() => this.open());
+    } catch (failure) {
+      return this.retry(failure, () => this.open());
     }
     await this.check();
   },
@@ -110,7 +132,7 @@ export const startGate = {
   async keepInstallChannel(): Promise<void> {
     if (await kept.installChannel.get()) return;
     const channel = await device.installChannel();
-    if (channel) await kept.installChannel.set(channel);
+    if (channel) await kept.installChannel.note(channel);
   },
 
   async check(): Promise<void> {
@@ -120,8 +142,8 @@ export const startGate = {
       const fallback = await getDefaultEnv();
       entry = await getSetting();
       appStore.setRuntimeEnv(environments[entry?.env ?? ''] ?? fallback);
-    } catch {
-      return this.retry(() => this.check());
+    } catch (failure) {
+      return this.retry(failure, () => this.check());
     }
     await texts();
     if (!entry || mayEnter(entry)) return this.enter(1);
@@ -133,41 +155,56 @@ export const startGate = {
     const { appStore, selfStore } = createStores();
     try {
       const areaCodes = this.loadAreaCodes();
-      const login = selfStore.checkLogin().catch(async (failure) => {
+      await selfStore.checkLogin().catch(async (failure) => {
         if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
         throw failure;
       });
-      await Promise.all([areaCodes, login]);
       await PageChooseUtils.choosePageByGenderStatus();
     } catch (failure) {
-      const expired = eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
-      if (!expired && failure !== nobody) return this.retry(() => this.enter(attempt + 1), attempt);
+      const hasEnded = failure instanceof LateAnswer || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
+      if (!hasEnded && failure !== nobody) return this.retry(failure, () => this.enter(attempt + 1), attempt);
       launchImage.hide();
       appStore.setLastJpushMsg(null);
       ui.open('Auth');
     }
   },
 
-  /** A slow answer is not waited for: the stored or built-in codes serve until it comes. */
+  /** The built-in code serves until the answer comes, and stays if somebody has chosen one meanwhile. */
   async loadAreaCodes(): Promise<void> {
-    const answered = userApi
-      .getAreaCode()
-      .then(({ area_code }) => createStores().authStore.chooseCodeArea(String(area_code)));
-    await within(config.startGate.areaCodeLimit, answered);
+    const { authStore } = createStores();
+    const { codeArea } = authStore;
+    const isOpen = () => authStore.codeArea === codeArea;
+    const load = async () => {
+      const { area_code } = await userApi.getAreaCode();
+      if (isOpen()) authStore.chooseCodeArea(String(area_code));
+    };
+    await within(config.startGate.sideLimit, untilDone(load, isOpen));
   },
 
-  async retry(again: () => Promise<void>, attempt = 1): Promise<void> {
+  /** Without a connection, the app goes on by itself as soon as there is one. */
+  async retry(failure: unknown, again: () => Promise<void>, attempt = 1): Promise<void> {
     launchImage.hide();
     createStores().appStore.setLastJpushMsg(null);
     await texts();
     const first = attempt === 1;
+    let isAsked = true;
     await ui.ask({
       type: 1,
       modal: true,
-      title: translate('enterAppErrorTitle'),
-      content: translate(first ? 'enterAppErrorContent' : 'enterAppErrorContent2'),
-      btnString: translate(first ? 'tryAgain' : 'enterAppErrorBtn'),
+      ...(isUnreached(failure)
+        ? {
+            title: translate('notConnectedTitle'),
+            content: translate('notConnectedContent'),
+            btnString: translate('tryAgain'),
+            until: reached(() => isAsked),
+          }
+        : {
+            title: translate('enterAppErrorTitle'),
+            content: translate(first ? 'enterAppErrorContent' : 'enterAppErrorContent2'),
+            btnString: translate(first ? 'tryAgain' : 'enterAppErrorBtn'),
+          }),
     });
+    isAsked = false;
     setTimeout(again, 100);
   },
 

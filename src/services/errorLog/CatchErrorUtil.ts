@@ -21,7 +21,7 @@ const told = (failure: unknown): string =>
 
 async function restart(): Promise<void> {
   const last = await kept.lastRestart.get();
-  if (Date.now() - last < restartPause) return;
+  if (Math.abs(Date.now() - last) < restartPause) return; // the phone's clock may have been set back since
   await kept.lastRestart.set(Date.now());
   await codeUpdate.restart();
 }

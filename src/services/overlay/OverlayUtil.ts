@@ -1,5 +1,5 @@
 import type { AssetKey } from '../../core/asset';
-import { PayCallbackKey } from '../../core/enums';
+import { PayCallbackKey, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -7,6 +7,7 @@ import { translate } from '../../i18n/translate';
 import { PayTypeEnum } from '../../models/pay';
 import { windowSize } from '../../platform/window';
 import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
+import { ConfirmUtil } from './ConfirmUtil';
 import type { Anchor, PaySheet, Pointing } from './views';
 
 /** How long a success is shown. */
@@ -168,6 +169,8 @@ export const OverlayUtil = {
       gifts?.close();
       gifts = undefined;
     } else if (!gifts && props) {
+      // Asking for friendship is for members: a guest hears so before choosing a gift for it.
+      if (!props.isFriend && ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Friend, true)) return;
       const picker = ui.show('giftPicker', props);
       gifts = picker;
       picker.finally(() => {
@@ -199,7 +202,7 @@ export const OverlayUtil = {
   async changeNicknameAgain(): Promise<void> {
     const { type } = await ui.ask({
       type: 4,
-      content: '昵称未通过审核，可以再次修改哦~',
+      content: translate('nicknameRejected'),
       cancelString: '我知道了',
       btnString: '继续修改',
     });

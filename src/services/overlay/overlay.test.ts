@@ -56,7 +56,7 @@ test('one purchase panel at a time, and another once the first has gone', async 
 
 test.each([
   [PayCallbackKey.PayCancel, [['Transaction canceled', 'danger']], 0],
-  [PayCallbackKey.fillSuccess, [['补款成功', 'success']], 1],
+  [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']], 1],
   [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']], 0],
   [PayCallbackKey.rechargeSuccess, [], 0],
 ])('a tail payment that ends with %s', (result, expected, paid) => {

@@ -59,7 +59,7 @@ declare module '../../core/ui' {
     loadingBox: { text?: string };
     successCard: { text: string; picture?: AssetKey; dark?: boolean };
     successLine: { text: string };
-    actionSheet: { options: string[]; cancel: boolean; onChoose: (index: number) => void };
+    actionSheet: { options: string[]; cancel: boolean; chosen?: number; onChoose: (index: number) => void };
     textPopover: Pointing & { text: string; direction: 'up' | 'down'; corner: number };
 
     vipUpgradeTip: Pointing;

@@ -1,7 +1,9 @@
 import { autorun } from 'mobx';
+import { ApiFailure } from '../../api/ApiFailure';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { support } from '../../platform/support';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { PacketDetail } from '../wallet/PacketDetail';
@@ -27,6 +29,22 @@ function answer(): void {
   support.dismiss();
 }
 
+/** The page may have opened in vain: a push lies in the phone's list for days. */
+async function leaveIfGone({
+  ask,
+  list,
+  detail,
+}: NonNullable<ReturnType<typeof destination>>): Promise<void> {
+  const isHere = pageInFront();
+  const failure = await ask?.(String(detail)).then(
+    () => undefined,
+    (reason) => reason,
+  );
+  if (!list || !(failure instanceof ApiFailure) || failure.status !== 404 || !isHere()) return;
+  ui.reset(list);
+  ui.toast(translate('noLongerThere'));
+}
+
 /** A tapped push waits until the app can show its page, and is then answered once. */
 export function autoJumpPage(): void {
   autorun(() => {
@@ -44,6 +62,7 @@ export function autoJumpPage(): void {
       const page = destination(message.type, message.extraContent);
       if (!page) return;
       ui.reset(page.to, page.params);
+      leaveIfGone(page);
       // The packet's page is laid over the tab once that has come.
       if (message.type === packetPush) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
     }

@@ -20,7 +20,7 @@ test.each([
   [10, '"a text"', undefined, undefined],
   [97, '{"id":"3"}', 'AnimalsGameDailyScreen', { id: '3' }],
   [112, '{"club_id":"7"}', 'ClubMainScreen', { type: 'self', club: { clubId: '7' } }],
-  [112, '{"club_id":"8"}', undefined, undefined],
+  [112, '{"club_id":"8"}', 'Club', undefined],
   [2, null, undefined, undefined],
 ])('push %i with %s opens %s', (type, content, to, params) => {
   const page = destination(type, content);

@@ -1,3 +1,9 @@
+import { animalsGameApi } from '../../api/animalsGameApi';
+import { clubApi } from '../../api/clubApi';
+import { competitionApi } from '../../api/competitionApi';
+import { partyApi } from '../../api/partyApi';
+import { userApi } from '../../api/userApi';
+import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Flag } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
@@ -11,11 +17,23 @@ type Goal = {
   [Type in NavigationType]: { to: Type; params?: (detail: string) => ResetParams<Type> | undefined };
 }[NavigationType];
 
+/** Pages that show many, and need to be told nothing. */
+type List =
+  | NavigationType.Home
+  | NavigationType.Message
+  | NavigationType.Club
+  | NavigationType.Discover
+  | NavigationType.PartyTabScreen
+  | NavigationType.WorldChat;
+
 type Row = Goal & {
   types: number[];
+  /** Asks for what the push tells of, which may be gone by now: the list that it belonged to then opens instead. */
+  ask?: (detail: string) => Promise<unknown>;
+  list?: List;
   /** Without this detail the push opens nothing. */
   needs?: string;
-  /** Answers false when there is nothing to open after all. */
+  /** Answers false when the member has nothing to do with it: its list opens instead. */
   first?: (detail: string) => unknown;
 };
 
@@ -24,6 +42,7 @@ const chats = () => createStores().renderStore.setChatIndex(0);
 const friends = () => createStores().renderStore.setChatIndex(1);
 const parties = (index: number) => () => createStores().renderStore.setPartyTabIndex(index);
 const userPage = (userID: string) => ({ userID });
+const ownClub = (id: string) => createStores().selfStore.getClubInfoAndType(id);
 
 /** Which page a push opens. Numbers that stand nowhere leave the app where it is. */
 const rows: Row[] = [
@@ -45,8 +64,17 @@ const rows: Row[] = [
         .catch(() => {}), // the service's news bring the friend too
     to: NavigationType.HomePage,
     params: userPage,
+    ask: userApi.getBaseUserInfo,
+    list: NavigationType.Message,
   },
-  { types: [11, 12], needs: 'id', to: NavigationType.HomePage, params: userPage },
+  {
+    types: [11, 12],
+    needs: 'id',
+    to: NavigationType.HomePage,
+    params: userPage,
+    ask: userApi.getBaseUserInfo,
+    list: NavigationType.Home,
+  },
   { types: [13, 14], to: NavigationType.EditProfileScreen },
   { types: [16], to: NavigationType.RankTab },
   { types: [18, 19], to: NavigationType.NotificationListScreen },
@@ -65,6 +93,8 @@ const rows: Row[] = [
     needs: 'submit_id',
     to: NavigationType.DiscoverAndActivityDetailScreen,
     params: (submit_id) => ({ submit_id }),
+    ask: (id) => competitionApi.getSingleCompUserInfo(id, 'info', 0, 1),
+    list: NavigationType.Discover,
   },
   { types: [74, 105], to: NavigationType.WorldChat },
   {
@@ -72,16 +102,34 @@ const rows: Row[] = [
     needs: 'party_id',
     to: NavigationType.PartyDetailScreen,
     params: (partyId) => ({ partyId }),
+    ask: partyApi.getPartyDetail,
+    list: NavigationType.PartyTabScreen,
   },
   { types: [81, 82, 87, 88], first: parties(0), to: NavigationType.PartyTabScreen },
   { types: [84], first: parties(1), to: NavigationType.PartyTabScreen },
-  { types: [97, 98], needs: 'id', to: NavigationType.AnimalsGameDailyScreen, params: (id) => ({ id }) },
-  { types: [106], needs: 'publisher_id', to: NavigationType.ChatMain, params: (userId) => ({ userId }) },
+  {
+    types: [97, 98],
+    needs: 'id',
+    to: NavigationType.AnimalsGameDailyScreen,
+    params: (id) => ({ id }),
+    ask: (id) => animalsGameApi.getGuessDaily(0, 1, id),
+    list: NavigationType.Discover,
+  },
+  {
+    types: [106],
+    needs: 'publisher_id',
+    to: NavigationType.ChatMain,
+    params: (userId) => ({ userId }),
+    ask: userApi.getBaseUserInfo,
+    list: NavigationType.Message,
+  },
   {
     types: [107],
     needs: 'questionnaire_id',
     to: NavigationType.WorldQuestionResultScreen,
     params: (questionnaireId) => ({ questionnaireId }),
+    ask: worldQuestionApi.getQuestionRecord,
+    list: NavigationType.WorldChat,
   },
   { types: [108], to: NavigationType.MyPacketListScreen },
   {
@@ -93,9 +141,11 @@ const rows: Row[] = [
   {
     types: [112, 113],
     needs: 'club_id',
-    first: (id) => createStores().selfStore.getClubInfoAndType(id) !== undefined,
+    first: (id) => ownClub(id) !== undefined,
     to: NavigationType.ClubMainScreen,
-    params: (id) => createStores().selfStore.getClubInfoAndType(id),
+    params: ownClub,
+    ask: clubApi.getClubInfo,
+    list: NavigationType.Club,
   },
   { types: [114], needs: 'packet_id', to: NavigationType.Club },
 ];
@@ -115,6 +165,7 @@ export function destination(type: number, extraContent: string | null) {
   if (!row) return undefined;
   const detail = row.needs ? detailsOf(extraContent)[row.needs] : '';
   if (row.needs && !detail) return undefined;
-  if (row.first?.(String(detail)) === false) return undefined;
-  return { to: row.to, params: row.params?.(String(detail)), detail };
+  const { ask, list } = row;
+  if (row.first?.(String(detail)) === false) return list && { to: list, detail, ask, list };
+  return { to: row.to, params: row.params?.(String(detail)), detail, ask, list };
 }

@@ -85,7 +85,7 @@ class ReddotCacheManager {
     bubbleStore.setNewClubBubble(false);
     bubbleStore.clearNewPartyNum();
     bubbleStore.clearMessageCenterNum();
-    await kept.newsVersion.set('v1');
+    await kept.newsVersion.note('v1');
   }
 
   /** After signing in, everything that the service says is where counting starts. */

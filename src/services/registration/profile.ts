@@ -1,43 +1,46 @@
-import { userApi } from '../../api/userApi';
+import { type UserChanges, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { SelfInfo, Sport } from '../../models/user';
+import type { SelfInfo } from '../../models/user';
 import { PageChooseUtils } from '../entrance/PageChooseUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
 
-const none = {
-  ...{ birthday: null, education: null, trade: null, position: null, school: null, stature: null },
-  ...{ weight: null, bwh: null, pet_type: null, pet_name: null, sports: null as Sport[] | null },
-  ...{ introduction: null, interest: null, smoking: null, drinking: null, signature: null },
-  ...{ profession: null, annual_income: null, asset: null, lifestyle: null },
-};
-
 /** What a new member tells of himself. A field that was never touched is missing. */
-export type Profile = Partial<Pick<SelfInfo, keyof typeof none>>;
+export type Profile = Partial<
+  Pick<
+    SelfInfo,
+    | ('birthday' | 'education' | 'trade' | 'position' | 'school' | 'stature' | 'weight' | 'bwh')
+    | (
+        | 'pet_type'
+        | 'pet_name'
+        | 'sports'
+        | 'introduction'
+        | 'interest'
+        | 'smoking'
+        | 'drinking'
+        | 'signature'
+      )
+  >
+>;
 
 const longestInterests = 30;
 
 export const isFilled = (profile: Profile): boolean =>
   Object.values(profile).some((value) => value != null && value !== '');
 
-/** Saves the own record with what is new, and goes on into the app. */
-async function enterWith(changes: Parameters<typeof userApi.updateUserInfo>[0]): Promise<void> {
-  const { selfStore } = createStores();
-  const saved = await userApi.updateUserInfo({
-    ...selfStore.userInfo,
-    ...changes,
-    information_flag: Flag.yes,
-  });
-  selfStore.updateUserInfo(saved);
+/** The profile is complete with this, however much it tells. */
+async function enterWith(changes: UserChanges): Promise<void> {
+  const saved = await userApi.updateUserInfo({ ...changes, information_flag: Flag.yes });
+  createStores().selfStore.updateUserInfo(saved);
 }
 
 export async function saveProfile(profile: Profile): Promise<void> {
   if (!isFilled(profile)) return;
   if ((profile.interest?.length ?? 0) > longestInterests) return ui.toast(translate('interestsLengthAlert'));
   try {
-    await enterWith({ ...none, ...profile, sports: profile.sports?.map(({ id }) => id) ?? null });
+    await enterWith({ ...profile, sports: profile.sports?.map(({ id }) => id) });
   } catch (failure) {
     return tellRefusal(failure, { 403: 'profileChecking' });
   }

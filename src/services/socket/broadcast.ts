@@ -23,7 +23,7 @@ const rows: Record<number, Row | undefined> = {
     createStores().worldWallStore.setNewLabel(true);
   },
   2: async ({ pos, status }, serverTime) => {
-    await kept.worldChatUpdated.set(Number(serverTime));
+    await kept.worldChatUpdated.note(Number(serverTime));
     const { worldChatStore } = createStores();
     await chatBaseService.report([{ pos, status }], 'world', 'world', ChatType.World, worldChatStore);
   },

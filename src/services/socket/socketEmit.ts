@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { config } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import {
   socketClubMsgPolyfill,
@@ -28,7 +29,7 @@ export async function socketEmit(event: string, data: unknown, noWait = false): 
   const { appStore } = createStores();
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
-  const end = Date.now() + config.socket.overtime;
+  const end = steadyNow() + config.socket.overtime;
 
   try {
     if (!appStore.socket) throw disconnected;
@@ -42,7 +43,7 @@ export async function socketEmit(event: string, data: unknown, noWait = false): 
   const socket = appStore.socket!;
   record(Traffic.Emitted);
   return new Promise((resolve, reject) => {
-    const limit = setTimeout(() => reject(new Error(tooLate)), end - Date.now());
+    const limit = setTimeout(() => reject(new Error(tooLate)), end - steadyNow());
     socket.emit(event, data, (answer) => {
       clearTimeout(limit);
       record(Traffic.Acknowledged, answer);

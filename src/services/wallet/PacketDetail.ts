@@ -1,8 +1,8 @@
 import { clubApi } from '../../api/clubApi';
 import type { Id } from '../../api/types';
 import { pageInFront, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { underLoading } from '../overlay/underLoading';
+import { tellRefusal } from '../refusal/tellRefusal';
 
 let isNavigating = false;
 const rest = 1000;
@@ -21,8 +21,8 @@ export const PacketDetail = {
           { ...params, packetId: String(packetId), packetDetail },
           `PacketDetail${packetId}`,
         );
-    } catch {
-      ui.toast(translate('yourNetworkIsNotStable'));
+    } catch (failure) {
+      tellRefusal(failure, { 404: 'noLongerThere' });
     } finally {
       setTimeout(() => {
         isNavigating = false;

@@ -3,6 +3,7 @@ import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
 import { PayCallbackKey } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, successKeys } from '../../models/pay';
 import { payment } from '../../platform/payment';
@@ -10,15 +11,15 @@ import { wechat } from '../../platform/wechat';
 import { underLoading } from '../overlay/underLoading';
 import type { PaySheet } from '../overlay/views';
 
-const refusals: Record<string, string> = {
-  'amount format invalid': '预订无需支付订金，请您刷新列表后再试一下',
-  'is_coupon prohibit': '该商户不支持使用抵用券',
-  'user_coupon_id not exist': '抵用券不存在',
-  'lifestyle_merchant_reserve_id not found': '没有找到你的预定订单',
-  'Already Purchased': '您已经购买过会员卡',
-  'black_card error': '黑卡不能支付',
-  'U R Tourist': '你是游客',
-  'U R Girl': '女孩暂不需要办理会员卡',
+const refusals: Record<string, TextKey> = {
+  'amount format invalid': 'payAmountChanged',
+  'is_coupon prohibit': 'payCouponRefused',
+  'user_coupon_id not exist': 'payCouponUnknown',
+  'lifestyle_merchant_reserve_id not found': 'payOrderUnknown',
+  'Already Purchased': 'payCardOwned',
+  'black_card error': 'payBlackCard',
+  'U R Tourist': 'payGuest',
+  'U R Girl': 'payCardForMen',
 };
 
 /** Asks for an order. None is an answer as well: the sheet stays open for another try. */
@@ -29,7 +30,7 @@ async function order({ payType, details }: PaySheet, channel: PayChannel): Promi
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
-    if (reason && !failure.shown) ui.toast(reason);
+    if (reason && !failure.shown) ui.toast(translate(reason));
   }
 }
 

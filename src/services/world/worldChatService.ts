@@ -90,7 +90,7 @@ export const worldChatService = {
       if (!since) return;
       const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(since));
       await chatBaseService.report(list, 'world', 'world', ChatType.World, createStores().worldChatStore);
-      await kept.worldChatUpdated.set(Number(apiServerTime) / 1000);
+      await kept.worldChatUpdated.note(Number(apiServerTime) / 1000);
     } catch {
       // The next connection asks from the same time.
     }

@@ -73,7 +73,7 @@ export class PrivateChatHistoryStore {
     const [first] = this.privateChatHistoryList;
     if (!first || first.lastChat || (await kept.areRowsFilled().get())) return;
     await privateChatHistoryDao.refreshLastChat(this.privateChatHistoryList);
-    await kept.areRowsFilled().set(true);
+    await kept.areRowsFilled().note(true);
     await this.reload();
   }
 

@@ -110,7 +110,7 @@ export class ClubChatStore extends ClubCards {
       unReadTipNum: 0,
       updateTime,
     }));
-    await clubChatHistoryDao.merge(rows, true);
+    await clubChatHistoryDao.merge(rows);
     const stored = await clubChatHistoryDao.queryByOwner(owner);
     const { left } = split(isOwn ? stored.myClubHistoryList : stored.joinClubHistoryList, clubs);
     // What can't be deleted now is not shown, and goes the next time.
@@ -133,13 +133,13 @@ export class ClubChatStore extends ClubCards {
     clubChatHistoryDao.reset(this.userInfo!.id, clubId).then(this.reload, () => {});
   }
 
-  protected override async countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
+  protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
     const updateTime = TimeUtils.now();
-    const rows = countMessages(chats, this.message?.target).flatMap(({ chat, unRead, unReadTip }) => {
-      const row = this.getHistoryByClubId(chat.target);
-      return row ? [{ ...row, unReadNum: unRead, unReadTipNum: unReadTip, updateTime }] : [];
-    });
-    await clubChatHistoryDao.merge(rows, false, sql);
+    const news = countMessages(chats, this.message?.target).map(({ chat, unRead, unReadTip }) => ({
+      ...{ owner: chat.owner, clubId: chat.target, updateTime },
+      ...{ unReadNum: unRead, unReadTipNum: unReadTip },
+    }));
+    return clubChatHistoryDao.count(sql, news);
   }
 
   protected override listHandle(): void {

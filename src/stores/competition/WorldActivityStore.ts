@@ -50,8 +50,6 @@ export class WorldActivityStore {
   /** So many rows are shown. */
   private shown = step;
   private lastViewTime: number | undefined = undefined;
-  /** How far the service's clock is ahead of the phone's. */
-  private ahead: number | undefined = undefined;
 
   constructor() {
     makeObservable<this, 'shown'>(this, {
@@ -119,15 +117,12 @@ export class WorldActivityStore {
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /** The countdowns' time. */
-  now(): number {
-    return this.ahead === undefined ? TimeUtils.now() : Date.now() + this.ahead;
-  }
+  now = () => TimeUtils.now();
 
-  /** Whenever a countdown comes into view: somebody may have set the phone's clock meanwhile. Never rejects. */
+  /** Whenever a countdown comes into view: every answer corrects the clock. Never rejects. */
   async checkClock(): Promise<void> {
     if (this.isCompetitionEnd !== CompetitionStatus.Open) return;
-    const answer = await competitionApi.getServerTime().catch(() => undefined);
-    if (answer?.apiServerTime) this.ahead = Number(answer.apiServerTime) - Date.now();
+    await competitionApi.getServerTime().catch(() => {});
   }
 
   // ── Ranking ───────────────────────────────────────────────────────────────────────────────────────────────

@@ -5,7 +5,7 @@ import { RefreshState } from '../paging/PagedList';
 
 test('A bet is paid once, listed until the draw, and then has a result', async () => {
   const service = await startService({ port: 0, quiet: true });
-  service.control.clock({ at: new Date().setHours(36, 0, 0, 0) }); // tomorrow at noon, before that day's draw
+  service.control.clock({ at: new Date().setHours(24 + 12, 0, 0, 0) }); // ahead: today's draw may be over
   const client = await newClient(service);
   await client.signIn('10001');
   const { animalsGameApi } = await import('../../api/animalsGameApi');

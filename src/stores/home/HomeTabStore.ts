@@ -153,9 +153,9 @@ export class HomeTabStore {
   }
 
   private async keepNewFlag(flag: '0' | '1', since: number | string): Promise<void> {
-    await kept.hasNewMembers.set(flag === '1');
+    await kept.hasNewMembers.note(flag === '1');
     this.setNewFlag(flag);
-    await kept.newMembersSince.set(Number(since));
+    await kept.newMembersSince.note(Number(since));
   }
 
   /** Has somebody joined since the member last looked? */
@@ -169,7 +169,7 @@ export class HomeTabStore {
       try {
         const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, await rememberedGender());
         if (flag_new === 1) await this.keepNewFlag('1', apiServerTime ?? since);
-        else await kept.newMembersSince.set(Number(apiServerTime ?? since));
+        else await kept.newMembersSince.note(Number(apiServerTime ?? since));
       } catch {
         await this.keepNewFlag('0', since);
       }

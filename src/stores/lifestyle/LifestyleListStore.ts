@@ -62,7 +62,7 @@ export class LifestyleListStore {
     if (!tabs.length || (this.isPreFetch && text === stored)) return;
     this.isPreFetch = true;
     this.setTabs(sortTabs(tabs));
-    await kept.lifestyleTabs.set(text);
+    await kept.lifestyleTabs.note(text);
   }
 
   private setTabs(tabs: LifestyleTab[]): void {

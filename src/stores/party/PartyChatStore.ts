@@ -85,7 +85,7 @@ export class PartyChatStore extends ChatStore {
     const answer = await partyApi.getPartyChatList();
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    await kept.parties.set(answer);
+    await kept.parties.note(answer);
     return answer.list;
   }
 

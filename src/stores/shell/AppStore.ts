@@ -8,6 +8,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
 import type { BackendConfig } from '../../models/backendConfig';
@@ -234,7 +235,8 @@ export class AppStore {
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
   reconnectSocket(token: string): void {
     if (this.socket) {
-      if (Date.now() - this.lastPing < staleSocket) return;
+      // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
+      if (Math.abs(Date.now() - this.lastPing) < staleSocket) return;
       this.disconnectSocket();
     }
     this.connectSocket(token).catch(() => {}); // the socket tries again by itself
@@ -350,9 +352,16 @@ export class AppStore {
 
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The first answer of a run sets the clock: later ones, delayed by the network, would make it jump. */
-  syncServeTime(serverTime: string | null): void {
-    if (this.timeCorrect || !serverTime) return;
-    this.timeCorrect = { serveTime: Number(serverTime), localTime: Date.now() };
+  /**
+   * Every answer corrects the clock, which may have stood still with a sleeping phone. The service wrote its time at
+   * some moment between question and answer: a clock that agrees with that stays, so a slow answer moves nothing.
+   */
+  syncServeTime(serverTime: string | null, asked = steadyNow()): void {
+    const earliest = Number(serverTime);
+    if (!earliest) return;
+    const localTime = steadyNow();
+    const latest = earliest + localTime - asked;
+    const serveTime = this.timeCorrect ? Math.min(Math.max(TimeUtils.now(), earliest), latest) : earliest;
+    this.timeCorrect = { serveTime, localTime };
   }
 }

@@ -66,7 +66,7 @@ export class OwnLists {
   }
 
   private async keepFriends(list: FriendList): Promise<FriendList> {
-    await kept.friends.set(list);
+    await kept.friends.note(list);
     this.setFriends(list);
     return list;
   }
@@ -94,7 +94,7 @@ export class OwnLists {
     const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
     change(list);
     this.setFriends(list);
-    await kept.friends.set(list);
+    await kept.friends.note(list);
   }
 
   async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
@@ -162,7 +162,7 @@ export class OwnLists {
     const { list, found_list } = await clubApi.getJoinedClubList();
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     const lists = this.setClubs(answer);
-    await kept.clubs.set(answer);
+    await kept.clubs.note(answer);
     return lists;
   }
 
@@ -182,7 +182,7 @@ export class OwnLists {
     const stored = await kept.clubs.get();
     if (!stored) return;
     const lists = { list: this.joinClubList, found_list: this.createClubList };
-    await kept.clubs.set({ ...stored, ...lists });
+    await kept.clubs.note({ ...stored, ...lists });
   }
 
   async removeClub(clubId: string, event?: ClubEvent): Promise<void> {

@@ -3,7 +3,7 @@ import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { userApi } from '../../api/userApi';
 import { Flag, LogoutType } from '../../core/enums';
-import { forgetLogin, kept } from '../../core/kept';
+import { forgetLogin, kept, makingRoom } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
@@ -187,7 +187,7 @@ export class SelfStore extends OwnLists {
       idfa: this.idfa ?? '',
     });
     this.set({ token });
-    await secure.set(tokenKey, token).catch(() => {}); // then the next start asks to sign in again
+    await makingRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
     await this.loadRecords();
   }
 
@@ -199,10 +199,8 @@ export class SelfStore extends OwnLists {
   /** The stored login, moved over once from where earlier versions kept it in the clear. */
   private async storedToken(): Promise<string | null> {
     const old = await kept.token.get();
-    if (old) {
-      await secure.set(tokenKey, old);
-      await kept.token.remove();
-    }
+    // Where it can't be moved, it stays, and serves from there.
+    if (old) await makingRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
 

@@ -1,6 +1,7 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { userDao } from '../../db/userDao';
 import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
@@ -10,14 +11,12 @@ interface SetOptions {
   isCover?: boolean;
   /** Keep it for the next run too. */
   isPersist?: boolean;
-  /** Of a known user only the grade is taken. */
-  isOnlyCoverVip?: boolean;
 }
 
 /** These names stand in messages where others have a member's id. */
 const nobody = new Set(['system', 'world']);
 
-/** After an unsuccessful load, a user whom every row of a list shows is not asked for again at each drawing. */
+/** Who couldn't be loaded is not asked for again at each drawing, nor a liar's grade at each message. */
 const pause = 30_000;
 
 /** Who is who: names and pictures of other members, from memory at once, then from the device or the service. */
@@ -27,7 +26,7 @@ export class UserStore {
 
   private users = new Map<string, UserBase>();
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
-  private readonly failed = new Map<string, number>();
+  private readonly asked = new Map<string, number>();
 
   constructor() {
     makeObservable<this, 'publish'>(this, { userBaseChange: observableRef, publish: action });
@@ -63,7 +62,7 @@ export class UserStore {
   }
 
   private loadInBackground(id: string, skipDatabase: boolean): void {
-    if (Date.now() - (this.failed.get(id) ?? 0) < pause) return;
+    if (steadyNow() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
@@ -80,8 +79,7 @@ export class UserStore {
     if (stored) this.setUser(stored, { isCover: true });
     if (stored && this.checkUserBase(stored)) return stored;
     const user = await this.fetchUserInfo(id, true);
-    if (user && this.checkUserBase(user)) this.failed.delete(id);
-    else this.failed.set(id, Date.now());
+    if (!user || !this.checkUserBase(user)) this.asked.set(id, steadyNow());
     return user ?? stored;
   }
 
@@ -105,23 +103,26 @@ export class UserStore {
     createStores().rankListStore.updateUserInfo(user);
   }
 
-  /** A message names its sender, but anybody may have written what it says: only the grade is taken. */
+  /** A message names its sender, but anybody may have written what it says: another grade is a reason to ask. */
   setUserBySocket(user: UserBase): void {
-    const claimed = { ...user, avatar: 'invalidAvatar', avatar_frame: AvatarFrame.None };
-    this.setUser(claimed, { isPersist: true, isOnlyCoverVip: true });
+    const known = this.users.get(String(user.id));
+    if (!known)
+      this.setUser({ ...user, avatar: 'invalidAvatar', avatar_frame: AvatarFrame.None }, { isPersist: true });
+    else if (user.vip != null && Number(known.vip) !== Number(user.vip)) {
+      this.loadInBackground(known.id, true);
+      this.asked.set(known.id, steadyNow());
+    }
   }
 
   setUserByTrust(user: UserBase): void {
     this.setUser(user, { isPersist: true });
   }
 
-  setUser(user: UserBase | undefined, { isCover, isPersist, isOnlyCoverVip }: SetOptions): void {
+  setUser(user: UserBase | undefined, { isCover, isPersist }: SetOptions): void {
     if (!user?.id) return;
     const id = String(user.id);
-    const known = this.users.get(id);
-    if (known && !isCover && !isOnlyCoverVip) return;
-    if (known && isOnlyCoverVip && (user.vip == null || Number(known.vip) === Number(user.vip))) return;
-    const next = { ...(known && isOnlyCoverVip ? { ...known, vip: user.vip } : user), id };
+    if (this.users.has(id) && !isCover) return;
+    const next = { ...user, id };
     this.users.set(id, next);
     if (isPersist) userDao.merge(next).catch(() => {});
     this.setUserBaseChange(next);

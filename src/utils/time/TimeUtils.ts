@@ -1,4 +1,5 @@
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { inChinese, translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
@@ -65,10 +66,11 @@ export class TimeUtils {
     return lang === 'zh' ? translate(period) + time : time + translate(period);
   }
 
-  /** The service's clock in milliseconds: that of the device may be wrong by hours. */
+  /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
   static now(): number {
     const { timeCorrect } = createStores().appStore;
-    return timeCorrect ? timeCorrect.serveTime + Date.now() - timeCorrect.localTime : Date.now();
+    if (!timeCorrect) return Date.now();
+    return Math.round(timeCorrect.serveTime + steadyNow() - timeCorrect.localTime);
   }
 
   /** The time of a party or reservation: "3月05日 下午 01:05", "3/05 01:05 PM". */

@@ -1,3 +1,5 @@
+import { steadyNow } from '../../core/steadyNow';
+
 let lastInputTime = 0;
 
 export const dateFormat = {
@@ -10,7 +12,7 @@ export const dateFormat = {
 
   /** For typed input: resolves after `ms` if no later call has come meanwhile, and otherwise never. */
   runLeastLimit(ms: number): Promise<void> {
-    const called = Date.now();
+    const called = steadyNow();
     lastInputTime = called;
     return new Promise((resolve) => {
       // Two events of one keystroke, a few milliseconds apart, must not cancel each other.

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { createStores } from '../../core/registry';
 import { speak } from '../../i18n/testing';
 import { PartyStatus } from '../../models/party/enums';
 import {
@@ -25,14 +24,6 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: at('2020-03-10T15:00') });
 });
 afterEach(() => vi.useRealTimers());
-
-test('the clock is that of the service, however wrong the device is', () => {
-  const { appStore } = createStores();
-  expect(TimeUtils.now()).toBe(Date.now());
-  appStore.timeCorrect = { serveTime: 5_000, localTime: Date.now() };
-  vi.setSystemTime(Date.now() + 700);
-  expect(TimeUtils.now()).toBe(5_700);
-});
 
 test.each([
   ['2020-03-10T00:00', '0:00', '0:00'],

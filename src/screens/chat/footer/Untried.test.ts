@@ -29,7 +29,7 @@ test('without an answer from the phone nothing is marked, and a mark that could 
   await untried.load(['dice_', 'more_']);
   expect([untried.has('dice_'), untried.has('more_')]).toEqual([false, true]);
 
-  vi.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('full'));
+  vi.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('full')).mockRejectedValueOnce(new Error('full'));
   await expect(untried.use('more_')).rejects.toThrow('full');
   expect(untried.has('more_')).toBe(true);
 });

@@ -42,9 +42,13 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
           </View>
           <Text numberOfLines={2} style={styles.what}>
             {whatOf(item, self)}
-            <Text role="link" onPress={openClub} style={styles.club}>
-              {item.club_name}
-            </Text>
+            {item.club_name ? (
+              <Text role="link" onPress={openClub} style={styles.club}>
+                {item.club_name}
+              </Text>
+            ) : (
+              translate('endedClub')
+            )}
           </Text>
         </View>
         <State item={item} self={self} />

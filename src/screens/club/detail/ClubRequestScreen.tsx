@@ -4,9 +4,10 @@ import { StyleSheet, Text, TextInput } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -44,6 +45,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
       <Text role="heading" style={styles.title}>
         {translate('verificationToJoin')}
       </Text>
+      <Text style={styles.club}>{createStores().clubInfoStore.getClubName(clubID)}</Text>
       <TextInput
         autoFocus
         multiline
@@ -66,10 +68,14 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: colors.ink,
   },
+  club: { marginTop: 6 * W, marginHorizontal: 24 * W, fontSize: type.body, color: colors.goldInk },
   field: {
-    flex: 1,
+    height: 160 * W,
     marginTop: 20 * W,
     marginHorizontal: 24 * W,
+    padding: 14 * W,
+    borderRadius: 8 * W,
+    backgroundColor: colors.paper,
     fontSize: 16 * W,
     lineHeight: 24 * W,
     textAlignVertical: 'top',

@@ -9,7 +9,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
+import { inChinese, translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
@@ -33,6 +33,8 @@ const refusals: Refusals = {
   },
   'Max Club Num': 'clubFullContent',
 };
+
+const eachGets = (amount: number) => `X ${amount}${inChinese() ? '/人' : ' each'}`;
 
 /** Long amounts are drawn smaller, so that they fit into their chip. */
 const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
@@ -101,7 +103,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
               key={amount}
               selected={selected}
               onPress={() => choose({ custom: false, limit: amount })}
-              text={`X ${amount}/人`}
+              text={eachGets(amount)}
             />
           );
         })}
@@ -109,7 +111,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
           selected={custom}
           onPress={askAmount}
           scale={custom ? scale : 1}
-          text={custom ? `X ${limit}/人` : translate('zdyMoney')}
+          text={custom ? eachGets(limit) : translate('zdyMoney')}
           rose={custom}
         >
           {custom && <Picture name="packetEdit" size={14 * W * scale} tint={colors.white} />}

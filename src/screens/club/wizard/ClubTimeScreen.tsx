@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -32,19 +33,15 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
   const save = useSaving(clubId);
   const screen = useScreen();
 
-  const load = useCallback(() => {
-    clubApi.getPackTimeList().then(
-      ({ list = [] }) => {
-        setTimes(list);
-        setChosen((before) => before ?? list[0] ?? null);
-      },
-      () => {}, // a touch asks again
-    );
+  const load = useCallback(async () => {
+    const { list = [] } = await clubApi.getPackTimeList();
+    setTimes(list);
+    setChosen((before) => before ?? list[0] ?? null);
   }, []);
-  useEffect(load, [load]);
+  const [failed, again] = useLoad(load);
 
   const openWheel = () => {
-    if (!times.length) return load();
+    if (!times.length) return again();
     const start = times.findIndex(({ id }) => sameId(id, chosen?.id));
     screen.open(
       (close) => (
@@ -86,7 +83,11 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
     <Step number={clubId ? undefined : 3} title="setSendTime" help={false} disabled={!chosen} onNext={next}>
       <Tap hitSlop={0} onPress={openWheel} style={styles.row}>
         <Text style={styles.label}>{translate('everyday')}</Text>
-        <Text style={styles.time}>{chosen ? shown(chosen.time) : ''}</Text>
+        {chosen ? (
+          <Text style={styles.time}>{shown(chosen.time)}</Text>
+        ) : (
+          failed && <Text style={styles.failed}>{translate('ClickReload').trim()}</Text>
+        )}
         <Picture name="gold_right_arrow" size={14 * W} />
       </Tap>
     </Step>
@@ -103,5 +104,6 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.silver,
   },
   label: { flex: 1, fontSize: 17 * W, color: colors.inkSoft },
+  failed: { fontSize: type.small, color: colors.grey },
   time: { fontSize: 18 * W, fontWeight: '600', color: colors.goldInk },
 });

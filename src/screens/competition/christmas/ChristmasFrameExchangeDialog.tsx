@@ -10,6 +10,7 @@ import { colors, Style, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { inChinese, translate } from '../../../i18n/translate';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { motion } from '../../../platform/motion';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -50,9 +51,9 @@ export const ChristmasFrameExchangeDialog = observer(
       ).start(({ finished }) => finished && move(worn, 1, 1000));
 
     const refusals: Refusals = {
-      'U Have': () => ui.toast('您已经兑换过圣诞头像框'),
+      'U Have': 'frameOwned',
       'Diamond Not Enough'() {
-        ui.toast('钻石余额不足，兑换失败');
+        ui.toast(translate('frameNoDiamonds'));
         dismissCallback();
         OverlayUtil.showPay();
       },
@@ -61,9 +62,9 @@ export const ChristmasFrameExchangeDialog = observer(
       if (state !== 'offer') return;
       const type = AvatarFrame.Christmas2019;
       const offer = createStores().appStore.backendConfig?.avatar_frame?.find((one) => one.type === type);
-      if (!offer?.id) return ui.toast('暂无可兑换头像框');
+      if (!offer?.id) return ui.toast(translate('frameNone'));
       setState('requesting');
-      const otherwise = () => ui.toast('兑换失败');
+      const otherwise = () => ui.toast(translate('frameFailed'));
       const { paid } = await spend(frame, { id: offer.id, type }, price, { refusals, otherwise });
       setState(paid ? 'bought' : 'offer');
       if (paid) reveal();
@@ -115,6 +116,7 @@ const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () =
       <Picture name="icon_diamonds" />
       <Text style={styles.text}>直接获得专属头像框</Text>
     </View>
+    {!inChinese() && <Text style={styles.text}>This picture frame for {price} diamonds</Text>}
     <Picture name="christmas2019Frame" size={100 * W} />
     <Tap onPress={onConfirm} disabled={requesting} style={styles.button}>
       {requesting && <ActivityIndicator size="small" color={colors.gold} />}

@@ -23,7 +23,7 @@ const keep = (urls: (string | undefined)[]) =>
 /** Whoever has just bought a membership is welcomed, once. */
 export async function welcomeNewMember(): Promise<void> {
   if (!(await kept.isWelcomeDue.get())) return;
-  await kept.isWelcomeDue.set(false);
+  await kept.isWelcomeDue.note(false);
   await ui.ask({
     type: 1,
     title: translate('welcomeToCorvida2'),
@@ -40,7 +40,7 @@ async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
   const created = TimeUtils.getDateFromServeString(created_at);
   if (!created || created.getTime() <= last) return false;
   await atHome();
-  await kept.lastBlackCard().set(Number(apiServerTime ?? TimeUtils.now()));
+  await kept.lastBlackCard().note(Number(apiServerTime ?? TimeUtils.now()));
   return true;
 }
 

@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { partyApi } from '../../../api/partyApi';
@@ -67,7 +66,7 @@ export default observer(function PartyUserDetailScreen({
   const screen = useScreen();
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
-  const [isFriend] = useState(() => checkFriend(user.id));
+  const isFriend = checkFriend(user.id);
   const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
 

@@ -9,7 +9,7 @@ export async function offerInvitation(): Promise<void> {
   const isHere = pageInFront();
   const today = dayjs().format('YYYY-MM-DD') + createStores().selfStore.userInfo?.id;
   const last = await kept.invitationOffered.get();
-  await kept.invitationOffered.set(today);
+  await kept.invitationOffered.note(today);
   if (last === today) return;
   const offer = await withdrawApi.getInviteBoyAddition().catch(() => undefined);
   if (String(offer?.status) !== '1' || !isHere()) return;

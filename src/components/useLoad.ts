@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useComeback } from '../../components/useComeback';
+import { useComeback } from './useComeback';
 
-/** Loads what can be bought. True once that has failed: it is tried again by itself, or by a touch on `again`. */
-export function useOffers(load: () => Promise<unknown>): [failed: boolean, again: () => void] {
+/** Loads what a page needs. True once that has failed: it is tried again by itself, or by a touch on `again`. */
+export function useLoad(load: () => Promise<unknown>): [failed: boolean, again: () => void] {
   const [failed, setFailed] = useState(false);
   const again = useCallback(() => {
     setFailed(false);

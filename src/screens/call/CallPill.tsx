@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { translate } from '../../i18n/translate';
+import { VideoSessionStatus } from '../../models/call';
+import type { VideoSession } from '../../services/call/VideoSession';
+import { chatVideoCallTimeShowPipe } from '../../utils/time/durations';
+
+/** Ends the call from above whatever covers its window. */
+export const CallPill = observer(({ session }: { session: VideoSession }) => {
+  const { top } = useSafeAreaInsets();
+  const label = translate(session.status === VideoSessionStatus.Call ? 'hangUp' : 'callCancel');
+  return (
+    <Tap label={label} onPress={session.hangUp} style={[styles.pill, { top: top + 64 * W }]}>
+      <Picture name="cancel_call_icon" size={28 * W} />
+      <Text style={styles.text}>{chatVideoCallTimeShowPipe(session.durationTimestamp) || label}</Text>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute', // below the line of the toasts
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8 * W,
+    paddingVertical: 8 * W,
+    paddingLeft: 8 * W,
+    paddingRight: 16 * W,
+    borderRadius: 22 * W,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.coal,
+  },
+  text: { fontSize: type.body, fontVariant: ['tabular-nums'], color: colors.white },
+});

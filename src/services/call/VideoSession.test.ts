@@ -1,0 +1,271 @@
+import { reaction } from 'mobx';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { VideoCallCloseType as End } from '../../models/call/enums';
+
+const { Cancel, Decline, Hangup, Timeout } = End;
+
+/** Two members and what carries their signals: everything takes a moment, and may be lost. */
+const phones = new Map<string, Phone>();
+const lost = new Set<string>();
+const delay = 50;
+
+/** A phone with modules of its own. `lost` names what doesn't arrive: "a: accept", or "to a: answer to accept". */
+async function phone(name: 'a' | 'b') {
+  vi.resetModules();
+  const other = name === 'a' ? 'b' : 'a';
+  const { createStores } = await import('../../core/registry');
+  const { eventConfig } = await import('../../core/eventConfig');
+  const { VideoCallStore } = await import('../../stores/call/VideoCallStore');
+  const { callDevice } = await import('../../platform/calls/index.node');
+  const { videoCallService } = await import('./videoCallService');
+  const store = new VideoCallStore();
+
+  type Sent = { event: string; clientData: object };
+  const emit = (_: string, { event, clientData }: Sent, answer: (answer: unknown) => void) => {
+    if (!isHere() || lost.has(`${name}: ${event}`)) return;
+    const signal = { event, from: name, timestamp: Date.now(), clientData: structuredClone(clientData) };
+    setTimeout(() => phones.get(other)?.calls.onRtcSocketEvent(signal as never), delay);
+    if (lost.has(`to ${name}: answer to ${event}`)) return;
+    setTimeout(() => isHere() && answer(/call|accept/.test(event) ? { iceServers: [] } : 's'), delay);
+  };
+  Object.assign(createStores(), {
+    appStore: { socket: { emit }, isSocketConnect: true },
+    selfStore: {
+      userInfo: { id: name, gender: 0, vip: 20 },
+      getUserBase: () => ({ id: name }),
+      friendList: { list: [{ group: 'X', items: [{ user_id: other }] }] },
+    },
+    videoCallStore: store,
+  });
+  const ends: End[] = [];
+  reaction(
+    () => eventConfig.videoCallCloseEvent,
+    (event) => event && ends.push(event.type),
+  );
+  const self = { store, calls: videoCallService, device: callDevice, ends };
+  const isHere = () => phones.get(name) === self;
+  phones.set(name, self);
+  return self;
+}
+type Phone = Awaited<ReturnType<typeof phone>>;
+
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
+
+/** Nothing reaches that phone any more, nor leaves it. A connection notices after a while. */
+async function vanish(name: 'a' | 'b') {
+  phones.delete(name);
+  await seconds(5);
+  for (const { device } of [a, b]) if (device.line?.state === 'connected') device.line.change('disconnected');
+}
+
+let a: Phone;
+let b: Phone;
+beforeEach(async () => {
+  lost.clear();
+  a = await phone('a');
+  b = await phone('b');
+  vi.useFakeTimers();
+});
+afterEach(() => void vi.useRealTimers());
+
+async function ring() {
+  void a.calls.request('b');
+  await seconds(1);
+}
+async function talk() {
+  await ring();
+  await b.calls.response(true);
+  await seconds(2);
+  for (const { store, device } of [a, b]) {
+    expect(store.session).toMatchObject({ state: 'talking', isShowRemoteRTCView: true });
+    expect(device.tones).toEqual([]);
+  }
+}
+
+interface Case {
+  name: string;
+  happens: () => Promise<unknown>;
+  /** After how many seconds both are free again, at the latest. */
+  within: number;
+  a: End[];
+  b: End[];
+}
+
+const cases: Case[] = [
+  { name: 'nobody answers', happens: ring, within: 34, a: [Timeout], b: [Cancel] },
+  {
+    name: 'the caller withdraws, and is not heard',
+    async happens() {
+      lost.add('a: cancel');
+      await ring();
+      a.calls.cancel();
+    },
+    within: 34,
+    a: [Cancel],
+    b: [Timeout],
+  },
+  {
+    name: 'the caller vanishes while it rings',
+    happens: () => ring().then(() => vanish('a')),
+    within: 30,
+    a: [Timeout],
+    b: [Timeout],
+  },
+  {
+    name: 'the called member vanishes while it rings',
+    happens: () => ring().then(() => vanish('b')),
+    within: 34,
+    a: [Timeout],
+    b: [Timeout],
+  },
+  {
+    name: 'the called member vanishes right after answering',
+    async happens() {
+      await ring();
+      await b.calls.response(true);
+      await seconds(0.01);
+      phones.delete('b');
+    },
+    within: 26,
+    a: [Hangup],
+    b: [Hangup],
+  },
+  {
+    name: 'the caller vanishes right before the answer',
+    async happens() {
+      await ring();
+      phones.delete('a');
+      await b.calls.response(true);
+    },
+    within: 34,
+    a: [Timeout],
+    b: [Hangup],
+  },
+  {
+    name: 'the caller comes back without the call, and then the other answers',
+    async happens() {
+      await ring();
+      a = await phone('a');
+      await b.calls.response(true);
+    },
+    within: 4,
+    a: [],
+    b: [Hangup],
+  },
+  {
+    name: 'one vanishes while they talk',
+    happens: () => talk().then(() => vanish('a')),
+    within: 11,
+    a: [Hangup],
+    b: [Hangup],
+  },
+  {
+    name: 'one hangs up, and is not heard',
+    async happens() {
+      lost.add('b: hangup');
+      await talk();
+      b.calls.hangup();
+      a.device.line?.change('disconnected');
+    },
+    within: 11,
+    a: [Hangup],
+    b: [Hangup],
+  },
+  {
+    name: 'the service never confirms the call',
+    async happens() {
+      lost.add('to a: answer to call');
+      await ring();
+    },
+    within: 34,
+    a: [Timeout],
+    b: [Cancel],
+  },
+  {
+    name: 'the call never leaves the phone',
+    async happens() {
+      lost.add('a: call');
+      await ring();
+    },
+    within: 34,
+    a: [Timeout],
+    b: [Cancel],
+  },
+  {
+    name: 'the refusal is not heard',
+    async happens() {
+      lost.add('b: decline');
+      await ring();
+      await b.calls.response(false);
+    },
+    within: 34,
+    a: [Timeout],
+    b: [Decline, Cancel],
+  },
+  {
+    name: 'both call at once',
+    async happens() {
+      void a.calls.request('b');
+      void b.calls.request('a');
+      await seconds(1);
+      for (const { store } of [a, b])
+        expect(store).toMatchObject({
+          isTranlateWrapVisible: true,
+          session: { lastVideoCallClose: { type: Decline } },
+        });
+    },
+    within: 4,
+    a: [Timeout, Decline],
+    b: [Timeout, Decline],
+  },
+];
+
+test.each(cases)('$name: both are free again', async ({ happens, within, ...ends }) => {
+  await happens();
+  await seconds(within);
+  expect({ a: a.ends, b: b.ends }).toEqual({ a: ends.a, b: ends.b });
+  for (const { store, device } of [a, b]) {
+    expect(store).toMatchObject({ session: undefined, isModalVisible: false });
+    expect(device).toMatchObject({ tones: [], camera: false, microphone: false });
+  }
+  lost.clear();
+  if (!phones.has('a')) a = await phone('a');
+  if (!phones.has('b')) b = await phone('b');
+  await talk();
+});
+
+test.each(['to a: answer to call', 'to b: answer to accept', 'b: accept'])(
+  'they talk although this is lost: "%s"',
+  async (signal) => {
+    lost.add(signal);
+    await ring();
+    await b.calls.response(true);
+    await seconds(8);
+    for (const { store } of [a, b]) expect(store.session?.state).toBe('talking');
+  },
+);
+
+describe('the own camera and microphone', () => {
+  test('what the member chose while they were opening holds from the first moment', async () => {
+    b.device.opensIn = 3000;
+    await ring();
+    await b.calls.response(true);
+    await seconds(1);
+    b.calls.setMute(true);
+    b.calls.setCameraOpen(false);
+    await seconds(4);
+    expect(b.device).toMatchObject({ camera: false, microphone: false });
+    expect(b.store.session).toMatchObject({ isMuted: true, isOpenCamera: false });
+    expect(a.store.session).toMatchObject({ state: 'talking', isShowRemoteRTCView: false });
+  });
+
+  test('without a camera the call has sound, and the other side is told', async () => {
+    a.device.hasCamera = false;
+    await ring();
+    await b.calls.response(true);
+    await seconds(2);
+    expect(a.device).toMatchObject({ camera: false, microphone: true });
+    expect(a.store.session).toMatchObject({ isOpenCamera: false, isShowRemoteRTCView: true });
+    expect(b.store.session).toMatchObject({ state: 'talking', isTargetShowCamera: false });
+  });
+});

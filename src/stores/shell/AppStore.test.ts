@@ -1,0 +1,31 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { AppStore } from './AppStore';
+
+beforeEach(() => void vi.useFakeTimers({ now: 0 }));
+afterEach(() => void vi.useRealTimers());
+
+test('the service alone sets the clock, and a slow answer does not move it', () => {
+  const app = new AppStore();
+  createStores().appStore = app;
+  const start = 1_000_000;
+  /** The answer to a question of so long ago bears a time. */
+  const answer = (time: number, took: number) => app.syncServeTime(String(time), steadyNow() - took);
+
+  answer(start, 200);
+  expect(TimeUtils.now()).toBe(start);
+  vi.setSystemTime(7_200_000); // somebody sets the phone's clock
+  vi.advanceTimersByTime(10_000);
+  expect(TimeUtils.now()).toBe(start + 10_000);
+
+  answer(start + 4000, 8000); // it was written long before it came
+  expect(TimeUtils.now()).toBe(start + 10_000);
+  answer(start + 3_600_000, 300); // the phone slept for an hour, and its steady clock with it
+  expect(TimeUtils.now()).toBe(start + 3_600_000);
+  answer(start, 500); // the service's own clock was put right
+  expect(TimeUtils.now()).toBe(start + 500);
+  app.syncServeTime(null);
+  expect(TimeUtils.now()).toBe(start + 500);
+});

@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey, words } from './browser';
+
+const j = journey();
+const [leo, yueran] = ['10001', '10002'];
+const {
+  answer,
+  callCancel,
+  hangUp,
+  invitesYouToVideoCall,
+  purchase,
+  realTimeVideo,
+  sendGift,
+  userHungUpTip,
+} = words.en;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** Leo calls a friend who has just written to him, and her phone rings. */
+async function ring(): Promise<{ caller: Page; friend: Page }> {
+  j.service.control.message(yueran, { to: leo, text: 'Call me!' });
+  const friend = await j.signIn(yueran);
+  const caller = await j.signIn(leo);
+  await caller.getByRole('tab', { name: /^Messages/ }).click();
+  await caller.getByRole('button', { name: /^林悦然, / }).click();
+  await button(caller, words.en.chatMore).click();
+  await button(caller, realTimeVideo).click();
+  await friend.getByText(invitesYouToVideoCall).waitFor();
+  return { caller, friend };
+}
+
+test('the caller closes the tab while it rings', async () => {
+  const { caller, friend } = await ring();
+  await caller.close({ runBeforeUnload: true });
+  await friend.getByText(invitesYouToVideoCall).waitFor({ state: 'detached', timeout: 10_000 });
+  expect(await button(friend, callCancel).count()).toBe(0);
+});
+
+test('the caller closes the tab while they talk, and the other is about to pay', async () => {
+  const { caller, friend } = await ring();
+  await button(friend, answer).click();
+  await caller.getByText(/^00:0[2-9]$/).waitFor();
+  expect(await friend.locator('video').count()).toBeGreaterThan(0);
+
+  // Whatever lies above the call hides neither how to end it nor why it ended.
+  await button(friend, sendGift).click();
+  await button(friend, purchase.trim()).click();
+  await button(friend, hangUp).last().click({ trial: true });
+  await caller.close({ runBeforeUnload: true });
+  const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
+  await why.waitFor({ timeout: 10_000 }); // said by the other phone: a lost line takes longer to find out
+});

@@ -1,0 +1,72 @@
+import { readFileSync } from 'node:fs';
+import { runInNewContext } from 'node:vm';
+import { expect, test } from 'vitest';
+
+const hash = (letter: string) => letter.repeat(32);
+const code = (name: string, letter: string) => `/_expo/static/js/web/${name}-${hash(letter)}.js`;
+
+/** The browser's worker with a server and a cache of its own. */
+function browser() {
+  const online = new Map<string, string>();
+  const kept = new Map<string, Response>();
+  const path = (request: string | Request) =>
+    new URL(typeof request === 'string' ? request : request.url, 'http://app').pathname;
+  const cache = {
+    match: async (request: string) => kept.get(path(request))?.clone(),
+    put: async (request: string, response: Response) => void kept.set(path(request), response),
+    delete: async (request: string) => kept.delete(path(request)),
+    keys: async () => [...kept.keys()].map((name) => ({ url: `http://app${name}` })),
+  };
+  const listeners: Record<string, (event: object) => void> = {};
+  const worker = {
+    self: {
+      addEventListener: (name: string, listen: () => void) => Object.assign(listeners, { [name]: listen }),
+    },
+    location: { origin: 'http://app' },
+    caches: { open: async () => cache, delete: async () => kept.clear() },
+    fetch: async (request: string | Request) => {
+      const text = online.get(path(request));
+      return new Response(text, { status: text === undefined ? 404 : 200 });
+    },
+    URL,
+    Response,
+  };
+  runInNewContext(readFileSync('public/files-worker.js', 'utf8'), worker);
+
+  const happens = (name: string, event: object): Promise<unknown> =>
+    new Promise((resolve) => {
+      listeners[name]({ ...event, waitUntil: resolve, respondWith: resolve });
+    });
+  return {
+    /** Puts a version on the server: its page, the first code, and what that code loads later. */
+    publish(letter: string, files = ['index', 'page']) {
+      online.clear();
+      online.set('/', `${letter} <script src="${code('index', letter)}">`);
+      for (const name of files) online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}"`);
+    },
+    keep: () => happens('message', { data: 'keep the app' }),
+    async open(asked: string) {
+      const request = { url: `http://app${asked}`, method: 'GET', mode: 'navigate', headers: new Headers() };
+      return ((await happens('fetch', { request })) as Response).text();
+    },
+  };
+}
+
+test('a start shows one version whole: the newest that has been kept', async () => {
+  const { publish, keep, open } = browser();
+  publish('a');
+  await keep();
+  publish('b', ['index']); // half of it is there
+  await expect(keep()).rejects.toThrow('404');
+  expect(await open('/')).toMatch(/^a/);
+  expect(await open(code('page', 'a'))).toMatch(/^page a/);
+
+  publish('b');
+  await keep();
+  expect(await open('/')).toMatch(/^b/);
+  expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still the old one
+
+  publish('c');
+  await keep();
+  expect([await open('/'), await open(code('page', 'a'))]).toEqual([expect.stringMatching(/^c/), '']);
+});
