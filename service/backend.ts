@@ -13,10 +13,12 @@ export interface Report {
   body: unknown;
 }
 
-/** How fast what other people do happens by itself, in seconds. */
+/** What differs from one house to the next. */
 export interface Settings {
-  /** 0 approves everything at once. */
+  /** Seconds until the staff decides; 0 approves everything at once. */
   reviewAfter: number;
+  /** What a yuan buys. */
+  diamondsPerYuan: number;
 }
 
 /** What every area works with. */
@@ -25,7 +27,7 @@ export class Backend {
   url = '';
   /** The newest last; forgotten when the service ends. */
   readonly reports: Report[] = [];
-  settings: Settings = { reviewAfter: 20 };
+  settings: Settings = { reviewAfter: 20, diamondsPerYuan: 10 };
 
   constructor(
     readonly store: Store,

@@ -6,7 +6,6 @@ import { sendTimes } from './areas/clubs';
 import { taskOn } from './areas/clubTasks';
 import type { Backend } from './backend';
 import { clubNotice, nextPayday, release, tellClub } from './clubs';
-import { diamondsPerYuan } from './money';
 import { newPacket } from './packets';
 import { baseOf } from './people';
 import type { Club } from './records';
@@ -47,7 +46,7 @@ function announceTask(backend: Backend, club: Club): void {
 function give(backend: Backend, club: Club, type: PackType, amount: number, total_num: number): boolean {
   const owner = backend.member(club.owner);
   const total_money = amount * total_num;
-  const diamonds = total_money * diamondsPerYuan;
+  const diamonds = total_money * backend.settings.diamondsPerYuan;
   if (owner.info.diamond < diamonds) return false;
   owner.info.diamond -= diamonds;
   const left = Array.from({ length: total_num }, () => amount * 100);

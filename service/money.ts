@@ -2,9 +2,6 @@ import type { Backend } from './backend';
 import { Refusal } from './refusal';
 import type { Member } from './state';
 
-/** Diamonds that a yuan buys. */
-export const diamondsPerYuan = 10;
-
 /** A count or a sum as a phone has sent it, as text perhaps. Only a whole one within its limits is taken. */
 export function whole(
   sent: unknown,

@@ -3,7 +3,7 @@ import { PackType } from '../src/models/chat';
 import type { Backend } from './backend';
 import { worldNotice } from './chat/world';
 import { clubNotice, isMember } from './clubs';
-import { diamondsPerYuan, earn, refund } from './money';
+import { earn, refund } from './money';
 import { isGuest, partyNotice } from './parties';
 import { baseOf } from './people';
 import type { Packet } from './records';
@@ -107,7 +107,7 @@ export function checkPacket(backend: Backend, me: Member, packet: Packet): void 
 export function takeShare(backend: Backend, me: Member, packet: Packet): number {
   const cents = packet.left.shift()!;
   packet.taken.push({ user: me.id, cents, at: backend.clock.now() });
-  earn(me, Math.round((cents * diamondsPerYuan) / 100));
+  earn(me, Math.round((cents * backend.settings.diamondsPerYuan) / 100));
   tellSender(backend, me, packet);
   return cents / 100;
 }

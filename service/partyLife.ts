@@ -3,7 +3,7 @@ import { PacketFlag, PartyStatus } from '../src/models/party';
 import type { Backend } from './backend';
 import { worldNotice } from './chat/world';
 import { clubNotice } from './clubs';
-import { diamondsPerYuan, refund } from './money';
+import { refund } from './money';
 import { chatInfo, hostFor, leads, partyChanged, partyNotice, pictureOf } from './parties';
 import { baseOf } from './people';
 import type { Party } from './records';
@@ -76,21 +76,16 @@ export const newsOf = (backend: Backend, parties: Party[], reader: string) => ({
 /** The world is invited to it. */
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous } = party;
-  const shown = {
-    ...{ id, name, flag_anonymous, theme_img: pictureOf(backend, party) },
-    packet_money: packet_money / diamondsPerYuan,
-  };
+  const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };
   worldNotice(backend, 14, { party: shown, user: hostFor(backend, party) });
 }
 
 function tellChanges(backend: Backend, party: Party, before: Partial<Party>): void {
-  const { appoint_time, location, address } = party;
+  const { appoint_time, location, address, packet_money } = party;
   const owner = baseOf(backend, backend.member(party.owner));
-  const packet_money = party.packet_money / diamondsPerYuan;
   if (appoint_time !== before.appoint_time)
     partyNotice(backend, party, 6, { owner, appoint_time, packet_money });
-  else if (party.packet_money !== before.packet_money)
-    partyNotice(backend, party, 13, { owner, packet_money });
+  else if (packet_money !== before.packet_money) partyNotice(backend, party, 13, { owner, packet_money });
   if (location !== before.location || address !== before.address)
     partyNotice(backend, party, 14, { owner, location, address });
 }

@@ -22,7 +22,7 @@ export interface Options {
   dataFile?: string;
   /** Says nothing; SMS codes are told by `control.sms` all the same. */
   quiet?: boolean;
-  /** How fast other people act; see `Settings`. */
+  /** How fast other people act, what diamonds cost; see `Settings`. */
   settings?: Partial<Settings>;
 }
 

@@ -56,7 +56,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
   const { chatService } = await import('../src/services/chat/chatService');
   const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
-  const { pay } = await import('../src/services/wallet/pay');
+  const { payFor } = await import('../src/services/wallet/pay');
+  const { purchase } = await import('../src/services/overlay/purchase');
   const { sendGift } = await import('../src/services/wallet/sendGift');
   const { chatDao } = await import('../src/db/chatDao');
   const { friendApi } = await import('../src/api/friendApi');
@@ -90,7 +91,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
     chats: chatBaseService,
     actions: chatService,
     display: chatBaseUtil,
-    pay,
+    payFor,
+    purchase,
     sendGift,
     chatDao,
     friendApi,

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { PayCallbackKey } from '../src/core/enums';
 import { Gender } from '../src/models/user';
+import type { PaySheet } from '../src/services/overlay/views';
 import { type Client, newClient } from './client';
 
 const mobile = '13912345678';
@@ -115,21 +116,24 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
 
   await steps.saveProfile({});
   expect(page()).toBe('PerfectInformationScreen');
+  service.control.change(ownId(), { city: 'Lyon' }); // known only since this phone read its record
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
   const { selfStore } = phone.stores;
+  expect(selfStore.userInfo?.city).toBe('Lyon');
   service.control.review({ approved: true });
   await vi.waitFor(() => expect(selfStore.userInfo).toMatchObject({ nickname: 'Vivienne', stature: 168 }));
   await restartedAt('App');
 });
 
-test('a man buys his card and needs neither photos nor an audit', async () => {
+test('a man buys his card and needs neither photos nor an audit, though nobody hears that it is paid', async () => {
   const payPage = async ({ url, onReturn }: { url: string; onReturn: () => void }) => {
     const headers = { 'Content-Type': 'application/json' };
     await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result: 'success' }) });
+    service.control.faults({ path: '/charge/result', status: 500, times: 4 });
     onReturn();
   };
-  const payChannels = (sheet: Parameters<Client['pay']>[0]) => phone.pay(sheet, 'alipay', () => {});
+  const payChannels = (sheet: Parameters<Client['payFor']>[0]) => phone.payFor(sheet, 'alipay', () => {});
   const steps = await signUp({ views: { payPage, payChannels } });
   steps.permissionStates.location = 'refused';
   await steps.saveGender(Gender.man);
@@ -201,8 +205,7 @@ test.each([
 });
 
 test('a payment that is given up changes nothing', async () => {
-  const payChannels = async ({ onResult }: { onResult: (result: PayCallbackKey) => void }) =>
-    onResult(PayCallbackKey.PayCancel);
+  const payChannels = async ({ onTry }: PaySheet) => onTry(Promise.resolve(PayCallbackKey.PayCancel));
   const steps = await signUp({ views: { payChannels } });
   await steps.saveGender(Gender.man);
   const { list } = await steps.loadOffersInApp();

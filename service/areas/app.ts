@@ -2,13 +2,10 @@ import type { appApi } from '../../src/api/appApi';
 import type { BackendConfig } from '../../src/models/backendConfig';
 import { AvatarFrame } from '../../src/models/user/UserBase';
 import type { Answers, Handler } from '../backend';
-import { diamondsPerYuan } from '../money';
 import { Refusal } from '../refusal';
 
 /** Prices, limits and switches that the features read by name. */
 export const prices = {
-  recharge_rmb_cost: 1,
-  recharge_diamond_receive: diamondsPerYuan,
   change_club_name_diamond: 200,
   open_multiple_club_diamond: 1000,
   club_task_praise_diamond: 10,
@@ -48,6 +45,8 @@ export const prices = {
 
 export const config: Answers<typeof appApi.getBackendConfig> = ({ backend }) => ({
   ...prices,
+  recharge_rmb_cost: 1,
+  recharge_diamond_receive: backend.settings.diamondsPerYuan,
   default_card: 2,
   flag_snow: 0,
   // Worn as long as the competition runs.

@@ -15,7 +15,7 @@ import {
   release,
   tellClub,
 } from '../clubs';
-import { diamondsPerYuan, pay, whole } from '../money';
+import { pay, whole } from '../money';
 import { baseOf, lookOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
@@ -194,7 +194,7 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
   if (owned >= 3) throw new Refusal('Max Club Num');
   const price = owned ? prices.open_multiple_club_diamond : 0;
   const packet_money = dailyPacket(body.packet_money);
-  const least_diamond = price + packet_money * diamondsPerYuan;
+  const least_diamond = price + packet_money * backend.settings.diamondsPerYuan;
   if (me.info.diamond < least_diamond)
     throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond: me.info.diamond });
   pay(me, price);

@@ -6,7 +6,7 @@ import { AdvTaskSubmitStatus } from '../../src/models/club';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
-import { diamondsPerYuan, pay, whole } from '../money';
+import { pay, whole } from '../money';
 import { generous, newPacket } from '../packets';
 import { baseOf } from '../people';
 import type { Club, Game, Packet } from '../records';
@@ -102,7 +102,7 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
   const total_num = whole(body.user_num, 1, Number.MAX_SAFE_INTEGER);
   if (total_num > member_num) throw new Refusal('Num Over Club Member', 403, { member_num });
   const punish_num = whole(body.punish_num ?? 1, 1, total_num);
-  const diamonds = total_money * diamondsPerYuan;
+  const diamonds = total_money * backend.settings.diamondsPerYuan;
   pay(me, diamonds);
 
   const packet = begin(backend, me, club.id, {
@@ -160,7 +160,7 @@ function passOn(call: Call) {
   if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
   if (Object.keys(game.players).length > 1) throw new Refusal('Muti People Unable Pass');
   const { total_money } = backend.state.packets[game.packet];
-  const diamonds = total_money * diamondsPerYuan;
+  const diamonds = total_money * backend.settings.diamondsPerYuan;
   pay(me, diamonds);
   const fields = { type: PackType.Adventure, total_money, total_num: 1, diamonds, club: game.club };
   const packet = newPacket(backend, me.id, { ...fields, game: String(game.id) });

@@ -5,7 +5,7 @@ import { PackType } from '../../src/models/chat';
 import type { Answers, Call, Handler } from '../backend';
 import { addToWorld, worldNotice } from '../chat/world';
 import { clubOf, isMember, tellClub } from '../clubs';
-import { diamondsPerYuan, pay, whole } from '../money';
+import { pay, whole } from '../money';
 import { checkPacket, generous, newPacket, packetOf, takeShare } from '../packets';
 import { guestOf, joined, partyNotice, partyOf } from '../parties';
 import { baseOf } from '../people';
@@ -56,7 +56,7 @@ const wished = ({ total_money, user_num }: Call['body']) => ({
 function insteadOfTask({ backend, body }: Call) {
   const club = clubOf(backend, body.club_id);
   return {
-    total_money: priceOfSkipping(club) / diamondsPerYuan,
+    total_money: priceOfSkipping(club) / backend.settings.diamondsPerYuan,
     total_num: Math.max(1, Object.keys(club.members).length - 1),
     task: String(body.task_id),
   };
@@ -85,7 +85,7 @@ export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   if (!Number.isInteger(total_num) || total_num < 1) throw new Refusal('Wrong Number', 400);
   if (total_num > place.most) throw new Refusal('Num Over Club Member', 403, { member_num: place.most });
 
-  const diamonds = Math.ceil(total_money * diamondsPerYuan);
+  const diamonds = Math.ceil(total_money * backend.settings.diamondsPerYuan);
   pay(me, diamonds);
   const memo = String(body.memo ?? '').slice(0, 100);
   const packet = newPacket(backend, me.id, {
@@ -220,7 +220,7 @@ export const received: Handler = (({ backend, me, query }) => {
       const { id, avatar } = baseOf(backend, backend.member(packet.sender));
       return {
         type: packet.type,
-        receive_ticket: Math.round((share.cents * diamondsPerYuan) / 100),
+        receive_ticket: Math.round((share.cents * backend.settings.diamondsPerYuan) / 100),
         receive_at: Math.floor(share.at / 1000),
         user: { id, avatar },
       };

@@ -12,7 +12,6 @@ import {
 } from '../../src/models/party';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { clubNotice, isMember } from '../clubs';
-import { diamondsPerYuan } from '../money';
 import { newPacket } from '../packets';
 import {
   addGuest,
@@ -185,7 +184,7 @@ export const sendPacket: Handler = (call) => {
   party.packet_flag = PacketFlag.Sended;
   const packet = newPacket(backend, me.id, {
     type: PackType.Party,
-    total_money: party.packet_money / diamondsPerYuan,
+    total_money: party.packet_money / backend.settings.diamondsPerYuan,
     total_num: Math.min(present.length, party.packet_money), // a small reward is for the quickest
     diamonds: party.packet_money,
     party: party.id,

@@ -3,7 +3,6 @@ import type { withdrawApi } from '../../src/api/withdrawApi';
 import { Flag } from '../../src/core/enums';
 import { toCents } from '../../src/utils/money';
 import type { Answers, Backend, Handler } from '../backend';
-import { diamondsPerYuan } from '../money';
 import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Withdrawal } from '../records';
 import { missing, Refusal } from '../refusal';
@@ -92,7 +91,8 @@ export const identityBack: Handler = ({ backend, me, query, file }) => {
 export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
   const { total_withdraw_rate } = ratesOf(backend, me);
-  const worth = (tickets: number) => toCents((tickets * total_withdraw_rate) / 100 / diamondsPerYuan);
+  const worth = (tickets: number) =>
+    toCents((tickets * total_withdraw_rate) / 100 / backend.settings.diamondsPerYuan);
   const money = worth(ticket);
   if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
   if (!me.payout?.identified) throw new Refusal('Without Identity Auth');

@@ -5,7 +5,7 @@ import { peopleFor } from '../../src/models/personalTask';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
-import { diamondsPerYuan, pay, whole } from '../money';
+import { pay, whole } from '../money';
 import { newPacket } from '../packets';
 import { areFriends, baseOf, befriend } from '../people';
 import type { PersonalSubmission, PersonalTask } from '../records';
@@ -144,7 +144,7 @@ export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }
   submission.like_flag = 1;
   const { id, memo, total_money, total_num } = newPacket(backend, me.id, {
     type: PackType.PersonalTask,
-    total_money: reward / diamondsPerYuan,
+    total_money: reward / backend.settings.diamondsPerYuan,
     total_num: 1,
     diamonds: reward,
     to: submission.user,

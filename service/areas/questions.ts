@@ -3,7 +3,7 @@ import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
-import { diamondsPerYuan, pay, refund } from '../money';
+import { pay, refund } from '../money';
 import { newPacket } from '../packets';
 import { baseOf } from '../people';
 import type { Questionnaire } from '../records';
@@ -201,7 +201,7 @@ export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend
     throw new Refusal('Please choose the subject');
   if (!Number.isInteger(money) || money < least) throw new Refusal('Money Is Error');
   if (money > 1_000_000) throw new Refusal('excess');
-  pay(me, money * diamondsPerYuan, 'credit is running low');
+  pay(me, money * backend.settings.diamondsPerYuan, 'credit is running low');
   const id = String(backend.store.newId());
   const expires_at = backend.clock.seconds() + lifetime;
   backend.state.questionnaires[id] = {
@@ -328,7 +328,12 @@ export function closeQuestionnaire(backend: Backend, found: Questionnaire): void
   worldNotice(backend, 16, { user, packet_money: found.money, questionnaire_id: found.id });
   const shares = sharesOf(found);
   if (!shares.length)
-    refund(backend, backend.member(found.user), found.money * diamondsPerYuan, 'back_diamond');
+    refund(
+      backend,
+      backend.member(found.user),
+      found.money * backend.settings.diamondsPerYuan,
+      'back_diamond',
+    );
   ranked(found)
     .slice(0, shares.length)
     .forEach(({ user: guesser, intimacy }, index) => {
@@ -337,7 +342,7 @@ export function closeQuestionnaire(backend: Backend, found: Questionnaire): void
         type: PackType.Match,
         total_money: money,
         total_num: 1,
-        diamonds: money * diamondsPerYuan,
+        diamonds: money * backend.settings.diamondsPerYuan,
         to: guesser,
         questionnaire: found.id,
       });

@@ -5,7 +5,6 @@ import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
 import { grantCard } from '../applications';
 import type { Answers, Backend, Handler } from '../backend';
-import { diamondsPerYuan } from '../money';
 import { needsInvitation, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
@@ -20,12 +19,13 @@ import { paidOut } from './payouts';
 
 /** Buying diamonds and cards, and taking out what was earned. */
 
-const packages = [6, 30, 68, 128, 328, 648, 1298, 2998].map((money, index) => ({
-  id: index + 1,
-  money,
-  currency: money * diamondsPerYuan,
-  reward_currency: index < 3 ? 0 : Math.round(money * index * 0.1) * 10,
-}));
+const packagesOf = ({ settings }: Backend) =>
+  [6, 30, 68, 128, 328, 648, 1298, 2998].map((money, index) => ({
+    id: index + 1,
+    money,
+    currency: money * settings.diamondsPerYuan,
+    reward_currency: index < 3 ? 0 : Math.round(money * index * 0.1) * settings.diamondsPerYuan,
+  }));
 
 const exchanges = [100, 500, 1000, 5000].map((diamond, index) => ({
   id: index + 1,
@@ -33,7 +33,7 @@ const exchanges = [100, 500, 1000, 5000].map((diamond, index) => ({
   ticket: diamond,
 }));
 
-export const packageList: Answers<typeof rechargeApi.getRecharges> = () => packages;
+export const packageList: Answers<typeof rechargeApi.getRecharges> = ({ backend }) => packagesOf(backend);
 export const exchangeList: Answers<typeof rechargeApi.getExchanges> = () => exchanges;
 
 export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body }) => {
@@ -60,7 +60,9 @@ const cards: Record<string, ReturnType<typeof card>> = {
 export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
   const { type, channel, details } = body;
   const bought =
-    type === 'recharge' ? packages.find(({ id }) => id === Number(details?.recharge_id)) : undefined;
+    type === 'recharge'
+      ? packagesOf(backend).find(({ id }) => id === Number(details?.recharge_id))
+      : undefined;
   const wanted = cards[type];
   if (type === 'black_card') throw new Refusal('black_card error');
   if (wanted && me.info.gender === Gender.woman) throw new Refusal('U R Girl');
@@ -158,7 +160,7 @@ export const receivedTotals = (({ backend, me }) => {
     .reduce((sum, share) => sum + (share.user === me.id ? share.cents : 0), 0);
   return {
     gift_ticket: worthOf(backend, 'to', me.id),
-    packet_ticket: Math.round((cents * diamondsPerYuan) / 100),
+    packet_ticket: Math.round((cents * backend.settings.diamondsPerYuan) / 100),
     total_ticket: me.info.total_ticket,
     withdraw_total: paidOut(backend, me.id),
   };

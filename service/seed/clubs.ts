@@ -3,7 +3,7 @@ import { PackType } from '../../src/models/chat';
 import type { Backend } from '../backend';
 import { deliverToClub } from '../chat/club';
 import { join, newClub } from '../clubs';
-import { diamondsPerYuan, earn } from '../money';
+import { earn } from '../money';
 import { newPacket } from '../packets';
 import type { Club } from '../records';
 import { idOf } from './people';
@@ -113,7 +113,7 @@ function seedPacket(backend: Backend, club: Club, created_at: number): void {
   });
   for (const id of receivers) {
     club.members[id].received += amount;
-    earn(backend.member(id), amount * diamondsPerYuan);
+    earn(backend.member(id), amount * backend.settings.diamondsPerYuan);
   }
 }
 

@@ -38,6 +38,7 @@ export function WebPage({ url, onAddress, onLoad, onError, ref }: WebPageProps) 
       }}
       onLoadEnd={onLoad}
       onError={onError}
+      onHttpError={onError}
     />
   );
 }

@@ -2,7 +2,10 @@ import { useEffect, useRef } from 'react';
 import type { WebPageProps } from './WebPage';
 
 /** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
-export function WebPage({ url, onAddress, onLoad }: WebPageProps) {
+/** A frame doesn't tell whether its page came. This fails when there is no way to it, and does nothing there. */
+const reach = (url: string) => fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
+
+export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const tell = useRef(onAddress);
   tell.current = onAddress;
@@ -13,6 +16,11 @@ export function WebPage({ url, onAddress, onLoad }: WebPageProps) {
     addEventListener('message', listen);
     return () => removeEventListener('message', listen);
   }, []);
+  const fail = useRef(onError);
+  fail.current = onError;
+  useEffect(() => {
+    reach(url).catch(() => fail.current());
+  }, [url]);
   return (
     <iframe ref={frame} src={url} title={new URL(url).host} onLoad={onLoad} style={{ flex: 1, border: 0 }} />
   );

@@ -22,6 +22,9 @@ export enum ReserveTypeEnum {
 
 export type PayChannel = 'alipay' | 'wx' | 'allpay';
 
+/** What became of a purchase: "owned" when the service says that the member has had it for a while. */
+export type PayResult = PayCallbackKey | 'owned';
+
 /** What a caller hears when it is paid. */
 export const successKeys: Record<PayTypeEnum, PayCallbackKey> = {
   [PayTypeEnum.recharge]: PayCallbackKey.rechargeSuccess,

@@ -91,8 +91,7 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await press(page, 'Purchase');
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
 
-  await page.getByText('9980').waitFor();
-  await page.getByText('Balance Topped Up').click();
+  await page.getByText('Transaction successful').waitFor();
   await introduce(page, 'Sebastian');
   await page.getByText('Congrats! Application approved.').waitFor();
   await press(page, 'Skip');

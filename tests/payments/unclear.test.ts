@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Device } from '../../service/testing/device';
 import type { Options } from '../client';
-import { spoil } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 import { leo, yueran } from './situations';
 
@@ -23,12 +22,15 @@ test('another gift went to the same friend from another phone: the member sees t
   const client = await rich(['confirm']);
   const [rose] = client.stores.giftStore.localGiftList;
   const other = Device.with(service, client.stores.selfStore.token!);
-  const gift = { gift_id: 2, receiver_id: yueran, num: 1, private_flag: 1 };
-  const hold = () => other.call('POST', '/gifts/send2', gift);
-  spoil(service, 'POST /gifts/send2', { hold, status: 503 }); // nobody can tell what that means
+  client.config.payment.patience = 5000; // the other gift comes before the last look, on a busy machine, too
+  client.lostRequest('POST /gifts/send2');
+  const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
+  await vi.waitFor(() =>
+    expect(client.seen.at(-1)).toEqual(['toast', expect.stringMatching(/^No answer/), undefined]),
+  );
+  await other.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: yueran, num: 1, private_flag: 1 });
 
-  const sent = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
-  expect(await sent).toBe(true);
+  expect(await sending).toBe(true);
   const asked = client.seen.find(([, title]) => title === question);
   expect(asked?.[2]).toMatch(
     /^No answer came\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,

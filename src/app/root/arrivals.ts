@@ -6,6 +6,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { isToldOnPage } from '../../services/wallet/pay';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
 
 /** Money, coupons and cards that arrive while the app runs: told one after the other, each once. */
@@ -32,7 +33,7 @@ export function installArrivals(): void {
     async (event) => {
       await when(() => createStores().appStore.appState === 'active');
       const { diamonds = 0, tips } = event?.data ?? {};
-      if (diamonds <= 0) return;
+      if (diamonds <= 0 || isToldOnPage()) return;
       const told = tips || translate('balanceToppedUp');
       for (const handler of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { logError } from '../../core/errorLog';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { settlePayments } from '../../services/spending/journal';
 // Every kind of payment, also those whose pages haven't been opened yet.
@@ -8,11 +9,14 @@ import '../../services/spending/credit';
 import '../../services/spending/games';
 import '../../services/spending/gifts';
 import '../../services/spending/likes';
+import '../../services/spending/orders';
 import '../../services/spending/own';
 import '../../services/spending/packets';
 import '../../services/spending/parties';
 import '../../services/spending/rewards';
 import '../../services/world/worldWallService';
+
+const settle = () => settlePayments().catch((error: unknown) => logError(`open payments: ${error}`));
 
 /** With each connection, the member hears what became of payments that got no answer. */
 export function installPayments(): void {
@@ -22,7 +26,9 @@ export function installPayments(): void {
       return appStore.isSocketConnect ? selfStore.userInfo?.id : undefined;
     },
     (member) => {
-      if (member) settlePayments().catch((error: unknown) => logError(`open payments: ${error}`));
+      if (member) settle();
     },
   );
+  // An order that the member had left has been paid after all.
+  reaction(() => eventConfig.inAppRechargeEvent, settle);
 }

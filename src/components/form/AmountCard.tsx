@@ -11,6 +11,8 @@ interface Props extends TextInputProps {
   unit?: ReactNode;
   /** Between the title and the amount. */
   about?: ReactNode;
+  /** Below the amount. */
+  price?: ReactNode;
   /** The buttons. */
   children: ReactNode;
 }
@@ -18,7 +20,7 @@ interface Props extends TextInputProps {
 export const digitsOf = (text: string): string => text.replace(/\D/g, '');
 
 /** Asks for one amount. */
-export const AmountCard = ({ title, error, sign, unit, about, children, ...field }: Props) => (
+export const AmountCard = ({ title, error, sign, unit, about, price, children, ...field }: Props) => (
   <View style={styles.card}>
     <Text role="heading" style={styles.title}>
       {title}
@@ -40,6 +42,7 @@ export const AmountCard = ({ title, error, sign, unit, about, children, ...field
       />
       {unit}
     </View>
+    {price}
     <View style={styles.buttons}>{children}</View>
   </View>
 );

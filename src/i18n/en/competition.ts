@@ -88,7 +88,8 @@ export const competition = {
   toWinTheFirst: 'to win first place',
   unableParticipateCompetitionTitle: 'Cannot Join Competition',
   uploadNow: 'Upload',
-  uploadVideoSuccessfullyContent: '你可以分享到微信让好友给你点赞，每个好友有免费 1 赞的资格（价值10元）',
+  uploadVideoSuccessfullyContent:
+    '你可以分享到微信让好友给你点赞，每个好友有免费 1 赞的资格（价值${money}元）',
   uploadVideoSuccessfullyTitle: 'Video Uploaded',
   videoCompetitionIsOn: 'The video competition is on',
   videoStatusPending: 'Under review',

@@ -18,7 +18,7 @@ export const party = {
   canNotAnonymousContent: 'To unlock Go Anonymous you need to reach VIP level ${num}',
   canNotAnonymousTitle: 'Currently Unavailable',
   canNotMoreItselfLess100:
-    "Smallest amount is 1000 diamonds, largest amount can't be larger than event Hongbao",
+    "Smallest amount is ${num} diamonds, largest amount can't be larger than event Hongbao",
   checkTheApply: 'Applications',
   chooseRegisterOnTime: 'Please select arrival time',
   clickSignIn: 'Check in',

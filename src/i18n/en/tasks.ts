@@ -49,7 +49,7 @@ export const tasks = {
   inviteYD2: "Get 2% reward on transactions of your friends' friends",
   inviteYD3: 'Inviting a new user allows you to join more clubs',
   liveTakeVideoContent: 'Your video is too short. Please record a longer one.',
-  lowestMoney: 'Minimum ￥50',
+  lowestMoney: 'Minimum ￥${money}',
   manUnableToComplete: 'Action Failed',
   missionCenter: 'Icebreaker Center',
   missionCommitPerson: 'Members',

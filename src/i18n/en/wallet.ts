@@ -434,4 +434,8 @@ export const wallet = {
   balanceShown: 'You have ${ticket} credit and ${diamond} diamonds now.',
   giftsShown: 'Your list shows ${num} of these gifts.',
   thePost: 'Your post',
+  theCard: 'The membership card',
+  theReservation: 'The reservation at ${name}',
+  yuanNumber: '¥${num}',
+  payoutChanged: 'Your conversion rate has changed: you now get ¥${money} for ${tickets} credit.',
 };

@@ -86,7 +86,8 @@ export const competition: Record<keyof typeof english, string> = {
   toWinTheFirst: '争夺第一名',
   unableParticipateCompetitionTitle: '无法参加比赛',
   uploadNow: '立即上传',
-  uploadVideoSuccessfullyContent: '你可以分享到微信让好友给你点赞，每个好友有免费 1 赞的资格（价值10元）',
+  uploadVideoSuccessfullyContent:
+    '你可以分享到微信让好友给你点赞，每个好友有免费 1 赞的资格（价值${money}元）',
   uploadVideoSuccessfullyTitle: '视频已上传',
   videoCompetitionIsOn: '视频比赛进行中',
   videoStatusPending: '审核中',

@@ -48,7 +48,7 @@ export const tasks: Record<keyof typeof english, string> = {
   inviteYD2: '好友的好友充值，您得2%奖励',
   inviteYD3: '每邀请一位好友，可多加入一个俱乐部',
   liveTakeVideoContent: '视频时间过短，请您重新拍摄。',
-  lowestMoney: '最少￥50',
+  lowestMoney: '最少￥${money}',
   manUnableToComplete: '暂时无法操作',
   missionCenter: '任务大厅',
   missionCommitPerson: '人数',

@@ -429,4 +429,8 @@ export const wallet: Record<keyof typeof english, string> = {
   balanceShown: '您现有${ticket}礼券和${diamond}颗钻石。',
   giftsShown: '您的记录中共有${num}个该礼物。',
   thePost: '您的动态',
+  theCard: '会员卡',
+  theReservation: '${name}的预定',
+  yuanNumber: '¥${num}',
+  payoutChanged: '提现比例已变化：${tickets}礼券现可提现¥${money}，请再次确认',
 };

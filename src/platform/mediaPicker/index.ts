@@ -6,7 +6,7 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
-import { temporary } from '../files';
+import { files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
@@ -20,6 +20,15 @@ const editing = ({ square }: Wanted, seconds = 0) => ({
   aspect: [1, 1] as [number, number],
   videoMaxDuration: seconds,
 });
+
+/** The system hands out copies. Whoever has made his own of one needs it no longer, and it may show a passport. */
+async function instead(source: string, made: Promise<string>): Promise<string> {
+  try {
+    return await made;
+  } finally {
+    if (source.startsWith(files.cache)) await files.remove(source).catch(() => {});
+  }
+}
 
 export const mediaPicker: MediaPicker = {
   async album({ count, gifs, video, ...wanted }) {
@@ -36,7 +45,10 @@ export const mediaPicker: MediaPicker = {
     return {
       pictures: await Promise.all(
         pictures.map((one) =>
-          gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted),
+          instead(
+            one.uri,
+            gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted),
+          ),
         ),
       ),
       video: film && (await filmOf(film.uri)),
@@ -48,6 +60,6 @@ export const mediaPicker: MediaPicker = {
       cameraType: front ? CameraType.front : CameraType.back,
       ...editing(wanted),
     });
-    return assets?.[0] && pictureEditor.fit(assets[0].uri, wanted);
+    return assets?.[0] && instead(assets[0].uri, pictureEditor.fit(assets[0].uri, wanted));
   },
 };

@@ -3,6 +3,7 @@ import { type Service, startService } from '../../../service/service';
 import { type Client, newClient } from '../../../tests/client';
 import { FileType } from '../../core/enums';
 import type { Chat } from '../../models/chat/Chat';
+import type { PacketContent } from '../../models/chat/content';
 import { ChatGiftStatus, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
 
 const leo = '10001';
@@ -58,25 +59,32 @@ test('a gift opens once, however often it is touched', async () => {
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
-test('a proof is rewarded once; its packet can be opened, and then only be looked at', async () => {
-  const { list } = await b.personalTaskApi.getPersonalTask(leo);
-  const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
-  await b.personalTaskApi.submitTask(
-    list.find(({ content_type }) => content_type === FileType.Image)!.id,
-    file_id,
-  );
-  service.control.review({ approved: true });
-  const proof = await arrival(a, Kind.Image);
-  await a.on.praiseP2PTask!(proof);
-  expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
+test.each([1, 10])(
+  'at %i diamonds a yuan a proof is rewarded once, as told; its packet can be opened, and then only be looked at',
+  async (diamondsPerYuan) => {
+    service.control.settings({ diamondsPerYuan });
+    await a.stores.appStore.updateBackendConifgWithApi();
+    const { list } = await b.personalTaskApi.getPersonalTask(leo);
+    const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
+    await b.personalTaskApi.submitTask(
+      list.find(({ content_type }) => content_type === FileType.Image)!.id,
+      file_id,
+    );
+    service.control.review({ approved: true });
+    const proof = await arrival(a, Kind.Image);
+    await a.on.praiseP2PTask!(proof);
+    expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
 
-  const packet = await arrival(b, Kind.Packet);
-  await b.on.openPacket!(packet);
-  expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
-  await b.actions.receivePacket((packet.content as { packId: string }).packId);
-  await b.on.openPacket!(packet);
-  await vi.waitFor(() => {
-    expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
-    expect(shown(b, 'open')).toContain('PacketDetail');
-  });
-});
+    const packet = await arrival(b, Kind.Packet);
+    const { totalMoney } = packet.content as PacketContent;
+    expect(a.seen.find(([what]) => what === 'ask')?.[2]).toContain(`￥${totalMoney} `);
+    await b.on.openPacket!(packet);
+    expect(b.seen.at(-1)).toMatchObject(['show', 'openPacket', { privateUserId: leo, hasOutTime: false }]);
+    await b.actions.receivePacket((packet.content as { packId: string }).packId);
+    await b.on.openPacket!(packet);
+    await vi.waitFor(() => {
+      expect(b.newest(Kind.Packet)!.content).toMatchObject({ status: PacketChatStatus.Receive });
+      expect(shown(b, 'open')).toContain('PacketDetail');
+    });
+  },
+);

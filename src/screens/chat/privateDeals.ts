@@ -13,6 +13,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
+import { inYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
@@ -57,7 +58,7 @@ async function openGift(chat: Gift): Promise<void> {
   await privateChatStore.wrapGift(chat.target);
 }
 
-/** From so much on, a reward is worth telling the world channel, or keeping from it. */
+/** From so many diamonds on, a reward is worth telling the world channel, or keeping from it. */
 const large = 500;
 
 /** What the member decided about a reward: 1 tells the world channel, -1 keeps it private. */
@@ -67,7 +68,7 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   const { type, notShowAgain: isPrivate } = await answerInChat({
     type: isLarge ? 13 : 2,
     title: translate('rewardMission'),
-    content: translate('rewardConfirmText1') + reward + translate('rewardConfirmText2'),
+    content: translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2'),
     btnString: translate('confirmReward'),
     cancelString: translate('cancel'),
     notShowAgainText: isLarge ? translate('privateLike') : undefined,

@@ -8,7 +8,7 @@ export type WizardStep = { type: 'create' } | { type: 'update'; clubId: string }
 interface ClubPages {
   ClubSearchScreen: undefined;
   ClubDetailScreen: { clubID?: Id; club?: ClubInfo };
-  ClubRequestScreen: { clubID: string };
+  ClubRequestScreen: { clubID: string; clubName: string };
   ClubNameScreen: WizardStep;
   ClubGenderScreen: WizardStep;
   ClubDescScreen: WizardStep;

@@ -7,9 +7,12 @@ import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
+import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { inYuan } from '../../services/wallet/amounts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
+import { priceOfLikes } from './giveLikes';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 import { openEntry } from './openEntry';
 
@@ -19,7 +22,7 @@ async function inviteToShare(submitId: Id): Promise<void> {
     type: 1,
     closeBtn: true,
     title: translate('uploadVideoSuccessfullyTitle'),
-    content: translate('uploadVideoSuccessfullyContent'),
+    content: format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(priceOfLikes(1)) }),
     btnString: translate('inviteNowBtn'),
   });
   if (type === 'confirm') openEntry(submitId, true);

@@ -20,12 +20,13 @@ const refusals: Refusals = {
   'User Already Banned': told('theAccountHasBeenBanned'),
 };
 
-const priceOf = (likes: number) =>
+/** Diamonds. */
+export const priceOfLikes = (likes: number) =>
   likes * Number(createStores().appStore.backendConfig?.competition_like_prices ?? unknownPrice);
 
 /** Buys likes for an entry. True when they were paid; otherwise the member knows why not. */
 export async function giveLikes(submitId: Id, num: number, privately: boolean): Promise<boolean> {
-  const price = priceOf(num);
+  const price = priceOfLikes(num);
   const wish = { submitId, num, flag: privately ? Flag.no : Flag.yes };
   const { paid } = await spend(entryLikes, wish, price, {
     question: {

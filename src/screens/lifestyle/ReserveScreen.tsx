@@ -17,6 +17,8 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { isChecking } from '../../services/spending/journal';
+import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
@@ -76,7 +78,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const booking: Booking = { merchant, name, time, num, coupon, tab: route.params.type };
   const due = dueFor(booking);
 
-  const order = async () => {
+  const book = async () => {
     if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
     ui.hideKeyboard();
     if (!name.trim()) return ui.toast('请填写您的称呼, 方便我们帮您预订');
@@ -181,7 +183,12 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       {!isBuy && due > 0 && (
         <Text style={styles.deposit}>{format(translate('reserveTotal'), { money: due })}</Text>
       )}
-      <Button text={button} onPress={() => attempt(order)} style={styles.button} />
+      <Button
+        text={isChecking(order) ? translate('checkingPayment') : button}
+        disabled={isChecking(order)}
+        onPress={() => attempt(book)}
+        style={styles.button}
+      />
       <Text style={styles.help}>
         {translate('reserveTip')}
         <Text role="link" style={styles.link} onPress={() => hyphenateService.present()}>

@@ -6,7 +6,8 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { BookedMerchant, LifestyleCoupon } from '../../models/lifestyle';
-import { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import { toCents } from '../../utils/money';
 
@@ -46,7 +47,7 @@ function finish({ merchant, coupon, tab }: Booking): void {
   ui.toast(translate('reserveSuccess'), 'success');
 }
 
-const failures: Partial<Record<PayCallbackKey, TextKey>> = {
+const failures: Partial<Record<PayResult, TextKey>> = {
   [PayCallbackKey.PayCancel]: 'CancelPayment',
   [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
 };
@@ -65,23 +66,19 @@ export async function reserve(booking: Booking): Promise<boolean> {
   };
   if (due > 0) {
     ui.hideKeyboard();
-    let isBooked = false;
-    await ui.show('payChannels', {
+    const result = await purchase({
       payType: PayTypeEnum.reserve,
       reserveType: isYes(merchant.info.is_buy) ? ReserveTypeEnum.full : ReserveTypeEnum.downPayment,
       goods: merchant.info.name,
       actualMoney: due,
       original_money: coupon && priceOf(booking),
       details,
-      onResult(result) {
-        const failure = failures[result];
-        if (failure) ui.toast(translate(failure));
-        if (result !== PayCallbackKey.reserveSuccess) return;
-        isBooked = true;
-        finish(booking);
-      },
     });
-    return isBooked;
+    const failure = result && failures[result];
+    if (failure) ui.toast(translate(failure));
+    if (result !== PayCallbackKey.reserveSuccess) return false;
+    finish(booking);
+    return true;
   }
   try {
     await underLoading(() => lifestyleApi.reserve(details));

@@ -11,6 +11,8 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
+import { isChecking } from '../../services/spending/journal';
+import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { logout } from '../settings/logout';
 import { badges, inEnglish, privilegesOf, services } from './benefits';
@@ -66,7 +68,11 @@ const BlackCardScreen = observer(function BlackCardScreen() {
         {current && <Benefits offer={current} />}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
-        <GoldButton text={translate('conductVIPCard')} onPress={next} />
+        <GoldButton
+          text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
+          disabled={isChecking(order)}
+          onPress={next}
+        />
       </View>
       <LoadingLayer loading={!offers && !failed} />
     </Screen>

@@ -15,6 +15,8 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { isChecking } from '../../services/spending/journal';
+import { order } from '../../services/spending/orders';
 import { buyCardInApp } from './buyCard';
 import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
@@ -115,7 +117,11 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
         )}
 
         <View style={styles.buttons}>
-          <GoldButton text={translate('conductVIPCard')} onPress={buy} />
+          <GoldButton
+            text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
+            disabled={isChecking(order)}
+            onPress={buy}
+          />
           <Button dark outlined text={translate('usePromoCode')} onPress={redeem} style={styles.outlined} />
           {showDismiss && (
             <Tap onPress={() => close?.()} style={styles.later}>

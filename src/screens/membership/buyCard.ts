@@ -1,17 +1,19 @@
 import { Flag, PayCallbackKey } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { type Shown, ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import type { PayResult } from '../../models/pay';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import type { VipCardOffer } from './offers';
 
 /** The payment service may still be at it when the member comes back. */
 const confirmation = 3000;
 
-const failures: Partial<Record<PayCallbackKey, TextKey>> = {
+const failures: Partial<Record<PayResult, TextKey>> = {
   [PayCallbackKey.PayCancel]: 'payCancel',
   [PayCallbackKey.uninstallWX]: 'PaymentFailedWX',
 };
@@ -31,43 +33,45 @@ const processing = () =>
     translate('payConfirmation'),
   );
 
-/** Settles when the sheet with the ways to pay has gone. */
-function pay({ payType, diamonds, money }: VipCardOffer, paid: (result: PayCallbackKey) => void): Shown {
-  return ui.show('payChannels', {
-    payType: payType!,
-    goods: diamonds,
-    actualMoney: money,
-    details: null,
-    onResult(result) {
-      const text = failures[result];
-      if (text) ui.toast(translate(text));
-      else paid(result);
-    },
-  });
+async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResult | undefined> {
+  const isHere = pageInFront();
+  const card = { payType: payType!, goods: diamonds, actualMoney: money, details: null };
+  const result = await purchase(card, true);
+  const text = result && failures[result];
+  if (text) ui.toast(translate(text));
+  if (result === 'owned') await goOn(isHere).catch(() => {}); // told app-wide; the next start leads on
+  return result;
+}
+
+/** He has one already, whatever this phone knew: what it is good for is open to him. */
+async function goOn(isHere: () => boolean): Promise<void> {
+  const { selfStore } = createStores();
+  await selfStore.updateRegisterInfoWithApi();
+  await selfStore.updateUserInfoWithApi();
+  if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
 }
 
 /** For somebody who is in the app already, as a guest or while the application waits. */
-export function buyCardInApp(offer: VipCardOffer, done: () => void): Shown {
-  return pay(offer, async (result) => {
-    const anonymous = result === PayCallbackKey.vipRechargeSuccess;
-    if (!anonymous && result !== PayCallbackKey.silverCardRechargeSuccess) return;
-    if (anonymous) await processing();
-    done();
-    if (!createStores().selfStore.userInfo) return; // signed out meanwhile
-    holdCard(anonymous ? 'flag_mask' : 'flag_quick');
-    if (anonymous) ui.toast(translate('completedTheMysterious'), 'success');
-    await PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // told app-wide; the next start leads on
-  });
+export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promise<void> {
+  const result = await buy(offer);
+  const anonymous = result === PayCallbackKey.vipRechargeSuccess;
+  if (!anonymous && result !== PayCallbackKey.silverCardRechargeSuccess) return;
+  if (anonymous) await processing();
+  done();
+  if (!createStores().selfStore.userInfo) return; // signed out meanwhile
+  holdCard(anonymous ? 'flag_mask' : 'flag_quick');
+  ui.toast(translate(anonymous ? 'completedTheMysterious' : 'PaymentSuccess'), 'success');
+  await PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // told app-wide; the next start leads on
 }
 
 /** For a man who registers. `isHere` tells whether he still is where he bought it. */
-export function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Shown {
-  return pay(offer, async (result) => {
-    if (result !== PayCallbackKey.vipRechargeSuccess) return;
-    await kept.isWelcomeDue.note(true);
-    await processing();
-    if (!isHere()) return; // a payment on the web was confirmed first and has led him on
-    createStores().selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
-    ui.open('BasicInformationScreen');
-  });
+export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Promise<void> {
+  if ((await buy(offer)) !== PayCallbackKey.vipRechargeSuccess) return;
+  await kept.isWelcomeDue.note(true);
+  await processing();
+  const { selfStore } = createStores();
+  if (!selfStore.registerInfo) return; // signed out meanwhile
+  selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
+  ui.toast(translate('PaymentSuccess'), 'success');
+  if (isHere()) ui.open('BasicInformationScreen'); // otherwise the news of a payment on the web has led him on
 }

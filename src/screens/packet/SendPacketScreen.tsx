@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
+import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
@@ -13,7 +14,7 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import { isChecking } from '../../services/spending/journal';
 import { packet } from '../../services/spending/packets';
-import { kinds, limitsOf, mostMoney, warningsOf, worthOf } from './limits';
+import { kinds, limitsOf, mostMoney, warningsOf } from './limits';
 import { PunishCountSelector } from './PunishCountSelector';
 import { sendPacket } from './sendPacket';
 
@@ -93,12 +94,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         />
         <Picture name="rose" />
       </View>
-      <View style={styles.worth}>
-        <Text style={styles.small}>
-          {translate('values').trim()} {worthOf(Number(money), appStore.backendConfig)}
-        </Text>
-        <Picture name="icon_diamonds" size={12 * W} />
-      </View>
+      <Price yuan={Number(money)} style={styles.price} />
       <View style={styles.row}>
         <Text style={styles.label}>{translate('numberOfRedPackets')}</Text>
         <TextInput
@@ -171,13 +167,7 @@ const styles = StyleSheet.create({
     color: colors.ink,
     outlineStyle: 'none' as 'solid',
   },
-  worth: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 4 * W,
-    marginTop: 6 * W,
-  },
+  price: { marginTop: 6 * W },
   small: { fontSize: type.small, color: colors.grey },
   space: { flex: 1 },
   heading: { marginTop: 24 * W, marginBottom: 10 * W, fontSize: type.body, color: colors.inkSoft },

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { PackType } from '../../models/chat';
-import { limitsOf, worthOf } from './limits';
+import { limitsOf } from './limits';
 
-const config = { world_packet_max_num: 200, recharge_diamond_receive: '13', recharge_rmb_cost: 2 };
+const config = { world_packet_max_num: 200 };
 
 test.each([
   [PackType.World, 1000, undefined, 100],
@@ -14,8 +14,4 @@ test.each([
   [PackType.Adventure, 100, 4, 4],
 ] as const)('a packet of kind %d over %d yuan among %s people', (kind, money, people, mostShares) => {
   expect(limitsOf(kind, money, people, config).mostShares).toBe(mostShares);
-});
-
-test('what an amount is worth is never rounded down', () => {
-  expect([0, 2, 3].map((money) => worthOf(money, config))).toEqual([0, 13, 20]);
 });

@@ -44,7 +44,3 @@ export function warningsOf(money: string, count: string, { leastMoney, mostShare
     );
   return warnings;
 }
-
-/** What so many yuan are in diamonds. */
-export const worthOf = (money: number, config?: BackendConfig): number =>
-  Math.ceil((money * Number(config?.recharge_diamond_receive ?? 0)) / Number(config?.recharge_rmb_cost || 1));

@@ -1,4 +1,3 @@
-import { createStores } from '../../core/registry';
 import { type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
@@ -6,7 +5,7 @@ import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
 import { type Refusals, shortBalance } from '../../services/refusal/tellRefusal';
 import { packet } from '../../services/spending/packets';
 import { spend } from '../../services/spending/spend';
-import { worthOf } from './limits';
+import { priceOf } from '../../services/wallet/amounts';
 
 interface Form {
   params: Routes['SendPacket'];
@@ -40,14 +39,13 @@ const refusals: Refusals = {
 /** True when the packet is paid and sent. `onPeople` hears how many there really are. */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
   ui.hideKeyboard();
-  const price = worthOf(Number(form.money), createStores().appStore.backendConfig);
   const tooMany: Refusals = {
     'Num Over Club Member': ({ body }) => {
       if (body.member_num) onPeople(Number(body.member_num));
       ui.toast(translate('redPacketNumOverClubMember'));
     },
   };
-  const { paid } = await spend(packet, bodyOf(form), price, {
+  const { paid } = await spend(packet, bodyOf(form), priceOf(form.money), {
     loading: translate('redPacketSending'),
     refusals: { ...refusals, ...tooMany },
     otherwise: 'outTimeContent',

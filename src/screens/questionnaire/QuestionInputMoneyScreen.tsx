@@ -3,18 +3,18 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
+import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
-import { worthOf } from '../packet/limits';
+import { priceOf } from '../../services/wallet/amounts';
 import { QuestionBar } from './QuestionBar';
 import { useWayOut } from './useWayOut';
 
@@ -24,7 +24,6 @@ const pages = 3;
 
 /** The red packet for the ten best matches, with which the questionnaire is published. */
 export default observer(function QuestionInputMoneyScreen() {
-  const { appStore } = createStores();
   const [packetMoney, setPacketMoney] = useState(String(least));
   const loading = useLoading();
   const screen = useScreen();
@@ -32,7 +31,7 @@ export default observer(function QuestionInputMoneyScreen() {
   const sendQuestion = async () => {
     const money = Number.parseInt(packetMoney, 10) || 0;
     if (money < least) return ui.toast(translate('inputRedPacketTip').trim());
-    const { paid } = await spend(questionnaire, { money }, worthOf(money, appStore.backendConfig), {
+    const { paid } = await spend(questionnaire, { money }, priceOf(money), {
       loading: true,
       refusals: {
         'Please choose the subject': 'chooseTheSubject',
@@ -78,6 +77,7 @@ export default observer(function QuestionInputMoneyScreen() {
               style={styles.input}
             />
           </View>
+          <Price yuan={Number(packetMoney)} />
           <Button
             outlined
             text={translate(isChecking(questionnaire) ? 'checkingPayment' : 'confirmSend')}

@@ -13,6 +13,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { openHomePage } from '../../services/user/openHomePage';
+import { inYuan } from '../../services/wallet/amounts';
 import { Counters } from './Counters';
 import { completeTask, isOpen } from './completeTask';
 import { Ground } from './Ground';
@@ -80,7 +81,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>
-            {translate('totalSend')} ￥{store.total_send}
+            {translate('totalSend')} ￥{inYuan(store.total_send)}
           </Text>
         </View>
       )}
@@ -93,7 +94,7 @@ const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward 
     <View style={styles.reward}>
       <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <Text style={styles.text}>
-        {user.nickname} {translate('hasGot').trim()} ￥{reward} {translate('rewardOfTask').trim()}
+        {user.nickname} {translate('hasGot').trim()} ￥{inYuan(reward)} {translate('rewardOfTask').trim()}
       </Text>
     </View>
   );

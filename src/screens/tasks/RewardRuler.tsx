@@ -3,7 +3,9 @@ import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
+import { inYuan } from '../../services/wallet/amounts';
 
+/** Diamonds. */
 export const leastReward = 50;
 export const mostReward = 10_000;
 
@@ -26,7 +28,7 @@ interface Props {
   onChange: (value: number) => void;
 }
 
-/** A ruler to pull under its pointer, and a field for those who know the number. */
+/** A ruler of diamonds to pull under its pointer, and a field for those who know the number. */
 export function RewardRuler({ value, onChange }: Props) {
   const ruler = useRef<FlatList>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -54,7 +56,6 @@ export function RewardRuler({ value, onChange }: Props) {
     <View>
       <Text style={styles.title}>{translate('rewardCount')}</Text>
       <View style={styles.sum}>
-        <Text style={styles.yuan}>￥</Text>
         <TextInput
           aria-label={translate('rewardCount')}
           inputMode="numeric"
@@ -63,13 +64,16 @@ export function RewardRuler({ value, onChange }: Props) {
           onChangeText={(text) => onChange(Math.min(mostReward, Number(text.replace(/\D/g, ''))))}
           style={[styles.number, { width: Math.max(50, String(value).length * 19) * W }]}
         />
+        <Picture name="icon_diamonds" size={20 * W} />
       </View>
       <View style={styles.tip}>
-        {value < leastReward && (
+        {value < leastReward ? (
           <>
-            <Text style={styles.tipText}>{translate('lowestMoney')}</Text>
+            <Text style={styles.tipText}>{translate('rewardAmountNotLessThan')}</Text>
             <View style={styles.tipEnd} />
           </>
+        ) : (
+          <Text style={styles.value}>￥{inYuan(value)}</Text>
         )}
       </View>
       <View>
@@ -117,7 +121,7 @@ const renderSection = ({ item: label }: { item: number }) => (
 const styles = StyleSheet.create({
   title: { marginTop: 8 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
   sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  yuan: { fontSize: 20 * W, color: colors.goldInk },
+  value: { fontSize: type.small, color: colors.grey },
   number: {
     height: 48 * W,
     fontSize: 30 * W,

@@ -22,6 +22,7 @@ import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
+import { inYuan } from '../../services/wallet/amounts';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 import { Ground } from './Ground';
 
@@ -84,7 +85,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     const { type: answer } = await ui.ask({
       type: 2,
       title: translate('rewardMission'),
-      content: translate('rewardingTheMission1') + task.reward + translate('rewardingTheMission2'),
+      content: translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2'),
       btnString: translate('confirm'),
       cancelString: translate('cancel'),
     });

@@ -6,13 +6,13 @@ import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
-import type { PaySheet } from '../../services/overlay/views';
-import { pay } from '../../services/wallet/pay';
+import type { Purchase } from '../../services/overlay/views';
+import { isReservation } from '../../services/spending/orders';
+import { payFor } from '../../services/wallet/pay';
 import { PaySheetFrame } from './PaySheetFrame';
 
 const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
@@ -22,7 +22,7 @@ const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
 ];
 
 /** What is paid for, and what more there is to know of the sum. */
-function describe({ payType, reserveType, actualMoney, full_money }: PaySheet): [what: string, more: string] {
+function describe({ payType, reserveType, actualMoney, full_money }: Purchase): [what: string, more: string] {
   const money = { current: actualMoney, full: full_money };
   if (payType === PayTypeEnum.payTailMoney)
     return [translate('finalPayment'), format(translate('finalPaymentDesc'), money)];
@@ -30,14 +30,17 @@ function describe({ payType, reserveType, actualMoney, full_money }: PaySheet): 
   return [translate('frontMoney'), format(translate('frontMoneyDesc'), money)];
 }
 
-const forService = [PayTypeEnum.reserve, PayTypeEnum.payTailMoney];
-
 /** Every payment of real money passes here: the sum, and the way to pay it. */
 export default observer(function PayChannels({ close, ...sheet }: ViewProps<'payChannels'>) {
   const [chosen, choose] = useState<PayChannel>('alipay');
-  const attempt = useOneAtATime();
-  const service = forService.includes(sheet.payType);
+  const [isBusy, setBusy] = useState(false);
+  const service = isReservation(sheet);
   const [what, more] = service ? describe(sheet) : ['', ''];
+
+  const pay = async () => {
+    setBusy(true);
+    await payFor(sheet, chosen, close).finally(() => setBusy(false));
+  };
 
   return (
     <PaySheetFrame title={translate('paymentDetails')} onClose={close}>
@@ -74,8 +77,9 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
         ))}
       </View>
       <Button
-        text={translate(service ? 'payNew' : 'purchase').trim()}
-        onPress={() => attempt(() => pay(sheet, chosen, close))}
+        text={translate(isBusy ? 'payConfirmation' : service ? 'payNew' : 'purchase').trim()}
+        disabled={isBusy}
+        onPress={pay}
         style={styles.pay}
       />
     </PaySheetFrame>

@@ -36,8 +36,9 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
       cancelString: translate('backApp'),
       btnString: translate('reloadUrl'),
     });
-    if (type === 'confirm') setAttempt((last) => last + 1);
-    else close();
+    if (type !== 'confirm') return close();
+    setLoading(true);
+    setAttempt((last) => last + 1);
   };
 
   return (

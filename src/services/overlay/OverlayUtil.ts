@@ -4,16 +4,17 @@ import { eventConfig } from '../../core/eventConfig';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { PayTypeEnum } from '../../models/pay';
+import { type PayResult, PayTypeEnum } from '../../models/pay';
 import { windowSize } from '../../platform/window';
 import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import { ConfirmUtil } from './ConfirmUtil';
-import type { Anchor, PaySheet, Pointing } from './views';
+import { purchase } from './purchase';
+import type { Anchor, Pointing, Purchase } from './views';
 
 /** How long a success is shown. */
 const READ = 2000;
 
-type Toasts = Partial<Record<PayCallbackKey, [TextKey, 'danger' | 'success']>>;
+type Toasts = Partial<Record<PayResult, [TextKey, 'danger' | 'success']>>;
 
 const rechargeToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
@@ -30,13 +31,13 @@ const tailToasts: Toasts = {
   [PayCallbackKey.uninstallWX]: ['payFailedNoWeChat', 'danger'],
 };
 
-function tell(toasts: Toasts, result: PayCallbackKey): void {
-  const toast = toasts[result];
+function tell(toasts: Toasts, result?: PayResult): void {
+  const toast = result && toasts[result];
   if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
 /** Only one of each at a time; a second call while it is open changes nothing. */
-let purchase: Shown | undefined;
+let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;
 
@@ -94,19 +95,19 @@ export const OverlayUtil = {
 
   /** The diamond packages, and the pay channels for the one chosen. */
   showPay(showLarge = false, onLargeChosen?: () => void, isInCall = false): void {
-    if (purchase) return;
+    if (packages) return;
     const panel = ui.show('purchase', {
       showLarge,
       hideContactUs: isInCall,
-      onChoose({ id, currency, money }) {
+      async onChoose({ id, currency, money }) {
         panel.close();
-        ui.show('payChannels', {
+        const diamonds = {
           payType: PayTypeEnum.recharge,
           goods: currency,
           actualMoney: money,
           details: { recharge_id: id },
-          onResult: (result) => tell(isInCall ? callToasts : rechargeToasts, result),
-        });
+        };
+        tell(isInCall ? callToasts : rechargeToasts, await purchase(diamonds, isInCall));
       },
       onLarge() {
         panel.close();
@@ -119,30 +120,23 @@ export const OverlayUtil = {
       },
       onLargeByAccount: () => copyOfficialAccount('large', 'followOurWechatAccount'),
     });
-    purchase = panel;
+    packages = panel;
     panel.finally(() => {
-      purchase = undefined;
+      packages = undefined;
     });
   },
 
-  payFinalMoney(
-    goods: PaySheet['goods'],
+  async payFinalMoney(
+    goods: Purchase['goods'],
     actualMoney: number,
     full_money: number,
     details: object,
     onPaid?: () => void,
-  ): void {
-    ui.show('payChannels', {
-      payType: PayTypeEnum.payTailMoney,
-      goods,
-      actualMoney,
-      full_money,
-      details,
-      onResult(result) {
-        tell(tailToasts, result);
-        if (result === PayCallbackKey.fillSuccess) onPaid?.();
-      },
-    });
+  ): Promise<void> {
+    const rest = { payType: PayTypeEnum.payTailMoney, goods, actualMoney, full_money, details };
+    const result = await purchase(rest);
+    tell(tailToasts, result);
+    if (result === PayCallbackKey.fillSuccess) onPaid?.();
   },
 
   /** Diamonds have arrived. Unless it is quiet, the arrival that waited for this popup counts as told. */

@@ -6,6 +6,7 @@ import { speak } from '../../i18n/testing';
 import { ActionSheetUtil } from './ActionSheetUtil';
 import { ConfirmUtil } from './ConfirmUtil';
 import { OverlayUtil } from './OverlayUtil';
+import type { PaySheet } from './views';
 
 /** The screen, as logic sees it: what was shown, each view with the way to send it away. */
 let shown: { view: string; props: Record<string, never>; close: () => void }[];
@@ -59,10 +60,13 @@ test.each([
   [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']], 1],
   [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']], 0],
   [PayCallbackKey.rechargeSuccess, [], 0],
-])('a tail payment that ends with %s', (result, expected, paid) => {
+])('a tail payment that ends with %s', async (result, expected, paid) => {
   const onPaid = vi.fn();
   OverlayUtil.payFinalMoney('House', 10, 100, {}, onPaid);
-  (last('payChannels').props.onResult as (result: PayCallbackKey) => void)(result);
+  const { props, close } = last('payChannels');
+  (props.onTry as PaySheet['onTry'])(Promise.resolve(result));
+  close();
+  await settle();
   expect([toasts, onPaid.mock.calls.length]).toEqual([expected, paid]);
 });
 

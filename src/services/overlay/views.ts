@@ -3,13 +3,12 @@
  * others belong to features, which register them under these names.
  */
 import type { AssetKey } from '../../core/asset';
-import type { PayCallbackKey } from '../../core/enums';
 import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift/Gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
-import type { PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 
 /** Diamonds for tickets. */
 export interface ExchangeOption {
@@ -28,7 +27,8 @@ export interface RechargeOption {
   reward_currency?: number;
 }
 
-export interface PaySheet {
+/** What is paid with yuan. */
+export interface Purchase {
   payType: PayTypeEnum;
   /** What is bought: a number of diamonds, or a merchant's name. */
   goods: string | number;
@@ -41,7 +41,15 @@ export interface PaySheet {
   reserveType?: ReserveTypeEnum;
   /** Goes to the service as it is. */
   details: object | null;
-  onResult: (result: PayCallbackKey) => void;
+}
+
+export interface PaySheet extends Purchase {
+  /** The page where it is bought tells of the success: no card does so for the diamonds that come with it. */
+  isToldOnPage: boolean;
+  /** The member still waits for the way to pay that he has chosen. */
+  isWanted: () => boolean;
+  /** Hears of each try. */
+  onTry: (result: Promise<PayResult | undefined>) => void;
 }
 
 /** Something drawn on the screen that a popover can point at. */
@@ -106,7 +114,7 @@ declare module '../../core/ui' {
     /** What tickets can be changed for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** What is paid for the tickets, and what would raise it. */
-    withdrawConfirm: { withdrawMoney: number; onConfirm: () => void };
+    withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };
     wechatGroupShare: Record<never, never>;
     /** The own invitation, to be saved or shared. */
     inviteQr: Record<never, never>;

@@ -25,14 +25,14 @@ export function photosFault(count: number): TextKey | undefined {
   return count < mostPhotos ? 'selectThreePhoto' : undefined;
 }
 
-const copy = async (picture: string) =>
-  fileCache.wrapPath(await fileCache.cp(picture, FileCacheType.Cache, FileType.Image));
+const take = async (picture: string) =>
+  fileCache.wrapPath(await fileCache.mv(picture, FileCacheType.Cache, FileType.Image));
 
-/** Copies of the pictures that the member picks: none when he turns back, may not, or one can't be read. */
+/** The pictures that the member picks, for the page to keep: none when he turns back, may not, or one can't be read. */
 export async function pickPhotos(room: number): Promise<string[]> {
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return [];
   const picked = await PhotoPluginBridge.selectImage(room, 828, 70);
-  const copies = await underLoading(() => Promise.allSettled(picked.slice(0, room).map(copy)));
+  const copies = await underLoading(() => Promise.allSettled(picked.slice(0, room).map(take)));
   const made = copies.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
   if (made.length === copies.length) return made;
   for (const path of made) fileCache.rm(path);

@@ -23,9 +23,16 @@ import { tellRefusal } from '../refusal/tellRefusal';
 
 /**
  * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
- * clear, what they show.
+ * clear, what they show. "no" may still change, "never" can't.
  */
-export type Proof<Answer = never> = 'yes' | 'no' | { found: Answer } | { shows: string };
+export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
+
+/** What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next. */
+export class NotPaid extends Error {
+  constructor(readonly forGood: boolean) {
+    super('Not paid');
+  }
+}
 
 /** One kind of thing that members pay for. */
 export interface Payable<Wish, Answer extends object> {
@@ -35,9 +42,9 @@ export interface Payable<Wish, Answer extends object> {
   /** In a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
   /** What it is paid with; the member's diamonds unless told. */
-  purse?: 'diamond' | 'ticket' | 'owner';
+  purse?: 'diamond' | 'ticket' | 'owner' | 'yuan';
   /** The id is the same however often it is sent. */
-  send(wish: Wish, id: string): Promise<Answer>;
+  send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
   /** An answer without these fields is none. */
   reads: (keyof Answer & string)[];
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
@@ -47,6 +54,8 @@ export interface Payable<Wish, Answer extends object> {
   count?(wish: Wish): Promise<number>;
   /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
   addsUp?: boolean;
+  /** Somebody else tells of the success. `later`: the app has been closed since. */
+  isTold?(wish: Wish, later: boolean): boolean;
   /**
    * What follows on this phone, once more if the app ended meanwhile. Without an answer the records have shown the
    * payment.
@@ -170,10 +179,15 @@ async function send<Wish, Answer extends object>(
       Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
       await paymentDao.save(payment);
       isSent = true;
-      return what.send(wish, payment.id);
+      return what.send(wish, payment.id, payment);
     });
     if (isComplete(answer, what.reads)) return done(what, wish, payment, answer);
   } catch (failure) {
+    if (failure instanceof NotPaid) {
+      if (failure.forGood) await forget(payment);
+      else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
+      return { paid: false };
+    }
     if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
     if (payment.owner !== me()) return { paid: false };
     if (!isSent || isRefused(failure)) {
@@ -217,7 +231,7 @@ async function done<Wish, Answer extends object>(
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
 const isClear = (proof: Proof<unknown> | undefined): boolean =>
-  proof === 'yes' || (typeof proof === 'object' && 'found' in proof);
+  proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
 /** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
 async function look<Wish, Answer extends object>(
@@ -251,7 +265,7 @@ async function judge<Wish, Answer extends object>(
     const proof = await look(what, wish, payment);
     if (!proof) return 'open';
     if (proof === 'yes') return { paid: undefined };
-    if (proof === 'no') return 'not found';
+    if (proof === 'no' || proof === 'never') return 'not found';
     if ('found' in proof) return { paid: proof.found };
     const { type } = await ui.ask({
       type: 2,
@@ -285,7 +299,8 @@ async function settle<Wish, Answer extends object>(
   if (typeof verdict === 'object') {
     const outcome = await done(what, wish, payment, verdict.paid);
     const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
-    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
+    if (!what.isTold?.(wish, tell !== ui.toast))
+      tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return outcome;
   }
   if (what.addsUp) await forget(payment);
@@ -295,7 +310,12 @@ async function settle<Wish, Answer extends object>(
   return { paid: false };
 }
 
-const prices = { diamond: 'diamondsNumber', owner: 'diamondsNumber', ticket: 'creditsNumber' } as const;
+const prices = {
+  diamond: 'diamondsNumber',
+  owner: 'diamondsNumber',
+  ticket: 'creditsNumber',
+  yuan: 'yuanNumber',
+} as const;
 
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {

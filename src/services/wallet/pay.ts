@@ -1,90 +1,149 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
 import { PayCallbackKey } from '../../core/enums';
-import { createStores } from '../../core/registry';
+import { eventConfig } from '../../core/eventConfig';
+import { ofMember } from '../../core/memory';
 import { ui } from '../../core/ui';
+import { paymentDao } from '../../db/paymentDao';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type PayChannel, successKeys } from '../../models/pay';
-import { payment } from '../../platform/payment';
+import { type PayChannel, type PayResult, successKeys } from '../../models/pay';
+import type { Payment } from '../../models/payment';
+import { payment as payModule } from '../../platform/payment';
 import { wechat } from '../../platform/wechat';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { underLoading } from '../overlay/underLoading';
-import type { PaySheet } from '../overlay/views';
+import type { PaySheet, Purchase } from '../overlay/views';
+import { NotPaid, pay } from '../spending/journal';
+import { isReservation, type Order, order } from '../spending/orders';
 
+const owned = 'Already Purchased';
 const refusals: Record<string, TextKey> = {
   'amount format invalid': 'payAmountChanged',
   'is_coupon prohibit': 'payCouponRefused',
   'user_coupon_id not exist': 'payCouponUnknown',
   'lifestyle_merchant_reserve_id not found': 'payOrderUnknown',
-  'Already Purchased': 'payCardOwned',
+  [owned]: 'payCardOwned',
   'black_card error': 'payBlackCard',
   'U R Tourist': 'payGuest',
   'U R Girl': 'payCardForMen',
 };
 
-/** Asks for an order. None is an answer as well: the sheet stays open for another try. */
-async function order({ payType, details }: PaySheet, channel: PayChannel): Promise<ChargeOrder | undefined> {
-  try {
-    const answer = await rechargeApi.createCharge({ type: payType, channel, details });
-    return answer.charge ? answer : undefined;
-  } catch (failure) {
-    if (!(failure instanceof ApiFailure)) throw failure;
-    const reason = refusals[failure.message];
-    if (reason && !failure.shown) ui.toast(translate(reason));
-  }
+/** Until when the diamonds that arrive are told by the page that sold them. */
+const quiet = ofMember({ until: 0 });
+const latest = 10_000;
+
+/** Whether diamonds that have arrived are told already. */
+export function isToldOnPage(): boolean {
+  const isTold = TimeUtils.now() < quiet.until;
+  quiet.until = 0;
+  return isTold;
 }
 
-/** What became of an order. Without an answer the member may ask again, which costs nothing. */
-async function resultOf(order_no: string): Promise<string | undefined> {
-  const answer = await underLoading(() => rechargeApi.getChargeResult(order_no, 2)).catch(() => undefined);
-  if (answer) return answer.result;
-  const { type } = await ui.ask({
-    type: 2,
-    modal: true,
-    title: translate('paymentNotConfirmed'),
-    content: translate('webUrlErrorContent'),
-    cancelString: translate('backApp'),
-    btnString: translate('reloadUrl'),
-  });
-  return type === 'confirm' ? resultOf(order_no) : undefined;
-}
-
-/** The member decides on a page, and may have paid there before leaving it: only the service knows. */
-async function payOnPage({ charge, order_no }: ChargeOrder): Promise<'success' | 'cancel' | undefined> {
+/** The member decides on a page. Answers whether he went through to its end. */
+async function showPage({ charge: { pay_url = '', frontURL = '' } }: ChargeOrder): Promise<boolean> {
   let returned = false;
   const page = ui.show('payPage', {
-    url: charge.pay_url ?? '',
-    frontURL: charge.frontURL ?? '',
+    url: pay_url,
+    frontURL,
     onReturn() {
       returned = true;
       page.close();
     },
   });
   await page;
-  const result = await resultOf(order_no);
-  if (result === undefined || result === 'success') return result;
-  if (!returned) return 'cancel';
-  ui.toast(translate('payFail'));
-  return result === 'cancel' ? result : undefined;
+  return returned;
+}
+
+/** Nobody has said what became of it: the service is asked until it does. */
+const unanswered = () => new ApiFailure({ error: 'No result' });
+
+/** Whoever leaves early may have paid all the same: only the service knows. */
+async function payOnPage(charged: ChargeOrder): Promise<PayCallbackKey | undefined> {
+  const returned = await showPage(charged);
+  const { result } = await underLoading(() => rechargeApi.getChargeResult(charged.order_no, 2)).catch(() => {
+    throw unanswered();
+  });
+  if (result === 'success') return undefined;
+  if (returned && result !== 'cancel') throw unanswered();
+  if (returned) ui.toast(translate('payFail'));
+  return PayCallbackKey.PayCancel;
+}
+
+/** The phone's module for payments says it itself, as a rule. */
+async function payInModule({ charge }: ChargeOrder): Promise<PayCallbackKey | undefined> {
+  const result = await payModule.pay(charge);
+  if (!result) throw unanswered();
+  return result === 'success' ? undefined : PayCallbackKey.PayCancel;
+}
+
+/** Diamonds that come while the member pays for them are an answer, too. */
+function arrivalOf(purchase: Purchase): () => boolean {
+  const before = eventConfig.inAppRechargeEvent;
+  return () => {
+    const { inAppRechargeEvent: news } = eventConfig;
+    const isNew = news !== before && !isReservation(purchase);
+    return isNew && Number(news?.data.diamonds) >= Number(purchase.goods);
+  };
+}
+
+async function tryToPay(
+  { isToldOnPage, isWanted, onTry, ...purchase }: PaySheet,
+  channel: PayChannel,
+  close: () => void,
+): Promise<PayResult | undefined> {
+  let failure: PayResult | undefined;
+
+  /** Nobody is led to an order that is refused, or that comes too late: nobody pays for it. */
+  const charge = async (): Promise<ChargeOrder> => {
+    const { payType: type, details } = purchase;
+    try {
+      const charged = await rechargeApi.createCharge({ type, channel, details });
+      if (charged.charge && isWanted()) return charged;
+    } catch (refusal) {
+      if (!(refusal instanceof ApiFailure)) throw refusal;
+      const reason = refusals[refusal.message];
+      if (reason && !refusal.shown) ui.toast(translate(reason));
+      if (refusal.message === owned) failure = 'owned';
+    }
+    throw new NotPaid(true);
+  };
+
+  const carryOut = async (payment: Payment): Promise<object> => {
+    const charged = await charge();
+    close();
+    const byWechat = charged.charge.channel === 'wx';
+    if (byWechat && !(await wechat.isInstalled())) {
+      failure = PayCallbackKey.uninstallWX;
+      throw new NotPaid(true);
+    }
+    const noted: Order = { ...purchase, orderNo: charged.order_no };
+    await paymentDao.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
+    if (isToldOnPage) quiet.until = Number.POSITIVE_INFINITY;
+    const inModule = payModule.available && (byWechat || channel !== 'allpay');
+    const hasArrived = arrivalOf(purchase);
+    try {
+      failure = await (inModule ? payInModule : payOnPage)(charged);
+    } catch (silence) {
+      payment.time = TimeUtils.now(); // from now on its answer may be late
+      if (!hasArrived()) throw silence;
+    }
+    if (failure) throw new NotPaid(false);
+    return {};
+  };
+
+  const { paid } = await pay(order, { ...purchase, carryOut }, purchase.actualMoney);
+  if (quiet.until) quiet.until = paid ? TimeUtils.now() + latest : 0;
+  if (paid || failure === 'owned') close();
+  return paid ? successKeys[purchase.payType] : failure;
 }
 
 /**
- * Pays for what the sheet offers. The sheet closes before the member pays elsewhere; whoever opened it hears what
- * became of it all the same.
+ * Pays for what the sheet offers, by the way that the member has chosen. The sheet closes before he pays elsewhere;
+ * whoever opened it hears what became of it all the same.
  */
-export async function pay(sheet: PaySheet, channel: PayChannel, close: () => void): Promise<void> {
-  const answer = await order(sheet, channel);
-  if (!answer) return;
-  close();
-
-  const byWechat = answer.charge.channel === 'wx';
-  if (byWechat && !(await wechat.isInstalled())) return sheet.onResult(PayCallbackKey.uninstallWX);
-
-  const byModule = payment.available && (byWechat || channel !== 'allpay');
-  const result = await (byModule ? payment.pay(answer.charge) : payOnPage(answer));
-  createStores()
-    .selfStore.updateUserInfoWithApi()
-    .catch(() => {});
-  if (result === 'success') sheet.onResult(successKeys[sheet.payType]);
-  if (result === 'cancel') sheet.onResult(PayCallbackKey.PayCancel);
+export async function payFor(sheet: PaySheet, channel: PayChannel, close: () => void): Promise<void> {
+  const result = tryToPay(sheet, channel, close);
+  sheet.onTry(result);
+  await result;
 }

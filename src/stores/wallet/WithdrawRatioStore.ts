@@ -57,10 +57,11 @@ export class WithdrawRatioStore {
     }
   }
 
-  /** Back from one of the tasks: the page may stay as it is when nobody answers. */
-  async updateWithdrawRatioList(): Promise<void> {
+  /** Without a sign of it: the page may stay as it is when nobody answers. True when somebody did. */
+  async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);
+    return answer !== undefined;
   }
 
   getRemainingTime(seconds: number): string {

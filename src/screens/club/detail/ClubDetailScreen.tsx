@@ -190,8 +190,9 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       isYes(club.flag_super_club) &&
       isYes(club.flag_super_club_video) &&
       createStores().selfStore.userInfo?.gender === Gender.woman;
-    const page = wantsVideo ? 'ClubRequestVideoScreen' : 'ClubRequestScreen';
-    if (isHere()) openAbove(page, { clubID: clubId }, clubId);
+    if (!isHere()) return;
+    if (wantsVideo) openAbove('ClubRequestVideoScreen', { clubID: clubId }, clubId);
+    else openAbove('ClubRequestScreen', { clubID: clubId, clubName: club.name }, clubId);
   };
 
   const waits = standing === Standing.Applied;

@@ -7,7 +7,6 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
-import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -17,7 +16,7 @@ import { joinRefusals, tellClubRefusal } from '../refusals';
 /** Why the member wants to join, in his own words. */
 export default observer(function ClubRequestScreen({ route }: PageProps<'ClubRequestScreen'>) {
   const screen = useScreen();
-  const { clubID } = route.params;
+  const { clubID, clubName } = route.params;
   const [reason, setReason] = useState('');
   const alone = useOneAtATime();
 
@@ -45,7 +44,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
       <Text role="heading" style={styles.title}>
         {translate('verificationToJoin')}
       </Text>
-      <Text style={styles.club}>{createStores().clubInfoStore.getClubName(clubID)}</Text>
+      <Text style={styles.club}>{clubName}</Text>
       <TextInput
         autoFocus
         multiline

@@ -11,9 +11,9 @@ import type { ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
-import { worthOf } from '../../packet/limits';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
@@ -58,10 +58,9 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
     'skipIcebreakerBtn',
   );
   if (!agreed) return;
-  const { appStore, clubChatStore, selfStore } = createStores();
+  const { clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
-  const price = worthOf(Number(packet.total_money), appStore.backendConfig);
-  if (!(await payInstead(card, price))) return;
+  if (!(await payInstead(card, priceOf(packet.total_money)))) return;
   const self = selfStore.userInfo!.id;
   await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
 }

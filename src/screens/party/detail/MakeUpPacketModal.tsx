@@ -3,17 +3,18 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../../components/Button';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
+import { Price } from '../../../components/Price';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
 import type { PartyDetail } from '../../../models/party';
 import { isChecking } from '../../../services/spending/journal';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
-import { worthOf } from '../../packet/limits';
+import { inDiamonds, priceOf } from '../../../services/wallet/amounts';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
 /** A packet for those who would have come to a party that was called off. */
@@ -32,15 +33,15 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       memo: translate('bestWishes'),
       party_id: party.id,
     } as const;
-    const price = worthOf(amount, createStores().appStore.backendConfig);
-    const { paid } = await spend(packet, form, price, { otherwise: 'outTimeContent' });
+    const { paid } = await spend(packet, form, priceOf(amount), { otherwise: 'outTimeContent' });
     if (paid) close();
   };
   return (
     <AmountCard
       title={translate('sendRedPackageToComfort')}
       about={<Text style={styles.text}>{translate('packageContent')}</Text>}
-      error={isPossible ? '' : translate('canNotMoreItselfLess100')}
+      price={<Price yuan={amount} style={styles.price} />}
+      error={isPossible ? '' : format(translate('canNotMoreItselfLess100'), { num: inDiamonds(least) })}
       sign="¥"
       maxLength={7}
       value={text}
@@ -65,5 +66,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.inkSoft,
   },
+  price: { justifyContent: 'center', marginTop: 10 * W },
   button: { flex: 1 },
 });

@@ -1,9 +1,9 @@
-const diamondsPerYuan = 10;
+import { worthOf } from '../../../services/wallet/amounts';
+
 const least = 100;
 
 /** What a make-up packet may hold, in yuan: no more than the reward that the guests would have shared. */
-export const makeUpRange = (reward: number) => ({ least, most: Math.floor(reward / diamondsPerYuan) });
+export const makeUpRange = (reward: number) => ({ least, most: Math.floor(worthOf(reward)) });
 
 /** Half of the reward, or the least that can be given. */
-export const makeUpDefault = (reward: number): number =>
-  Math.max(least, Math.floor(reward / diamondsPerYuan / 2));
+export const makeUpDefault = (reward: number): number => Math.max(least, Math.floor(worthOf(reward) / 2));

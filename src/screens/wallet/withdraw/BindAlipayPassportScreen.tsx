@@ -27,16 +27,17 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
   const [holder, setHolder] = useState('');
   const [photo, setPhoto] = useState<string>();
   const loading = useLoading();
+  const { whileSending } = usePageFiles(photo ? [photo] : []);
   const screen = useScreen();
-  const { whileSending } = usePageFiles([photo]);
 
   const submit = () =>
     loading(async () => {
       let fileId: string;
       try {
-        const { width, height } = await pictureSize(photo!);
-        const picture = { path: photo!, type: FileType.Image, width, height };
-        fileId = (await whileSending(() => upload.uploadUcloud(picture))).fileId;
+        fileId = await whileSending(async () => {
+          const { width, height } = await pictureSize(photo!);
+          return (await upload.uploadUcloud({ path: photo!, type: FileType.Image, width, height })).fileId;
+        });
       } catch {
         return ui.toast(translate('yourNetworkIsNotStable'));
       }

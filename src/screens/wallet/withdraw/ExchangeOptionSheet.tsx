@@ -1,15 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { rechargeApi } from '../../../api/rechargeApi';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { hyphenateService } from '../../../services/support/hyphenateService';
+import { Again } from '../Again';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
@@ -22,11 +24,11 @@ export const shortDiamonds = (count: number): string => {
 /** Tickets for diamonds. */
 export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
   const [options, setOptions] = useState<ExchangeOption[]>([]);
-  useEffect(() => {
-    rechargeApi.getExchanges().then(setOptions, () => {});
-  }, []);
+  const load = useCallback(async () => setOptions(await rechargeApi.getExchanges()), []);
+  const [failed, again] = useLoad(load);
   return (
     <PaySheetFrame title={translate('ticketsToExchangeDiamonds')} onClose={close}>
+      {failed && <Again onPress={again} />}
       <Packages>
         {options.map((option) => (
           <Package key={option.id} onPress={() => onChoose(option)}>

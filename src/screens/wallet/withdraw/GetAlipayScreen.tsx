@@ -14,10 +14,10 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { withdrawal } from '../../../services/spending/credit';
 import { isChecking } from '../../../services/spending/journal';
-import { moneyToTicket, ticketToMoney, typedMoney } from './conversion';
+import { leastMoney, mostMoney, ticketToMoney, typedMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
-import { leastMoney, mostMoney, withdraw } from './withdraw';
+import { withdraw } from './withdraw';
 
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
@@ -43,17 +43,16 @@ export default observer(function GetAlipayScreen() {
     if (money > available) return ui.toast(translate('settledExceedsTotalMoney'));
     if (money < leastMoney) return ui.toast(translate('withdrawLessThan100'));
     if (money > mostMoney) return ui.toast(translate('overMoneyText'));
-    const tickets = moneyToTicket(money, Number(rate), config);
-    let confirmed = false;
+    let tickets: number | undefined;
     const sheet = ui.show('withdrawConfirm', {
       withdrawMoney: money,
-      onConfirm() {
-        confirmed = true;
+      onConfirm(agreed) {
+        tickets = agreed;
         sheet.close();
       },
     });
     await sheet;
-    if (confirmed && (await withdraw(tickets))) screen.close();
+    if (tickets && (await withdraw(tickets))) screen.close();
   };
 
   return (

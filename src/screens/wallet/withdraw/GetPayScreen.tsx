@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, type, W } from '../../../components/theme';
+import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -13,6 +14,7 @@ import { Gender } from '../../../models/user';
 import { formatMoneyForWithdraw } from '../../../utils/money';
 import { ticketToMoney } from './conversion';
 import { chooseExchange } from './exchange';
+import { openWithdrawal } from './openWithdrawal';
 import { usePayout } from './usePayout';
 
 const lowRate = 60;
@@ -41,12 +43,14 @@ const Exchange = observer(() => (
 const Withdraw = observer(() => {
   const { selfStore, appStore } = createStores();
   const account = usePayout();
+  const attempt = useOneAtATime();
   useEffect(() => {
     appStore.updateBackendConifgWithApi().catch(() => {});
   }, [appStore]);
 
   const self = selfStore.userInfo!;
   const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
+  const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
   const isLow = Number(self.withdraw_rate ?? 0) < lowRate;
   return (
@@ -60,12 +64,8 @@ const Withdraw = observer(() => {
       <Group>
         <Row
           text={translate('maxWithdraw')}
-          value={`¥${formatMoneyForWithdraw(most)}`}
-          onPress={
-            account.true_name
-              ? () => ui.open('GetAlipayScreen')
-              : () => ui.open('BindAlipayScreen', { type: 'bind' })
-          }
+          value={isKnown ? `¥${formatMoneyForWithdraw(most)}` : ''}
+          onPress={() => attempt(() => openWithdrawal(account))}
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
         <Row
@@ -82,13 +82,13 @@ const Withdraw = observer(() => {
         />
         <Row
           text={translate('withdrawalRecord')}
-          value={`${translate('hasWithdrawed')} ¥${account.withdraw_money ?? 0}`}
+          value={isKnown ? `${translate('hasWithdrawed')} ¥${account.withdraw_money ?? 0}` : ''}
           onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
           text={translate('identityVerification')}
-          value={translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId')}
-          onPress={isVerified ? undefined : () => ui.open('UserIdentifyScreen')}
+          value={isKnown ? translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId') : ''}
+          onPress={isVerified || !isKnown ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>
     </>

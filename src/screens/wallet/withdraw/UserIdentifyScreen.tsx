@@ -23,7 +23,7 @@ export default observer(function UserIdentifyScreen() {
   const [front, setFront] = useState<string>();
   const [back, setBack] = useState<string>();
   const loading = useLoading();
-  const { whileSending } = usePageFiles([front, back]);
+  const { whileSending } = usePageFiles([front, back].filter((photo) => photo !== undefined));
 
   const submit = () =>
     loading(async () => {

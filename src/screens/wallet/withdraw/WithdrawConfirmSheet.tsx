@@ -9,10 +9,12 @@ import { colors, Style, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { PaySheetFrame } from '../PaySheetFrame';
 import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
 import { doRateTask, staysOpen } from './rateTasks';
+import { agree, payoutNow } from './withdraw';
 
 const lowRate = 60;
 
@@ -31,25 +33,30 @@ export default observer(function WithdrawConfirmSheet({
   }, [appStore, rates, lifestyleListStore]);
 
   const total = Number(rates.data.total_withdraw_rate ?? 0);
-  const money = (rate: number) => shareOf(withdrawMoney, total, rate);
+  const payout = payoutNow(withdrawMoney);
+  const money = (rate: number) => shareOf(payout.money, total, rate);
 
   const confirm = async () => {
-    if (total >= lowRate) return onConfirm();
-    const { type: answer } = await ui.ask({
-      type: 2,
-      title: translate('getMore'),
-      content: translate('getMoreContent'),
-      btnString: translate('goToInviteFriendButton'),
-      cancelString: translate('continueWithdraw'),
-    });
-    if (answer === 'confirm') ui.show('inviteQr', {});
-    if (answer === 'cancel') onConfirm();
+    if (total < lowRate) {
+      const { type: answer } = await ui.ask({
+        type: 2,
+        title: translate('getMore'),
+        content: translate('getMoreContent'),
+        btnString: translate('goToInviteFriendButton'),
+        cancelString: translate('continueWithdraw'),
+      });
+      if (answer === 'confirm') ui.show('inviteQr', {});
+      if (answer !== 'cancel') return;
+    }
+    if (await agree(withdrawMoney, payout)) onConfirm(payout.tickets);
   };
 
   return (
     <PaySheetFrame title={translate('withdrawTitle')} onClose={close}>
-      <Text style={styles.sum}>￥{withdrawMoney}</Text>
+      <Text style={styles.sum}>￥{payout.money}</Text>
       <Text style={styles.most}>
+        {format(translate('creditsNumber'), { num: payout.tickets })}
+        {' · '}
         {translate('maxWithdraw')} ￥{money(withAllTasks(rates.data, rates.result))}
       </Text>
       <ScrollView style={styles.list}>

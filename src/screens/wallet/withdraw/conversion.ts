@@ -12,10 +12,24 @@ function ticketValue(config: BackendConfig | undefined): number {
 export const ticketToMoney = (tickets = 0, rate = 0, config?: BackendConfig): number =>
   toCents((rate / 100) * tickets * ticketValue(config));
 
-/** Whole tickets for so many yuan. */
-export function moneyToTicket(money: number, rate = 0, config?: BackendConfig): number {
+/** Yuan in one withdrawal. */
+export const leastMoney = 100;
+export const mostMoney = 10_000;
+
+export interface Payout {
+  tickets: number;
+  /** Yuan that exactly these tickets bring. */
+  money: number;
+}
+
+/** The fewest whole tickets that bring as much as was asked for, as far as there are so many and it may be so much. */
+export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendConfig): Payout {
   const one = (rate / 100) * ticketValue(config);
-  return one > 0 ? Math.floor(Number((money / one).toFixed(6))) : 0;
+  if (!(one > 0)) return { tickets: 0, money: 0 };
+  const wanted = Math.min(tickets, Math.ceil(Number((money / one).toFixed(6))));
+  const isTooMuch = ticketToMoney(wanted, rate, config) > mostMoney;
+  const taken = isTooMuch ? wanted - 1 : wanted;
+  return { tickets: taken, money: ticketToMoney(taken, rate, config) };
 }
 
 /** Of what is typed, an amount with at most two decimals. */

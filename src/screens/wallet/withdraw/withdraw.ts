@@ -1,12 +1,12 @@
+import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
+import { underLoading } from '../../../services/overlay/underLoading';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { withdrawal } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
-
-/** Yuan in one withdrawal. */
-export const leastMoney = 100;
-export const mostMoney = 10_000;
+import { type Payout, payoutOf } from './conversion';
 
 async function askForIdentity(): Promise<void> {
   const { type } = await ui.ask({
@@ -28,6 +28,27 @@ const refusals: Refusals = {
   'Amount Error': 'withdrawAmountZeroError',
   'Amount Limit': 'amountLimitError',
 };
+
+/** What a member gets who asks for so many yuan now. */
+export function payoutNow(asked: number): Payout {
+  const { appStore, selfStore } = createStores();
+  const { ticket, withdraw_rate } = selfStore.userInfo ?? {};
+  return payoutOf(asked, ticket, Number(withdraw_rate ?? 0), appStore.backendConfig);
+}
+
+/** What was read is what is paid. If the rate has changed since, the new sum is told, and nothing is agreed. */
+export async function agree(asked: number, read: Payout): Promise<boolean> {
+  const { appStore, withdrawRatioStore } = createStores();
+  const isKnown = await underLoading(async () => {
+    const config = appStore.updateBackendConifgWithApi().then(Boolean, () => false);
+    return (await withdrawRatioStore.updateWithdrawRatioList()) && config;
+  });
+  const { tickets, money } = payoutNow(asked);
+  if (!isKnown) ui.toast(translate('yourNetworkIsNotStable'));
+  else if (tickets === read.tickets && money === read.money) return true;
+  else ui.toast(format(translate('payoutChanged'), { money, tickets }));
+  return false;
+}
 
 /** Pays out so many tickets. True when the service has taken them. */
 export async function withdraw(tickets: number): Promise<boolean> {

@@ -11,7 +11,8 @@ const leo = { id: '8', nickname: 'Leo' };
 
 beforeAll(() => {
   const syncGetUser = (id: string) => (id === leo.id ? leo : undefined);
-  Object.assign(createStores(), { userStore: { syncGetUser } });
+  const backendConfig = { recharge_rmb_cost: 1, recharge_diamond_receive: 10 };
+  Object.assign(createStores(), { userStore: { syncGetUser }, appStore: { backendConfig } });
 });
 
 const message = (contentType: Kind, content: object, sender = leo.id) =>
@@ -82,9 +83,9 @@ describe('notices', () => {
     ['PrivateNotFriend', undefined, 'User is not your friend.', '对方不是你的好友'],
     [
       'PrivateRewardTask',
-      { taskApprove: { reward: 10, task_context: 'Sing' } },
-      'Leo Hongbao received ￥10 for completing the icebreaker challenge. Sing',
-      'Leo送你一个￥10的红包，奖励你完成任务：Sing',
+      { taskApprove: { reward: 105, task_context: 'Sing' } },
+      'Leo Hongbao received ￥10.5 for completing the icebreaker challenge. Sing',
+      'Leo送你一个￥10.5的红包，奖励你完成任务：Sing',
     ],
     [
       'PrivateRewardPacketExpire',

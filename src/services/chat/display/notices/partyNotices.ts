@@ -2,6 +2,7 @@ import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { partyStartTimeShowPipe } from '../../../../utils/time/calendar';
+import { inYuan } from '../../../wallet/amounts';
 import { line, nickname, registerNotices, somebody } from './noticeTexts';
 
 /** What to do so many hours before a party. */
@@ -43,11 +44,11 @@ registerNotices({
           partyStartTimeShowPipe(appoint_time),
           ',',
           translate('willAddHongbaoAmount'),
-          packet_money,
+          inYuan(packet_money),
         )
       : '',
   [Notice.PartyPacketModify]: ({ owner, packet_money }) =>
-    owner ? line(nickname(owner), ' ', translate('haveAddHongbaoAmount'), packet_money) : '',
+    owner ? line(nickname(owner), ' ', translate('haveAddHongbaoAmount'), inYuan(packet_money)) : '',
   [Notice.PartyAddressModify]: ({ owner, location, address }) =>
     owner
       ? line(

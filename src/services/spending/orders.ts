@@ -1,0 +1,55 @@
+import { rechargeApi } from '../../api/rechargeApi';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import { PayTypeEnum } from '../../models/pay';
+import type { Payload } from '../../models/payload';
+import type { Payment } from '../../models/payment';
+import type { Purchase } from '../overlay/views';
+import { payable } from './journal';
+
+/** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
+
+export interface Order extends Purchase {
+  /** Once the service has given it. */
+  orderNo?: string;
+  /** Leads the member through it; nobody does when it is only asked for. */
+  carryOut?: (payment: Payment) => Promise<object>;
+}
+
+/** Everything else brings diamonds. */
+export const isReservation = ({ payType }: Purchase): boolean =>
+  payType === PayTypeEnum.reserve || payType === PayTypeEnum.payTailMoney;
+
+/** Nobody needs a second card, or two tables in one house at one time. */
+function subjectOf({ payType, details }: Purchase): string {
+  const { recharge_id, merchant_id, reserve_time, lifestyle_merchant_reserve_id } = (details ??
+    {}) as Payload;
+  if (payType === PayTypeEnum.recharge) return `diamonds ${recharge_id}`;
+  if (payType === PayTypeEnum.reserve) return `table ${merchant_id} at ${reserve_time}`;
+  return payType === PayTypeEnum.payTailMoney ? `rest ${lifestyle_merchant_reserve_id}` : 'card';
+}
+
+function nameOf(purchase: Purchase): string {
+  if (isReservation(purchase)) return format(translate('theReservation'), { name: purchase.goods });
+  return purchase.payType === PayTypeEnum.recharge
+    ? format(translate('diamondsNumber'), { num: purchase.goods })
+    : translate('theCard');
+}
+
+export const order = payable<Order, object>({
+  kind: 'order',
+  subject: subjectOf,
+  name: nameOf,
+  purse: 'yuan',
+  send: ({ carryOut }, _, payment) => carryOut!(payment),
+  reads: [],
+  async find(_, { wish }) {
+    const { orderNo }: Order = JSON.parse(wish);
+    if (!orderNo) return 'never'; // nobody could pay for it yet
+    const { result } = await rechargeApi.getChargeResult(orderNo, 2);
+    if (result === 'success') return 'yes';
+    return result === 'cancel' ? 'never' : 'no';
+  },
+  /** The page that sold it, or the diamonds when they arrive. */
+  isTold: (wish, later) => !later || !isReservation(wish),
+});

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { createStores } from '../../core/registry';
+import type { AppStore } from '../../stores/shell/AppStore';
+import { inDiamonds, inYuan } from './amounts';
+
+const configured = (backendConfig: AppStore['backendConfig']) =>
+  Object.assign(createStores(), { appStore: { backendConfig } });
+
+test.each([
+  // what so many diamonds are bought for, and how 105 diamonds and 3 yuan are written
+  [1, 10, '10.5', '30'],
+  [1, 1, '105', '3'],
+  ['2', '13', '16.15', '20'],
+  [undefined, undefined, '…', '…'],
+])('¥%s for %s diamonds', (recharge_rmb_cost, recharge_diamond_receive, yuan, diamonds) => {
+  configured({ recharge_rmb_cost, recharge_diamond_receive });
+  expect([inYuan(105), inDiamonds(3)]).toEqual([yuan, diamonds]);
+});

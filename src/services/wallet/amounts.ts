@@ -1,0 +1,34 @@
+import { createStores } from '../../core/registry';
+import { toCents } from '../../utils/money';
+
+/**
+ * Members pay in diamonds and read many amounts in yuan: after "￥" stand yuan, beside a diamond stand diamonds. What
+ * one is worth in the other is for the service's configuration to say.
+ */
+
+const unknown = '…';
+
+/** What a yuan buys, once the configuration is there. */
+function diamondsPerYuan(): number | undefined {
+  const { recharge_diamond_receive: diamonds, recharge_rmb_cost: yuan } =
+    createStores().appStore.backendConfig ?? {};
+  const rate = Number(diamonds) / Number(yuan);
+  return rate > 0 && Number.isFinite(rate) ? rate : undefined;
+}
+
+/** Diamonds that so many yuan cost, never rounded down; 0 while the rate isn't known. */
+export const priceOf = (yuan: number | string): number =>
+  Math.ceil(Number((Number(yuan) * (diamondsPerYuan() ?? 0)).toFixed(6)));
+
+/** Yuan that so many diamonds are worth, down to the cent; 0 while the rate isn't known. */
+export const worthOf = (diamonds: number | string): number =>
+  toCents(Number(diamonds) / (diamondsPerYuan() ?? Number.POSITIVE_INFINITY));
+
+const written = (amount: number) => (diamondsPerYuan() ? String(amount) : unknown);
+
+/** Diamonds as they are written after "￥". */
+export const inYuan = (diamonds: number | string | null | undefined): string =>
+  diamonds == null ? '' : written(worthOf(diamonds));
+
+/** Yuan as they are written beside a diamond. */
+export const inDiamonds = (yuan: number | string): string => written(priceOf(yuan));

@@ -1,0 +1,128 @@
+import { expect, test, vi } from 'vitest';
+import { PayCallbackKey } from '../src/core/enums';
+import { PayTypeEnum } from '../src/models/pay';
+import type { PaySheet } from '../src/services/overlay/views';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
+
+const leo = '10001';
+
+freshWorlds();
+
+const diamonds = {
+  payType: PayTypeEnum.recharge,
+  goods: 60,
+  actualMoney: 6,
+  details: { recharge_id: 1 },
+};
+
+interface Visit {
+  /** What the bank's page ends with; nothing when the member leaves it at once. */
+  ends?: 'success' | 'cancel';
+  /** He waits until it leads him back. */
+  returns?: boolean;
+  /** Something happens before he leaves. */
+  before?: () => unknown;
+}
+
+/** A member who pays on the bank's page, one visit after the other. */
+async function payer(visits: Visit[], folder?: string) {
+  const seen: string[] = [];
+  const views = {
+    payChannels: (sheet: PaySheet) => client.payFor(sheet, 'alipay', () => {}),
+    async payPage({ url, onReturn }: { url: string; onReturn: () => void }) {
+      seen.push(url);
+      const { ends: result, returns, before } = visits.shift()!;
+      const headers = { 'Content-Type': 'application/json' };
+      if (result) await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result }) });
+      await before?.();
+      if (returns) onReturn();
+    },
+  };
+  const client: Client = await openClient({ views, folder });
+  return { client, pages: seen };
+}
+
+const signedIn = async (...visits: Visit[]) => {
+  const phone = await payer(visits);
+  await phone.client.signIn(leo);
+  await vi.waitFor(() => expect(phone.client.stores.selfStore.userDiamond).toBeDefined());
+  return phone;
+};
+const balance = () => service.control.change(leo, {}).diamond;
+const lostResult = () => service.control.faults({ path: '/charge/result', status: 500, times: 4 });
+
+test.each<[Visit, PayCallbackKey, bought: number]>([
+  [{ ends: 'success', returns: true }, PayCallbackKey.rechargeSuccess, 60],
+  [{ ends: 'success' }, PayCallbackKey.rechargeSuccess, 60],
+  [{ ends: 'cancel', returns: true }, PayCallbackKey.PayCancel, 0],
+  [{}, PayCallbackKey.PayCancel, 0],
+  [{ ends: 'success', returns: true, before: lostResult }, PayCallbackKey.rechargeSuccess, 60],
+])('a visit to the bank: %j', async (visit, result, bought) => {
+  const { client } = await signedIn(visit);
+  const before = balance();
+  expect(await client.purchase(diamonds)).toBe(result);
+  await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + bought));
+});
+
+test.each([
+  [false, ['successCard', 'diamondsArrival']],
+  [true, []],
+])('diamonds are announced once; told by the page that sold them: %s', async (isToldOnPage, cards) => {
+  const { client } = await signedIn({ ends: 'success', returns: true, before: lostResult });
+  const before = balance();
+  await client.purchase(diamonds, isToldOnPage);
+  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
+  await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + 60));
+  const shown = () => client.seen.flatMap(([what, view]) => (what === 'show' ? [view] : []));
+  await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
+});
+
+const table = {
+  ...diamonds,
+  payType: PayTypeEnum.reserve,
+  goods: 'House',
+  details: { merchant_id: '3', num: 2, name: 'Leo', reserve_time: 1_900_000_000 },
+};
+
+test('a table whose payment nobody confirms is looked for, and taken once', async () => {
+  const { client, pages } = await signedIn({ ends: 'success', returns: true, before: lostResult });
+  expect(await client.purchase(table)).toBe(PayCallbackKey.reserveSuccess);
+  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
+    ['toast', 'No answer yet. Checking whether it went through…', undefined],
+  ]);
+  expect(pages).toHaveLength(1);
+});
+
+test('what was paid after the member had left is not paid again', async () => {
+  const { client, pages } = await signedIn({});
+  expect(await client.purchase(table)).toBe(PayCallbackKey.PayCancel);
+  await fetch(pages[0], { method: 'POST' });
+  expect(await client.purchase({ ...table, details: { ...table.details, num: 3 } })).toBe(
+    PayCallbackKey.reserveSuccess,
+  );
+  expect(pages).toHaveLength(1);
+});
+
+test('the app is closed while the bank takes the money: the next start tells of it', async () => {
+  const { client, pages } = await signedIn({ ends: 'success', before: () => client.kill() });
+  client.purchase(table);
+  await vi.waitFor(() => expect(pages).toHaveLength(1));
+  const again = (await payer([], client.folder)).client;
+  await again.start();
+  await vi.waitFor(() =>
+    expect(again.seen).toContainEqual([
+      'ask',
+      undefined,
+      'The reservation at House went through. You paid once: ¥6.',
+    ]),
+  );
+});
+
+test('an order that is answered after the member has gone on opens no page', async () => {
+  const { client, pages } = await signedIn();
+  expect(
+    await client.leftMeanwhile('POST /charge', () => client.purchase(diamonds), client.moveOn),
+  ).toBeUndefined();
+  expect(pages).toEqual([]);
+});

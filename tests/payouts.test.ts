@@ -1,0 +1,53 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
+
+/** She has an account, and has shown who she is. */
+const hannah = '10009';
+/** He has none. */
+const leo = '10001';
+
+freshWorlds();
+
+let client: Client;
+const modules = async () => ({
+  ...(await import('../src/screens/wallet/withdraw/withdraw')),
+  ...(await import('../src/screens/wallet/withdraw/openWithdrawal')),
+  ...(await import('../src/api/withdrawApi')),
+});
+beforeEach(async () => {
+  client = await openClient();
+});
+
+test('what was confirmed is paid: when the rate has changed meanwhile, the new sum is read first', async () => {
+  await client.signIn(hannah);
+  const { agree, payoutNow, withdraw, withdrawApi } = await modules();
+  const { appStore, withdrawRatioStore } = client.stores;
+  await Promise.all([appStore.updateBackendConifgWithApi(), withdrawRatioStore.updateWithdrawRatioList()]);
+  service.control.change(hannah, { reputation: 95 });
+
+  const read = payoutNow(150);
+  expect(await agree(150, read)).toBe(false);
+  const now = payoutNow(150);
+  expect(client.seen.at(-1)?.[1]).toBe(
+    `Your conversion rate has changed: you now get ¥${now.money} for ${now.tickets} credit.`,
+  );
+  expect(now.tickets).toBeGreaterThan(read.tickets);
+
+  expect(await agree(150, now)).toBe(true);
+  expect(await withdraw(now.tickets)).toBe(true);
+  expect((await withdrawApi.getTakeMoneyList(0, 1)).list[0].money).toBe(now.money);
+});
+
+test.each([
+  [hannah, false, 'GetAlipayScreen'],
+  [leo, false, 'BindAlipayScreen'],
+  [hannah, true, undefined],
+])('%s wants to take money out before the account is known; nobody answers: %s', async (id, lost, page) => {
+  await client.signIn(id);
+  const { openWithdrawal } = await modules();
+  client.seen.length = 0;
+  if (lost) service.control.faults({ path: '/withdraw/user_info', status: 500, times: 9 });
+  await openWithdrawal({});
+  expect(client.seen.find(([what]) => what === 'open')?.[1]).toBe(page);
+});
