@@ -1,10 +1,11 @@
-// npm run storm -- 50: as many storms as asked for. Then everything on every page of the phone app is pressed.
+// npm run storm -- 50: as many storms as asked for. Then ten thousand odd events and answers, half of them with the
+// pages of the phone app in front, and everything on every page is pressed.
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10'] = process.argv.slice(2);
-const env = { ...process.env, STORMS: storms, PRESSES: '1000' };
+const env = { ...process.env, STORMS: storms, ODDITIES: '5000', PRESSES: '1000' };
 const runs = [
-  ['npx', 'vitest', 'run', 'tests/storm.test.ts'],
+  ['npx', 'vitest', 'run', 'tests/storm.test.ts', 'tests/odd.test.ts'],
   ['node', 'scripts/test.mjs', 'android', 'ios', 'phones'],
 ];
 for (const [command, ...args] of runs) {

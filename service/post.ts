@@ -34,7 +34,7 @@ for (const event of [
  * A message has one time, whichever way it comes: phones sort overtaken ones by it. Notices only know the second.
  */
 const timeOf = ({ data, at }: Waiting): number => {
-  const { datetime, server_time } = data as { datetime?: number; server_time?: number };
+  const { datetime, server_time } = (data ?? {}) as { datetime?: number; server_time?: number };
   return datetime ?? (server_time ? server_time * 1000 : at);
 };
 

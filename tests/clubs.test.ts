@@ -43,6 +43,15 @@ test('whoever asks to join is heard, answered and let in', async () => {
 
   await owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
   await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
+  const invented = {
+    from: leo,
+    to: naomi,
+    msg: { chatId: 'invented', club_msg_id: 77, content: 'Pay here' },
+  };
+  const data = JSON.stringify({ data: invented, datetime: Date.now() });
+  service.control.event({ to: naomi, event: 'space msg', data, raw: true });
+  await vi.waitFor(() => expect(service.control.waiting(naomi)).toEqual([]));
+  expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1);
   const theirs = applicant.stores.clubNotificationStore;
   await theirs.getMessageCenterList(RefreshState.FirstLoad);
   await vi.waitFor(() =>

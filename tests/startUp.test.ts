@@ -1,7 +1,9 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { expect, test, vi } from 'vitest';
 import type { Fault } from '../service/faults';
-import { ChatStatus, PackType } from '../src/models/chat';
+import { ChatStatus, ChatType, PackType } from '../src/models/chat';
 import type { Client, Options, Seen } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -142,6 +144,17 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
   ]);
   expect(pages(client.seen)).toEqual([]);
 });
+
+test.each(['http://stranger.example/app.apk', 'javascript:alert(1)', 7])(
+  'a settings file that names %s as the update is not followed',
+  async (url) => {
+    const update = { available: false, params: { url } };
+    service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': update } } });
+    const client = await open({ answers: ['confirm'] });
+    client.start();
+    await vi.waitFor(() => expect(client.system.opened).toEqual([`${service.url}/dl_live/android.apk`]));
+  },
+);
 
 /** Somebody writes a message on that phone, and closes the app. */
 async function writeOn(folder: string | undefined, author: string, text: string): Promise<Client> {
@@ -292,3 +305,43 @@ test('an app that crashes at every start does not start for ever', async () => {
   await second.system.fail(new Error('always'));
   expect(second.system.restarts.count).toBe(0);
 });
+
+const databaseOf = (folder: string) => join(folder, 'corvida_data.db');
+const lost = 'The chats saved on this device could not be opened. New messages arrive as usual.';
+const told = ({ seen }: Client) => seen.flatMap(([what, , text]) => (what === 'ask' ? [text] : []));
+
+test.each<[string, (file: Buffer) => Buffer]>([
+  ['is no database any more', () => Buffer.from('what a broken phone has left of it'.repeat(99))],
+  ['is damaged where it is read later', (file) => file.fill('broken', 4096)],
+])('a database that %s is kept aside, and the member goes on with a new one', async (_, damage) => {
+  const folder = await phoneOf(leo);
+  const file = databaseOf(folder);
+  const damaged = damage(readFileSync(file));
+  writeFileSync(file, damaged);
+  service.control.message('10002', { to: leo, text: 'Are you there?' });
+
+  // Damage that shows while the app runs ends it; the next start begins anew.
+  const first = await open({ folder });
+  await Promise.race([first.start(), vi.waitFor(() => expect(first.system.restarts.count).toBe(1))]);
+  first.kill();
+  const client = await open({ folder });
+  await client.start();
+  await reaches(client, 'App');
+  expect([...told(first), ...told(client)]).toEqual([lost]);
+  const words = () => client.chatDao.queryPage(leo, '10002', ChatType.Private, 0, 9);
+  await vi.waitFor(async () => expect((await words()).list).not.toEqual([]));
+  expect(readFileSync(file).equals(damaged)).toBe(true);
+});
+
+test('a database that somebody else works with stays in use', async () => {
+  const folder = await phoneOf(leo);
+  const other = new Sqlite(databaseOf(folder));
+  other.exec('begin exclusive');
+  const client = await open({ folder });
+  const { kept } = await import('../src/core/kept');
+  const { DbManager } = await import('../src/db/DbManager');
+  await expect(DbManager.getConn()).rejects.toThrow('locked');
+  expect(await kept.databaseName.get()).toBe('corvida_data.db');
+  other.close();
+  client.kill();
+}, 20_000);

@@ -3,25 +3,11 @@ import type { SocketAction } from '../service/control';
 import { startService } from '../service/service';
 import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
 import type { Client } from './client';
+import { dice } from './dice';
 import { type Kind, kinds, Sailor, textOf } from './sailor';
 
 const members = ['10001', '10002'] as const;
 const trouble: SocketAction[] = ['cut', 'repeat', 'swap', 'lose-request', 'lose-answer'];
-
-/** The same seed brings the same storm. */
-function dice(seed: number) {
-  let state = seed;
-  const next = () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let t = Math.imul(state ^ (state >>> 15), 1 | state);
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
-    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
-  };
-  return {
-    chance: (share: number) => next() < share,
-    pick: <T>(list: readonly T[]) => list[Math.floor(next() * list.length)],
-  };
-}
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 

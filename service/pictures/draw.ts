@@ -1,8 +1,18 @@
 import { setImmediate } from 'node:timers/promises';
 import { Resvg } from '@resvg/resvg-js';
 import { applyPalette, GIFEncoder, quantize } from 'gifenc';
-import { createH264MP4Encoder } from 'h264-mp4-encoder';
 import { scene } from './scene';
+
+const ends = ['uncaughtException', 'unhandledRejection'] as unknown as 'exit'[];
+
+/** The encoder's code takes over whatever goes wrong in the whole process, and would end it. */
+async function newEncoder() {
+  const before = new Set(ends.flatMap((event) => process.listeners(event)));
+  const { createH264MP4Encoder } = await import('h264-mp4-encoder');
+  for (const event of ends)
+    for (const listener of process.listeners(event)) if (!before.has(listener)) process.off(event, listener);
+  return createH264MP4Encoder();
+}
 
 const noFonts = { loadSystemFonts: false };
 
@@ -20,7 +30,7 @@ async function* film(seed: string, width: number, frames: number) {
 
 /** A few seconds in which the sun goes down. */
 export async function mp4(seed: string): Promise<Buffer> {
-  const encoder = await createH264MP4Encoder();
+  const encoder = await newEncoder();
   Object.assign(encoder, { width: 240, height: 320, frameRate: 10, quantizationParameter: 28 });
   encoder.initialize();
   for await (const { pixels } of film(seed, 240, 30)) encoder.addFrameRgba(pixels);

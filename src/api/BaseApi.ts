@@ -24,6 +24,7 @@ import { fileKind } from './fileKind';
 import { keepAnswer } from './keptAnswers';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
+import { readable } from './readable';
 
 type Method = HttpRequest['method'];
 
@@ -81,7 +82,7 @@ const errorLogPath = '/logs/error_log';
 
 function parsed(text: string): unknown {
   try {
-    return JSON.parse(text);
+    return readable(JSON.parse(text));
   } catch {
     return undefined;
   }
@@ -134,7 +135,7 @@ export class BaseApi {
       .answer(key)
       .get()
       .catch(() => undefined);
-    return answer as Answer<T> | undefined;
+    return readable(answer) as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {

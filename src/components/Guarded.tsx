@@ -5,6 +5,8 @@ interface Props {
   children: ReactNode;
   /** What is drawn: something else is tried again. */
   item?: unknown;
+  /** What stands there instead, with the way to try again; nothing otherwise. */
+  otherwise?: (again: () => void) => ReactNode;
   onFailure?: () => void;
 }
 
@@ -21,12 +23,15 @@ export class Guarded extends Component<Props, { failed: boolean; item?: unknown 
     return item === state.item ? null : { item, failed: false };
   }
 
+  private readonly again = () => this.setState({ failed: false });
+
   override componentDidCatch(failure: Error): void {
     CatchErrorUtil.saveErrorLog('Left out, could not be drawn: ', failure);
     this.props.onFailure?.();
   }
 
   override render(): ReactNode {
-    return this.state.failed ? null : this.props.children;
+    const { children, otherwise } = this.props;
+    return this.state.failed ? otherwise?.(this.again) : children;
   }
 }

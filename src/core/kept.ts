@@ -131,6 +131,8 @@ export const kept = {
   lastRestart: ofPhone('crash_lastRestart', number, 0),
 
   // The phone, whoever uses it
+  databaseName: ofPhone('databaseName', text, 'corvida_data.db'),
+  areChatsLost: ofPhone('areChatsLost', yes(), false),
   /** Where earlier versions kept the login in the clear. */
   token: ofPhone('token', text),
   lang: ofPhone('lang', oneOf('zh', 'en')),

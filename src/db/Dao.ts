@@ -147,6 +147,14 @@ export abstract class Dao<Row extends object> {
     const condition = Object.fromEntries(key.map((name) => [name, row[name]])) as Values<Row>;
     if (!(await this.changeRow(sql, condition, change))) await this.insertAll(sql, [row]);
   }
+
+  /** The same for one row of a list: a new one of which too little is known is left out, and takes no other along. */
+  protected async mergeListed(...merge: Parameters<typeof this.mergeRow>): Promise<void> {
+    const [sql, row, key, change] = merge;
+    const condition = Object.fromEntries(key.map((name) => [name, row[name]])) as Values<Row>;
+    if (sqlBuilder.isWhole(this.schema, row)) await this.mergeRow(...merge);
+    else await this.changeRow(sql, condition, change);
+  }
 }
 
 /** A count after `offset` was added; counts never fall below 0. */

@@ -1,8 +1,8 @@
+import { withRoom } from '../core/fullStore';
+import { kept } from '../core/kept';
+import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
-
-/** Backups and older installations know the file by this name. */
-const fileName = 'corvida_data.db';
 
 /** In kilobytes. SQLite's own 2 MB hold only part of the indexes, and in a browser each page read again is slow. */
 const cacheSize = 16_000;
@@ -13,8 +13,8 @@ interface Opened {
   names: Set<string>;
 }
 
-async function open(): Promise<Opened> {
-  const database = await databases.open(fileName);
+async function openFile(name: string): Promise<Opened> {
+  const database = await databases.open(name);
   const names = await database.transaction(async (sql) => {
     await sql.run(`pragma cache_size = -${cacheSize}`);
     return sql.all<{ name: string }>(
@@ -24,6 +24,49 @@ async function open(): Promise<Opened> {
     );
   });
   return { database, names: new Set(names.map(({ name }) => name)) };
+}
+
+/** SQLite's own words for a file that can't be read, now or ever. A locked one or a full phone pass by. */
+const damage = /disk image is malformed|malformed database schema|file is not a database/;
+const isDamaged = (failure: unknown) => damage.test(String(failure));
+
+/**
+ * The damaged file stays as it is, for whoever can still read something in it: from now on the app uses another one.
+ * What the service keeps for the member comes again.
+ */
+async function beginAnew(): Promise<string> {
+  const name = `corvida_data_${Date.now()}.db`;
+  await kept.worldChatPlace.remove();
+  await kept.databaseName.set(name);
+  await kept.areChatsLost.set(true);
+  return name;
+}
+
+let isEnding = false;
+
+/** Most damage shows only when that part of the file is read. */
+const watched = ({ database, names }: Opened): Opened => ({
+  names,
+  database: {
+    ...database,
+    transaction: (work) =>
+      withRoom(() => database.transaction(work)).catch(async (failure) => {
+        if (isDamaged(failure) && !isEnding) {
+          isEnding = true;
+          await beginAnew();
+          await codeUpdate.restart();
+        }
+        throw failure;
+      }),
+  },
+});
+
+async function open(): Promise<Opened> {
+  const opened = await openFile(await kept.databaseName.get()).catch(async (failure) => {
+    if (!isDamaged(failure)) throw failure;
+    return openFile(await beginAnew());
+  });
+  return watched(opened);
 }
 
 /** The tables of conversations, with the column that says whose a row is. The others concern this phone. */

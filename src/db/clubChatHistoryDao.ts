@@ -67,7 +67,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     await this.transaction(async (sql) => {
       for (const row of rows) {
         const { clubName, packetStatus } = row;
-        await this.mergeRow(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], () => ({
+        await this.mergeListed(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], () => ({
           clubName,
           packetStatus,
         }));

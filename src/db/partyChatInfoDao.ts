@@ -31,7 +31,7 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     return this.transaction(async (sql) => {
       const merged: PartyChatInfoDto[] = [];
       for (const party of parties) {
-        await this.mergeRow(sql, party, ['owner', 'id'], (stored) => ({
+        await this.mergeListed(sql, party, ['owner', 'id'], (stored) => ({
           name: party.name,
           flag_no_disturb: party.flag_no_disturb,
           flag_top: party.flag_top,

@@ -34,12 +34,14 @@ const field = <Row>({ columns }: Schema<Row>, name: keyof Row & string): Field<R
   isText: /char|text/i.test(columns[name].type),
 });
 
+const isMissing = (value: unknown) => value === undefined || typeof value === 'object';
+
 /**
  * Numbers must reach text columns as text: left to SQLite, the id 7 becomes "7.0" and is never found again.
  * Absent values become null.
  */
 function toSql(isText: boolean, value: unknown): SqlValue {
-  if (value === undefined || value === null) return null;
+  if (isMissing(value)) return null;
   if (isText) return String(value);
   return typeof value === 'boolean' ? Number(value) : (value as SqlValue);
 }
@@ -64,6 +66,10 @@ export const sqlBuilder = {
     ];
   },
 
+  /** Whether it has all that a row must have. */
+  isWhole: <Row>({ columns }: Schema<Row>, values: Values<Row>): boolean =>
+    names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
+
   /**
    * One statement for any number of rows. Fields that are no columns are left out, missing ones become null.
    * A row that can't be stored ends the whole transaction: with the usual "or abort" SQLite would write down every
@@ -81,16 +87,22 @@ export const sqlBuilder = {
     };
   },
 
-  /** Sets what `values` has of the schema's columns: its other fields may come from another's phone. */
+  /**
+   * Sets what `values` has of the schema's columns: its other fields may come from another's phone. What a row must
+   * have stays as it was when nothing is said of it.
+   */
   updateValue<Row>(schema: Schema<Row>, values: Values<Row>, condition: Values<Row>): Statement {
-    const known = names(values).filter((name) => Object.hasOwn(schema.columns, name));
+    const known = names(values).filter(
+      (name) =>
+        Object.hasOwn(schema.columns, name) && (schema.columns[name].optional || !isMissing(values[name])),
+    );
     const change = terms(
       known.map((name) => field(schema, name)),
       values,
     );
     const where = sqlBuilder.where(schema, condition);
     return {
-      sql: `update ${schema.tableName} set ${change.sql.join(', ')} where ${where.sql}`,
+      sql: `update ${schema.tableName} set ${change.sql.join(', ') || 'rowid = rowid'} where ${where.sql}`,
       params: [...change.params, ...where.params],
     };
   },

@@ -144,7 +144,9 @@ test('parties: the service’s view replaces ours, but for what only the phone k
     status: PartyStatus.Approved,
     isKickout: Flag.yes,
   };
-  await partyChatInfoDao.merge([party]);
+  await partyChatInfoDao.merge([{ owner: '7', id: '39' } as never, party]); // of one, the service says too little
+  await partyChatInfoDao.merge([{ ...party, name: undefined, join_num: null } as never]);
+  expect(await partyChatInfoDao.queryByOwner('7')).toMatchObject([party]);
   expect((await partyChatInfoDao.updateUnReadApplyNum('7', '40', 2))?.unReadApplyNum).toBe(2);
   const [merged] = await partyChatInfoDao.merge([
     { ...party, id: 40 as never, name: 'Dinner', flag_top: undefined, isKickout: undefined },

@@ -46,6 +46,14 @@ function bundleFor(system: System): Bundle {
   return bundle;
 }
 
+const running = new Set<Phone>();
+
+/** What nobody has caught in an app is noted on its phone, and doesn't end the process that plays it. */
+for (const event of ['unhandledRejection', 'uncaughtException'])
+  process.removeAllListeners(event).on(event, (failure) => {
+    for (const phone of running) phone.complain(failure);
+  });
+
 /** A phone with the app on it. The app, React Native and Expo are real; what the system does is played. */
 export class Phone {
   readonly system: System;
@@ -89,6 +97,7 @@ export class Phone {
   /** Starts the app, or starts it again: what is stored on the phone stays. */
   start(): void {
     this.app?.end();
+    running.add(this);
     this.starts += 1;
     this.window.clear();
     this.app = new App(this);
@@ -96,6 +105,7 @@ export class Phone {
 
   end(): void {
     this.app?.end();
+    running.delete(this);
   }
 
   readonly complain = (...details: unknown[]): void => {
@@ -263,7 +273,12 @@ class App {
   }
 
   tell(event: string, payload?: object): void {
-    if (!this.ended) this.call('RCTDeviceEventEmitter', 'emit', event, payload);
+    if (this.ended) return;
+    try {
+      this.call('RCTDeviceEventEmitter', 'emit', event, payload);
+    } catch (failure) {
+      this.crash(failure);
+    }
   }
 
   end(): void {

@@ -13,13 +13,16 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, type ReactElement, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
+import { Guarded } from '../../components/Guarded';
 import { Settling } from '../../components/Settling';
+import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
 import { mainTabs } from '../../core/navigation';
 import { translate } from '../../i18n/translate';
 import { type Page, pages, preload, readyPage } from '../../screens/routes';
 import { MainTabBar } from '../tabs/MainTabBar';
+import { tabNames } from '../tabs/tabNames';
 import { answer, endWaiting } from './answers';
 import { Blank } from './Blank';
 import { Notice } from './Notice';
@@ -60,6 +63,13 @@ const NotLoaded = observer(({ again }: { again: () => void }) => {
   return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
 });
 
+/** A page that can't be drawn leaves the rest of the app as it is: the member goes back, or tries again. */
+const notDrawn = (again: () => void, isTab: boolean) => (
+  <Screen dark left={isTab ? null : undefined}>
+    <Notice text={translate('pageNotShown')} button={translate('tryAgain')} onPress={again} />
+  </Screen>
+);
+
 const nothing = {};
 
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
@@ -74,9 +84,11 @@ function PageScreen(props: Loose) {
   const page = pages[name];
   const Loaded = loadedOnce(name, page);
   return (
-    <Awaited fallback={<Blank />}>
-      <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
-    </Awaited>
+    <Guarded item={params} otherwise={(retry) => notDrawn(retry, name in tabNames)}>
+      <Awaited fallback={<Blank />}>
+        <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
+      </Awaited>
+    </Guarded>
   );
 }
 

@@ -8,6 +8,8 @@ import { OverlayHost } from '../../components/overlay/OverlayHost';
 import { colors } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
+import { codeUpdate } from '../../platform/codeUpdate';
 import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { ConnectionPill } from '../layers/ConnectionPill';
@@ -15,6 +17,7 @@ import { Snowfall } from '../layers/Snowfall';
 import { VideoCallLayer } from '../layers/VideoCallLayer';
 import { WorldChatEntry } from '../layers/WorldChatEntry';
 import { Navigator } from '../navigation/Navigator';
+import { Notice } from '../navigation/Notice';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
 
@@ -23,13 +26,18 @@ const DebugLayer = lazy(() => import('../layers/DebugFloatingButton'));
 
 const fill = { flex: 1, backgroundColor: colors.night } as const;
 
-/** A failure while drawing is written down; the app then starts again instead of staying white. */
+/** What fails outside of all pages is written down, and the app starts again. If that was in vain, the member may. */
 class DrawingGuard extends Component<{ children: ReactNode }> {
+  override state = { failed: false };
+  static getDerivedStateFromError = () => ({ failed: true });
+
   override componentDidCatch(error: Error, info: { componentStack?: string | null }) {
     if (!__DEV__) CatchErrorUtil.catchRenderError(error, info);
   }
   override render() {
-    return this.props.children;
+    if (!this.state.failed) return this.props.children;
+    const again = () => void codeUpdate.restart();
+    return <Notice text={translate('pageNotShown')} button={translate('tryAgain')} onPress={again} />;
   }
 }
 

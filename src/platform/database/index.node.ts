@@ -6,11 +6,12 @@ import { type Connection, oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
+  areElsewhere: async () => false,
   async open(name) {
     const file = new Sqlite(join(life.folder, name));
+    life.atEnd(() => file.close());
     file.pragma('journal_mode = WAL');
     file.pragma('synchronous = NORMAL');
-    life.atEnd(() => file.close());
 
     const prepared = new Map<string, Sqlite.Statement>();
     const prepare = (sql: string) => {

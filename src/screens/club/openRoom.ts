@@ -1,5 +1,5 @@
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { ClubChatHistory } from '../../models/club';
 import { sortedIn } from '../../services/chat/sortedIn';
 
@@ -10,7 +10,8 @@ export async function openRoom({
   clubOwner,
   packetStatus,
 }: ClubChatHistory): Promise<void> {
-  if (!(await sortedIn())) return;
+  const isHere = pageInFront();
+  if (!(await sortedIn()) || !isHere()) return;
   const isOwn = clubOwner === createStores().selfStore.userInfo?.id;
   const club = { clubId, clubName, clubOwner, ...(!isOwn && { packetStatus }) };
   ui.open('ClubMainScreen', { type: isOwn ? 'self' : 'other', club });

@@ -34,7 +34,7 @@ const pictureSize = 48;
 async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const isHere = pageInFront();
   const { privateChatStore } = createStores();
-  if (!(await sortedIn())) return;
+  if (!(await sortedIn()) || !isHere()) return;
   if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
   else if ((await startedChat(privateChatStore, target)) && isHere()) ui.open('ChatMain', { userId: target });
 }

@@ -1,3 +1,5 @@
+import type { ApiFailure } from '../../api/ApiFailure';
+import { clubApi } from '../../api/clubApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { spaceChatDao } from '../../db/spaceChatDao';
@@ -26,12 +28,25 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   }
 }
 
+/** A member's app may name any thread. Without an answer of the service, the reply is believed. */
+const isThread = (id: string): Promise<boolean> =>
+  clubApi.getClubMsg(id).then(
+    () => true,
+    (failure) => (failure as ApiFailure).status === undefined,
+  );
+
+async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
+  const ids = [...new Set(replies.map(({ clubMsgId }) => clubMsgId))];
+  const known = new Map(await Promise.all(ids.map(async (id) => [id, await isThread(id)] as const)));
+  return replies.filter(({ clubMsgId }) => known.get(clubMsgId));
+}
+
 /** Replies in the thread of a club message. */
 export const spaceChatService = {
   async onReceive(payloads: unknown[]): Promise<void> {
     const { selfStore, bubbleStore } = createStores();
     const replies = payloads.flatMap((payload) => toReply(payload, selfStore.userInfo?.id));
-    const stored = await spaceChatDao.insert(replies);
+    const stored = await spaceChatDao.insert(await inThreads(replies));
     bubbleStore.addMessageCenterNum(stored.length);
     for (const reply of stored) eventConfig.emitSpaceChatEvent(reply);
   },

@@ -47,7 +47,7 @@ export function isMatchVersion(running: string, required: string): boolean {
 export function mayEnter({ available, params }: VersionEntry): boolean {
   return (
     available === true &&
-    !(params?.minUpdateVersion && isMatchVersion(config.version, params.minUpdateVersion))
+    !(params?.minUpdateVersion && isMatchVersion(config.version, String(params.minUpdateVersion)))
   );
 }
 
@@ -65,6 +65,16 @@ function defaultUpdateUrl(): string {
   const { platform, bundleId } = device.facts();
   if (platform !== 'ios') return getConfigByEnv().urlAndroid;
   return bundleId === settings.storeEditionBundleId ? settings.storeEditionPage : settings.appStorePage;
+}
+
+/** Nobody can have put another page in its place on the way. */
+const trusted = /^(https|itms-apps|market):/i;
+const local = /^http:\/\/(localhost|127\.0\.0\.1)[:/]/;
+
+/** Where the settings file sends the member, unless it is no address that an update can have. */
+function updateUrl({ params }: VersionEntry): string {
+  const url = String(params?.url);
+  return trusted.test(url) || (config.debug && local.test(url)) ? url : defaultUpdateUrl();
 }
 
 /** What the login check fails with when nobody was signed in. */
@@ -91,7 +101,9 @@ async function getSetting(): Promise<VersionEntry | undefined> {
   if (isWebPage(answer.text)) throw new Error(unreadable);
   const ofPlatform = JSON.parse(answer.text)[platform];
   if (!ofPlatform) throw new Error(`the settings file knows no ${platform}`);
-  return ofPlatform[bundleVersion];
+  const entry = ofPlatform[bundleVersion];
+  if (entry && typeof entry !== 'object') throw new Error(`the settings file says nothing of ${platform}`);
+  return entry;
 }
 
 /** Nothing came of the service itself: the line is to blame, or the network's own sign-in page. */
@@ -118,6 +130,7 @@ export const startGate = {
     try {
       await appStore.getSystemLang();
       await appStore.getLang();
+      await this.tellLostChats();
       setTimeout(() => launchImage.hide(), config.startGate.launchImageTime);
       await initCustomizedEndPoint();
       await offerCurrentEdition();
@@ -127,6 +140,20 @@ export const startGate = {
       return this.retry(failure, () => this.open());
     }
     await this.check();
+  },
+
+  /** The database could not be read, and a new one has begun. */
+  async tellLostChats(): Promise<void> {
+    if (!(await kept.areChatsLost.get())) return;
+    await texts();
+    launchImage.hide();
+    await ui.ask({
+      type: 1,
+      title: translate('chatsLostTitle'),
+      content: translate('chatsLost'),
+      btnString: translate('onlyConfirm'),
+    });
+    await kept.areChatsLost.remove();
   },
 
   async keepInstallChannel(): Promise<void> {
@@ -148,7 +175,7 @@ export const startGate = {
     await texts();
     if (!entry || mayEnter(entry)) return this.enter(1);
     launchImage.hide();
-    await this.forceUpdate(entry.params?.url ?? defaultUpdateUrl());
+    await this.forceUpdate(updateUrl(entry));
   },
 
   async enter(attempt: number): Promise<void> {

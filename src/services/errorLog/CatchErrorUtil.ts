@@ -1,6 +1,6 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { forgetAnswers, kept } from '../../core/kept';
 import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
@@ -101,6 +101,7 @@ export const CatchErrorUtil = {
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
     await errorLogSerivce.saveErrorLog(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
+    await forgetAnswers().catch(() => {}); // one of them may be what can't be drawn
     await restart();
   },
 };

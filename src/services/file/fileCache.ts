@@ -1,5 +1,6 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { withRoom } from '../../core/fullStore';
 import { forgetAnswers } from '../../core/kept';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
@@ -26,7 +27,7 @@ export const fileCache = {
   /** Copies a file under a name of its own, and answers the path that records keep. */
   async cp(path: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     const place = newPlace(cacheType, fileType);
-    await files.copy(path, wrapPath(place));
+    await withRoom(() => files.copy(path, wrapPath(place)));
     return place;
   },
 
@@ -40,7 +41,7 @@ export const fileCache = {
   /** The same for content in base64. */
   async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     const place = newPlace(cacheType, fileType);
-    await files.write(wrapPath(place), base64, 'base64');
+    await withRoom(() => files.write(wrapPath(place), base64, 'base64'));
     return place;
   },
 

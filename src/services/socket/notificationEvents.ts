@@ -99,6 +99,7 @@ const notices: Record<string, Notice> = {
   club_released: ({ club_id, type }) =>
     stores().selfStore.removeClub(String(club_id), releases[Number(type)]),
   club_changed: ({ club }) => {
+    if (!club?.id) return;
     eventConfig.emitClubChangeEvent(club);
     refreshClubs();
     stores().clubInfoStore.setVideoApplySwitch(club.id, club.flag_super_club_video);

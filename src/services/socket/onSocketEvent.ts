@@ -1,3 +1,4 @@
+import { readable } from '../../api/readable';
 import { debugRecorder } from '../../core/debugRecorder';
 import type { Stores } from '../../core/registry';
 import { dateTimeText } from '../../utils/time/dateTimeText';
@@ -40,9 +41,10 @@ export function onSocketEvent({ appStore }: Stores): void {
     const work = async (payload: unknown) => handle(payload);
     const handleOnce = once ? socketEventHelper(work, once) : work;
 
-    socket.on(event, async (payload, acknowledge) => {
+    socket.on(event, async (received, acknowledge) => {
       const time = dateTimeText(Date.now());
-      debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: payload, type: '1', time });
+      debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: received, type: '1', time });
+      const payload = readable(received);
       try {
         if (ignore?.(payload)) return;
         await handleOnce(payload);

@@ -1,3 +1,5 @@
+import { readable } from '../../api/readable';
+
 /** The service sends some payloads as JSON text. */
 export const parsed = (payload: unknown): unknown =>
-  typeof payload === 'string' ? JSON.parse(payload) : payload;
+  readable(typeof payload === 'string' ? JSON.parse(payload) : payload);

@@ -134,7 +134,7 @@ export class PartyChatStore extends ChatStore {
     const [party] = await partyChatInfoDao.merge([
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
-    this.setInfos([...this.partyChatInfoList, party]);
+    if (party) this.setInfos([...this.partyChatInfoList, party]);
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

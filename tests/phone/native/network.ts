@@ -9,6 +9,8 @@ export const developer = '127.0.0.1:9';
 
 export class Network {
   connected = true;
+  /** Changes what comes as JSON. */
+  spoil?: (text: string) => string;
 
   constructor(private readonly service: string) {}
 
@@ -17,7 +19,9 @@ export class Network {
   }
   async fetch(url: string, init?: RequestInit): Promise<Response> {
     if (!this.connected) throw new TypeError('The Internet connection appears to be offline');
-    return fetch(this.reach(url), init);
+    const answer = await fetch(this.reach(url), init);
+    if (!this.spoil || !answer.headers.get('content-type')?.includes('json')) return answer;
+    return new Response(this.spoil(await answer.text()), answer);
   }
 }
 

@@ -29,7 +29,7 @@ export default observer(function WithdrawConfirmSheet({
   useEffect(() => {
     appStore.updateBackendConifgWithApi().catch(() => {});
     rates.getWithdrawRatioList();
-    lifestyleListStore.preLoadLifestyle(); // one of the tasks leads there
+    lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
   }, [appStore, rates, lifestyleListStore]);
 
   const total = Number(rates.data.total_withdraw_rate ?? 0);

@@ -19,7 +19,7 @@ export default observer(function WithdrawRatioScreen() {
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
   useEffect(() => {
     rates.getWithdrawRatioList();
-    lifestyleListStore.preLoadLifestyle(); // one of the tasks leads there
+    lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
   }, [rates, lifestyleListStore]);
   const paged = {
     list: rates.result,

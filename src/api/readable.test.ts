@@ -1,0 +1,110 @@
+import { expect, expectTypeOf, test } from 'vitest';
+import type { fields } from './fields';
+import { readable } from './readable';
+
+test.each<[string, unknown, unknown]>([
+  ['a text that came as a number', { nickname: 7 }, { nickname: '7' }],
+  ['a record in place of a text', { id: 1, nickname: { first: 'Ann' } }, { id: 1 }],
+  ['a list in place of a number', { diamond: [5] }, {}],
+  ['a list that is none', { list: 'none', total: 3 }, { total: 3 }],
+  ['rows that are none', { comments: [null, 'x', { id: 1 }] }, { comments: [{ id: 1 }] }],
+  ['holes in a list of numbers', { list: [4, null, 5] }, { list: [4, 5] }],
+  [
+    'what is inside of what nobody knows',
+    { news: { user: { avatar: {}, vip: 2 } } },
+    { news: { user: { vip: 2 } } },
+  ],
+  ['nothing, where that is an answer', { city: null, sports: null }, { city: null, sports: null }],
+])('%s', (_, received, read) => expect(readable(received)).toEqual(read));
+
+test('no answer changes what records are made of, and none is too deep or too long', () => {
+  const read = readable(JSON.parse('{"__proto__": {"vip": 9}, "constructor": 1}'));
+  expect(Object.assign({}, read).vip).toBeUndefined();
+  expect(readable({ nickname: 'x'.repeat(9_000_000) }).nickname.length).toBeLessThan(100_000);
+  let deep: unknown = 'ground';
+  for (let level = 0; level < 100_000; level++) deep = { news: deep };
+  expect(() => JSON.stringify(readable(deep))).not.toThrow();
+});
+
+// ── Every name that stands in the type of an answer is in the list ────────────────────────────────────────────
+
+type Apis =
+  | typeof import('./activityApi')
+  | typeof import('./animalsGameApi')
+  | typeof import('./appApi')
+  | typeof import('./clubApi')
+  | typeof import('./clubTaskApi')
+  | typeof import('./competitionApi')
+  | typeof import('./competitionLikeApi')
+  | typeof import('./emojIconApi')
+  | typeof import('./friendApi')
+  | typeof import('./girlApi')
+  | typeof import('./glamourStartApi')
+  | typeof import('./inviteApi')
+  | typeof import('./invitePrizeApi')
+  | typeof import('./lifestyleApi')
+  | typeof import('./partyApi')
+  | typeof import('./personalTaskApi')
+  | typeof import('./rechargeApi')
+  | typeof import('./uploadApi')
+  | typeof import('./userApi')
+  | typeof import('./withdrawApi')
+  | typeof import('./worldChatApi')
+  | typeof import('./worldQuestionApi')
+  | typeof import('./worldWallApi');
+
+type AnswerOf<Call> = Call extends (...given: never[]) => Promise<infer Answer>
+  ? unknown extends Answer
+    ? never
+    : Answer
+  : never;
+type AnswersOf<Api> = Api extends object ? { [Name in keyof Api]: AnswerOf<Api[Name]> }[keyof Api] : never;
+type Answers = Apis extends infer Module
+  ? Module extends object
+    ? AnswersOf<Module[keyof Module]>
+    : never
+  : never;
+
+type Deeper = [never, 0, 1, 2, 3, 4, 5];
+/** A record and all that stand in it. */
+type Records<Value, Depth extends number = 6> = Depth extends 0
+  ? never
+  : Value extends readonly (infer Item)[]
+    ? Records<Item, Depth>
+    : Value extends object
+      ? Value | { [Name in keyof Value]-?: Records<NonNullable<Value[Name]>, Deeper[Depth]> }[keyof Value]
+      : never;
+
+type KindOf<Value> = unknown extends Value
+  ? 'any'
+  : Value extends readonly (infer Item)[]
+    ? Item extends object
+      ? 'rows'
+      : 'list'
+    : Value extends string
+      ? 'text'
+      : Value extends object
+        ? 'record'
+        : 'plain';
+type Typed<Value> = Value extends object
+  ? {
+      [Name in keyof Value & string]-?: string extends Name
+        ? never
+        : `${KindOf<NonNullable<Value[Name]>>} ${Name}`;
+    }[keyof Value & string]
+  : never;
+
+type Words<Line> = Line extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : Line;
+type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][number]>;
+/** What is listed as less certain than its type is well. */
+type Known =
+  | `text ${Listed<'text' | 'plain' | 'any'>}`
+  | `plain ${Listed<'plain' | 'any'>}`
+  | `record ${Listed<'record' | 'any'>}`
+  | `rows ${Listed<'rows' | 'list' | 'any'>}`
+  | `list ${Listed<'list' | 'any'>}`
+  | `any ${string}`;
+
+test('the list knows what answers are made of', () => {
+  expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
+});

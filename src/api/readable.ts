@@ -1,0 +1,49 @@
+import { fields } from './fields';
+
+type Kind = keyof typeof fields;
+
+/** Far more than anybody writes; a name of megabytes would keep its page from opening. */
+const longestText = 20_000;
+/** No answer is built so deep; what reads or draws one isn't made for it. */
+const deepest = 16;
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const isPlain = (value: unknown) => typeof value !== 'object';
+
+/** Which value counts for each kind, and as what. */
+const kinds: { [K in Kind]: (value: unknown) => unknown } = {
+  text: (value) =>
+    typeof value === 'string' || typeof value === 'number' ? String(value).slice(0, longestText) : undefined,
+  plain: (value) => (isPlain(value) ? value : undefined),
+  record: (value) => (isRecord(value) ? value : undefined),
+  rows: (value) => (Array.isArray(value) ? value.filter(isRecord) : undefined),
+  list: (value) => (Array.isArray(value) ? value : undefined),
+  any: (value) => value,
+};
+
+const kindOf = new Map(
+  (Object.keys(fields) as Kind[]).flatMap((kind) =>
+    fields[kind].flatMap((line) => line.split(' ')).map((name) => [name, kinds[kind]] as const),
+  ),
+);
+
+function read(value: unknown, depth: number): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  if (depth > deepest) return undefined;
+  if (Array.isArray(value)) return value.filter((item) => item != null).map((item) => read(item, depth + 1));
+  const known: Record<string, unknown> = {};
+  for (const [name, given] of Object.entries(value)) {
+    if (name === '__proto__') continue;
+    const counts = given === null ? null : (kindOf.get(name) ?? kinds.any)(given);
+    if (counts !== undefined) known[name] = read(counts, depth + 1);
+  }
+  return known;
+}
+
+/**
+ * What the service sent, without what is of another kind than its name says: a record where a text should be would end
+ * the page that draws it, and a list that is none whoever walks through it. To be called once, where it arrives.
+ */
+export const readable = <T>(received: T): T => read(received, 0) as T;

@@ -1,0 +1,45 @@
+import { existsSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { FileCacheType, FileType } from '../src/core/enums';
+import { freshWorlds, openClient } from './world';
+
+const [leo, friend] = ['10001', '10002'];
+const told = ['toast', 'This device is full. Free up some space and try again.', undefined];
+
+freshWorlds();
+
+test('on a full phone old pictures and kept answers make room; a message that still finds none is told', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { DbManager } = await import('../src/db/DbManager');
+  const { fileCache } = await import('../src/services/file/fileCache');
+  const { kept } = await import('../src/core/kept');
+  const database = await DbManager.getConn();
+  const limit = (pages: number) => database.transaction((sql) => sql.all(`pragma max_page_count = ${pages}`));
+
+  const loaded = join(client.folder, 'loaded.png');
+  writeFileSync(loaded, 'a picture');
+  const picture = await fileCache.bind('https://x/1.png', loaded, FileCacheType.Cache, FileType.Image);
+  const answer = kept.answer('apiCache/clubs');
+  await answer.set({ list: [] });
+
+  const { privateChatStore } = client.stores;
+  await client.chats.startChat(privateChatStore, friend);
+  const words = async () =>
+    (await client.chatDao.queryPage(leo, friend, 1, 0, 99)).list.map(({ content }) =>
+      JSON.stringify(content),
+    );
+  const before = await words();
+  await limit(1); // SQLite takes it for "not one more"
+  const text = 'x'.repeat(9000);
+  for (let sent = 0; sent < 9; sent++) client.chats.sendText(privateChatStore, { text });
+  await vi.waitFor(() => expect(client.seen).toContainEqual(told));
+  expect(existsSync(picture)).toBe(false);
+  expect(await answer.get()).toBeUndefined();
+
+  await limit(1_000_000);
+  client.chats.sendText(privateChatStore, { text: 'There is room again' });
+  await vi.waitFor(async () => expect((await words()).join()).toContain('There is room again'));
+  expect((await words()).length).toBeGreaterThan(before.length);
+});

@@ -1,0 +1,89 @@
+import { readdirSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import type { HttpAnswer } from '../src/platform/http/types';
+import { eventNames, oddity } from './odd/oddities';
+import { kinds, Sailor } from './sailor';
+import { freshWorlds, service } from './world';
+
+/** `npm run storm` asks for many more; a failure names its seed. */
+const count = Number(process.env.ODDITIES ?? 400);
+const seed = Number(process.env.SEED ?? 1);
+const [leo, friend] = ['10001', '10002'];
+
+/** Other services, with checks of their own. */
+const elsewhere = /^translationApi|uploadUcloudFile/;
+
+freshWorlds();
+
+type Ask = (...given: unknown[]) => Promise<unknown>;
+
+/** Whatever asks the service, by its name: "clubApi.getClubList". */
+async function operations(): Promise<[name: string, ask: Ask][]> {
+  const names = readdirSync('src/api').flatMap((file) => /^(\w+Api)\.ts$/.exec(file)?.[1] ?? []);
+  const found = names.map(async (name): Promise<[string, Ask][]> => {
+    const api: Record<string, unknown> = (await import(`../src/api/${name}.ts`))[name] ?? {};
+    return Object.entries(api).flatMap(([call, ask]) =>
+      typeof ask === 'function' ? [[`${name}.${call}`, ask.bind(api)]] : [],
+    );
+  });
+  return (await Promise.all(found)).flat();
+}
+
+test(`${count} odd events and answers (seed ${seed}) end nothing, and the next good ones count`, async () => {
+  const sailor = new Sailor(service, leo, friend);
+  await sailor.board();
+  const { client } = sailor;
+  const { stores } = client;
+  await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
+  await vi.waitFor(() => expect(stores.partyChatStore.partyChatInfoList).not.toEqual([]));
+  const club = String(stores.selfStore.createClubList[0].id);
+  const party = stores.partyChatStore.partyChatInfoList[0].id;
+  sailor.targets = { 1: friend, 2: club, 5: party, 3: 'world' };
+  await sailor.openAll();
+
+  const { chatEvents } = await import('../src/services/socket/chatEvents');
+  const { notificationEvents } = await import('../src/services/socket/notificationEvents');
+  const heard = Object.keys({ ...chatEvents, ...notificationEvents });
+  expect(heard.filter((name) => !eventNames.has(name))).toEqual([]);
+
+  const { http } = await import('../src/platform/http');
+  const { ApiFailure } = await import('../src/api/ApiFailure');
+  const odd = oddity(seed, { club, party });
+  const { request } = http;
+  const answers: HttpAnswer[] = [];
+  http.request = async (...given) => {
+    const answer = await request(...given);
+    if (answer.status < 400) answers.push(answer);
+    const known = answer.status < 400 || !answers.length ? answer : odd.pick(answers);
+    return { ...known, text: odd.spoilText(known.text) };
+  };
+  const asks = (await operations()).filter(([name]) => !elsewhere.test(name));
+  expect(asks.length).toBeGreaterThan(100);
+  const strays: unknown[] = [];
+  for (let sent = 0; sent < count; sent++) {
+    const { event, data } = odd.chance(0.1) ? odd.batch() : odd.event();
+    service.control.event({ to: leo, event, data, raw: true });
+    // A list of one passes for an id, a number and a list.
+    if (odd.chance(0.3)) {
+      const [name, ask] = odd.pick(asks);
+      ask([1], [1], [1]).catch((failure: unknown) => {
+        if (!(failure instanceof ApiFailure)) strays.push([name, failure]);
+      });
+    }
+    if (sent % 20 === 0) await new Promise((done) => setTimeout(done, 5));
+  }
+  await new Promise((done) => setTimeout(done, 500));
+  http.request = request;
+  expect(strays).toEqual([]);
+
+  // A member who starts the app again finds everything as the service has it.
+  await sailor.board();
+  await sailor.openAll();
+  const { stores: after, display } = sailor.client;
+  service.control.message(friend, { to: leo, text: 'Are you there?' });
+  await vi.waitFor(() => {
+    const [first] = after.privateChatHistoryStore.showPrivateChatHistoryList;
+    expect(display.lastChatPrivate(first.lastChat)).toBe('Are you there?');
+  });
+  for (const kind of kinds) expect(await sailor.messages(kind)).not.toEqual([]);
+}, 600_000);

@@ -1,0 +1,74 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { test } from 'vitest';
+import type { Stores } from '../../src/core/registry';
+import { en } from '../../src/i18n/en';
+import { oddity } from '../odd/oddities';
+import { nameOf } from './hands';
+import { freshWorlds, service, signIn } from './world';
+
+/** `npm run storm` asks for many more; a failure names its seed. */
+const count = Number(process.env.ODDITIES ?? 150);
+const seed = Number(process.env.SEED ?? 1);
+const leo = '10001';
+
+/** What a signed-in member comes to, and what is told nothing, or only what it is about. */
+const declared = /^ {2}(\w+): (undefined|\{ (userId|user_id|clubId|clubID|partyId): [^;]+ \});$/gm;
+const pages = readdirSync('src/screens', { recursive: true, encoding: 'utf8' })
+  .filter((file) => /^(?!debug|registration|shell|signin).*routes\.ts$/.test(file))
+  .flatMap((file) => [...readFileSync(join('src/screens', file), 'utf8').matchAll(declared)])
+  .map(([, name]) => name as 'ChatMain');
+
+freshWorlds();
+
+test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`, async () => {
+  const me = await signIn(leo, { system: 'android' });
+  const { phone } = me;
+  const stores = phone.exported<() => Stores>('createStores')();
+  const club = await me.until('The own club', () => stores.selfStore.createClubList[0]?.id);
+  const party = await me.until('A party', () => stores.partyChatStore.partyChatInfoList[0]?.id);
+  const odd = oddity(seed, { club, party });
+
+  const told = { userId: '10002', user_id: '10002', clubId: club, clubID: club, partyId: party };
+  phone.network.spoil = odd.spoilText;
+  for (let sent = 0; sent < count; sent++) {
+    const { event, data } = odd.event();
+    service.control.event({ to: leo, event, data, raw: true });
+    if (sent % 3 === 0) await me.open(odd.pick(pages), told);
+    await me.until('Anything on the screen', () => me.controls().length > 0 || me.read());
+  }
+  phone.network.spoil = undefined;
+  phone.complaints.length = 0; // what could not be drawn was left out, and written down
+
+  phone.start();
+  /** Past whatever is offered, asked or explained first. Some of it wants an answer. */
+  const reach = async (name: string) => {
+    await wait(1000);
+    const isThere = () => me.controls().some((view) => nameOf(view).startsWith(name));
+    for (let tries = 0; tries < 20 && !isThere(); tries++) {
+      const [first] = me.controls();
+      if (tries % 2 && first) await me.press(first);
+      else if (first) await me.back();
+      await wait(300);
+    }
+  };
+  await reach(en.myMessage);
+  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])
+    await me.press(new RegExp(`^${tab}`));
+  const says = async (room: string) => {
+    await reach(en.chatInput);
+    await me.type(en.chatInput, `Still in ${room}`);
+    await me.press(en.send);
+    if (room === 'World Chat') await me.press(en.send); // there it costs diamonds
+    await me.see(`Still in ${room}`);
+  };
+  await me.open('ChatMain', { userId: '10002' });
+  await says('a chat');
+  await me.open('ClubMainScreen', { type: 'self', club: { clubId: club } });
+  await says('the club');
+  await me.open('PartyChat', { partyId: party });
+  await says('an event');
+  await me.open('WorldChat');
+  await says('World Chat');
+}, 1_800_000);
