@@ -190,8 +190,8 @@ export const kept = {
   hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),
   likesEntriesUnasked: ofMember((id) => `worldCompetitionPraiseNotShowModal${id}`, yes(), false),
   isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
-  /** A new profile picture is paid for, or may be; it hasn't been taken yet. */
-  isPictureDue: ofMember((id) => `avatarPaid@${id}`, yes(), false),
+  /** 1 when a new profile picture is paid for, 2 when it may be; it hasn't been taken yet. */
+  isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
   taskProtection: ofMember(

@@ -111,7 +111,7 @@ export default observer(function AnimalsGameMainScreen() {
     const { paid } = await spend(bets, [betOf(picked.current)], betPrice, {
       refusals,
       otherwise({ status }) {
-        if (status !== 400) return;
+        if (status !== 400) return false;
         ui.toast(translate('ActionFailed'));
         spin(helpMeSelect);
       },

@@ -68,6 +68,8 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined;
   private switcherList: RemindSwitches | undefined;
   private isUpdateRegistrationId = false;
+  /** The service's time of the balance. */
+  private balanceTold = 0;
 
   constructor() {
     super();
@@ -92,7 +94,9 @@ export class SelfStore extends OwnLists {
 
   /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
-    const userInfo = await userApi.getOwnInfo();
+    const told = await userApi.getOwnInfo();
+    const { diamond, ticket } = this.userInfo ?? told;
+    const userInfo = this.isOutdated(told) ? { ...told, diamond, ticket } : told;
     this.set({ userInfo });
     createStores().userStore.setUserBaseChange(userInfo);
   }
@@ -116,6 +120,7 @@ export class SelfStore extends OwnLists {
 
   /** The new balance, by whichever name the answer to a payment tells it. One that tells none makes the app ask. */
   takeBalance(answer: object = {}): void {
+    if (this.isOutdated(answer)) return;
     const news: Partial<SelfInfo> = {};
     for (const [name, value] of Object.entries(answer)) {
       const purse = balanceNames[name];
@@ -123,6 +128,14 @@ export class SelfStore extends OwnLists {
     }
     if (Object.keys(news).length) this.updateUserInfo(news);
     else this.updateUserInfoWithApi().catch(() => {}); // the next refresh brings it
+  }
+
+  /** Whether a balance was told before the one that is known: answers overtake each other. */
+  private isOutdated({ apiServerTime }: { apiServerTime?: string | null }): boolean {
+    const told = Number(apiServerTime ?? 0);
+    if (told && told < this.balanceTold) return true;
+    this.balanceTold = told || this.balanceTold;
+    return false;
   }
 
   updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
