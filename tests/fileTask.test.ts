@@ -115,12 +115,14 @@ test('files of a deleted post, and files that have gone, are given up; the next 
   await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(false));
   const [gone] = await queue.addTask([task('gone', UserAlbumPhoto)]);
   await rm(join(client.folder, 'documents', gone.fileInfo.filePath));
-  await queue.addTask([task('404', WorldWall), task('last', UserAlbumPhoto)]);
+  await queue.addTask([task('deleted', WorldWall), task('unknown', WorldWall), task('last', UserAlbumPhoto)]);
   expect((await queue.getUserAlbumTaskList()).map(({ id }) => id)).toEqual(['last', 'gone']);
 
+  service.control.faults({ path: '/file', method: 'PUT', status: 404 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(arrived).toEqual(['last']), 10_000);
-  expect([await statusOf('gone'), await statusOf('404', WorldWall)]).toEqual([[Abandon], [Abandon]]);
+  expect(await statusOf('gone')).toEqual([Abandon]);
+  for (const id of ['deleted', 'unknown']) expect(await statusOf(id, WorldWall)).toEqual([Abandon]);
   expect(await queue.getUserAlbumTaskList()).toEqual([]);
 });
 

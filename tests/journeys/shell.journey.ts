@@ -106,17 +106,17 @@ test.each(both)(
   },
 );
 
-test("a view whose code can't be fetched says so, and opens as soon as it can", async () => {
+test("a view whose code can't be fetched says so, and opens at the next try", async () => {
   const page = await j.signIn(leo);
   await tab(page, 'Profile').click();
   await page.getByText(words.en.inviteFriends).click();
   await page.getByRole('dialog').getByRole('button', { name: words.en.cancel }).click(); // the rules, the first time
-  await page.evaluate(() => caches.delete('app')); // its first start: nothing of the app is kept yet
-  await page.context().setOffline(true);
+  await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
-  const told = page.getByRole('dialog').getByText(words.en.networkUnconnected);
+  const told = page.getByText(words.en.networkUnconnected);
   await told.waitFor();
-  await page.context().setOffline(false);
+  await j.loseFiles(page);
+  await press(page, words.en.tryAgain);
   await told.waitFor({ state: 'hidden' });
   await page.getByRole('dialog').waitFor();
 });

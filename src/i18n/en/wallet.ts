@@ -42,6 +42,12 @@ export const wallet = {
   bigAdventure4: 'Truth or Dare',
   bindAlipayAccount: 'Bind Alipay Account',
   bindAlipayBankName: 'Cardholder Name (Card Bound to Alipay)',
+  bookingCouponsRefused: '商户不容许使用抵用券\nThis place takes no coupons.',
+  bookingCouponUnknown: '抵用券不存在\nThis coupon no longer exists.',
+  bookingNeedsDeposit:
+    '预订需支付预订金后才可进行\nThis place needs a deposit. Refresh the list and try again.',
+  bookingNeedsName: '请填写您的称呼, 方便我们帮您预订\nPlease give a name for the reservation.',
+  bookingPlaceClosed: '商户已下架\nThis place takes no reservations any more.',
   CancelPayment: 'Transaction canceled',
   canNotExceed100Million: 'Hongbao cannot exceed ¥1 million',
   cardTask: 'Challenge',

@@ -92,9 +92,17 @@ export class SelfStore extends OwnLists {
 
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
+  /** What names nobody, or somebody else, is no record of the member's. */
+  private own<Received extends SelfInfo>(record: Received): Received {
+    const id = String(record?.id);
+    if (!/^\d+$/.test(id) || (this.userInfo && id !== String(this.userInfo.id)))
+      throw new Error('The own record is not the own');
+    return { ...record, id };
+  }
+
   /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
-    const told = await userApi.getOwnInfo();
+    const told = this.own(await userApi.getOwnInfo());
     const { diamond, ticket } = this.userInfo ?? told;
     const userInfo = this.isOutdated(told) ? { ...told, diamond, ticket } : told;
     this.set({ userInfo });
@@ -107,7 +115,7 @@ export class SelfStore extends OwnLists {
 
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
-    this.set({ userInfo: await userApi.updateUserInfo(fields) });
+    this.set({ userInfo: this.own(await userApi.updateUserInfo(fields)) });
   }
 
   updateUserInfo(fields: Partial<SelfInfo>): void {

@@ -51,15 +51,16 @@ export const fromParty = (party: PartyDetail): PartyInfo =>
     anonymous: party.flag_anonymous === Flag.yes,
   });
 
-export const fromReservation = ({ nickname: nickName, ...data }: Reservation): Partial<PartyInfo> => ({
-  partyName: format(translate('youPartName'), { nickName }),
-  partyTimesNum: Number(data.reserve_time),
-  partyArea: data.location,
-  partyUid: data.location_uid,
-  partyCity: data.city,
-  address: data.address,
-  partyNum: possibleGuests(data.num),
-});
+export const fromReservation = ({ nickname: nickName, ...data }: Reservation): PartyInfo =>
+  new PartyInfo({
+    partyName: format(translate('youPartName'), { nickName }),
+    partyTimesNum: Number(data.reserve_time),
+    partyArea: data.location,
+    partyUid: data.location_uid,
+    partyCity: data.city,
+    address: data.address,
+    partyNum: possibleGuests(data.num),
+  });
 
 /** The first thing that is missing or can't be. */
 export function missingIn(info: PartyInfo): TextKey | undefined {
@@ -130,7 +131,8 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
     otherwise: wrongField,
   });
   if (!paid) return false;
-  createStores().partyStore.clearPartyInfo();
+  const { partyStore } = createStores();
+  if (info === partyStore.partyInfo) partyStore.clearPartyInfo();
   showOwnParties();
   ui.toast(translate('partySuccess'), 'success');
   return true;
