@@ -415,6 +415,8 @@ export const wallet = {
   paymentNotFound: "${name} didn't go through, and nothing was paid.",
   paymentNotNoted: 'Your phone has no space left, so nothing was paid.',
   nothingMorePaid: 'Nothing more was paid.',
+  noPaymentYet: 'No payment has been confirmed yet.',
+  paymentUnconfirmed: '${name}: no payment has been confirmed yet.',
   paymentUnclear: 'Did It Go Through?',
   creditsNumber: '${num} credit',
   giftFor: 'The gift for ${name}',

@@ -409,6 +409,8 @@ export const wallet: Record<keyof typeof english, string> = {
   paymentNotFound: '${name}：未成功，也没有扣款',
   paymentNotNoted: '手机存储空间不足，未进行支付',
   nothingMorePaid: '没有再次支付',
+  noPaymentYet: '付款尚未确认。',
+  paymentUnconfirmed: '${name}：付款尚未确认',
   paymentUnclear: '是否已成功？',
   creditsNumber: '${num}礼券',
   giftFor: '送给${name}的礼物',

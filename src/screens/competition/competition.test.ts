@@ -116,6 +116,7 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   service.control.faults({ path: '/competition/submit', method: 'POST', status: 500 });
   await enterCompetition(competition, onEntered);
   expect(onEntered).toHaveBeenCalledOnce();
+  service.control.review({ approved: true, kind: 'entry' });
   expect(sent).toHaveBeenCalledTimes(2); // film and picture, though the last word was said twice
   const { list } = await (await import('../../api/competitionApi')).competitionApi.getCompetitionRanking(
     competition,

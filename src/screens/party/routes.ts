@@ -68,7 +68,7 @@ export default {
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),
     gestures: false,
-    id: ({ id }) => id && String(id),
+    id: ({ id, data }) => String(id ?? (data ? `reservation ${data.reserve_id}` : '')),
   },
   PartyNameScreen: { load: () => import('./form/PartyNameScreen') },
   PartyRedEnvelopesScreen: { load: () => import('./form/PartyRedEnvelopesScreen') },

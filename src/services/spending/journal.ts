@@ -5,13 +5,14 @@ import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type DialogResult, ui } from '../../core/ui';
 import { paymentDao } from '../../db/paymentDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
 import { balanceNames } from '../../stores/shell/SelfStore';
+import { furtherTap } from '../../utils/oneAtATime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
 
@@ -89,6 +90,13 @@ const checked = observable.set<string>();
 export const isChecking = ({ kind }: { kind: string }): boolean =>
   [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
 
+const tellChecking = () => ui.toast(translate('paymentIsChecked'));
+
+/** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
+furtherTap.explain = () => {
+  if (checked.size) tellChecking();
+};
+
 // ── Waiting ─────────────────────────────────────────────────────────────────────────────────────────────────
 
 const sleepers = new Set<() => void>();
@@ -140,7 +148,10 @@ export function pay<Wish, Answer extends object>(
       if (verdict === 'no more') return giveUp(earlier);
       if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
     }
-    const id = earlier && !addsUp ? earlier.id : randomId();
+    const isUnconfirmed = earlier?.state === PaymentState.Unconfirmed;
+    if (isUnconfirmed && (await decide(what, wish, translate('noPaymentYet'))) !== 'confirm')
+      return { paid: false };
+    const id = earlier && !addsUp && !isUnconfirmed ? earlier.id : randomId();
     const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     return send(what, wish, { id, owner, kind, subject, amount, ...more }, during);
   });
@@ -152,6 +163,7 @@ function inTurn<Wish, Answer extends object>(
   work: () => Promise<Outcome<Answer>>,
 ): Promise<Outcome<Answer>> {
   const first = underWay.get(key) as Promise<Outcome<Answer>> | undefined;
+  if (checked.has(key)) tellChecking();
   if (first && !addsUp) return first;
   const own = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
     if (underWay.get(key) === own) underWay.delete(key);
@@ -210,7 +222,7 @@ async function send<Wish, Answer extends object>(
     }
   }
   // In place of the app's own word on lost connections, which asks to try again.
-  ui.toast(translate('paymentIsChecked'));
+  tellChecking();
   return settle(what, wish, payment);
 }
 
@@ -288,6 +300,24 @@ async function look<Wish, Answer extends object>(
   }
 }
 
+/** Shows what there is, and asks whether to do it once more. */
+async function decide<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  shows: string,
+): Promise<DialogResult['type']> {
+  const name = await what.name(wish);
+  const { type } = await ui.ask({
+    type: 2,
+    modal: true,
+    title: translate('paymentUnclear'),
+    content: format(translate('paymentUnclearContent'), { name, shows }),
+    btnString: translate('payOnceMore'),
+    cancelString: translate('payNoMore'),
+  });
+  return type;
+}
+
 type Verdict<Answer> = { paid: Answer | undefined } | 'not found' | 'another' | 'no more' | 'open';
 
 /** Says what the records say; where they aren't clear, the member does. */
@@ -304,14 +334,7 @@ async function judge<Wish, Answer extends object>(
     if (proof === 'yes') return { paid: undefined };
     if (proof === 'no' || proof === 'never') return 'not found';
     if ('found' in proof) return { paid: proof.found };
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('paymentUnclear'),
-      content: format(translate('paymentUnclearContent'), { name: await what.name(wish), ...proof }),
-      btnString: translate('payOnceMore'),
-      cancelString: translate('payNoMore'),
-    });
+    const type = await decide(what, wish, proof.shows);
     if (type === 'dismiss' || payment.owner !== me()) return 'open';
     return type === 'confirm' ? 'another' : 'no more';
   } finally {
@@ -349,10 +372,13 @@ async function settle<Wish, Answer extends object>(
       tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return outcome;
   }
+  // The bank may take its time, and only the member knows whether he has paid there.
+  const isElsewhere = what.purse === 'yuan';
+  const state = isElsewhere ? PaymentState.Unconfirmed : PaymentState.NotFound;
   if (what.addsUp) await forget(payment);
-  else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
+  else await paymentDao.save({ ...payment, state });
   createStores().selfStore.takeBalance();
-  if (wasOpen) tell(format(translate('paymentNotFound'), { name }));
+  if (wasOpen) tell(format(translate(isElsewhere ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return { paid: false };
 }
 
