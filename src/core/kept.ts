@@ -12,6 +12,7 @@ import type { StoredClubs } from '../stores/shell/OwnLists';
 import type { GiftDots } from '../stores/shell/RedDotStore';
 import type { RemindSwitches } from '../stores/shell/SelfStore';
 import type { CustomEndPoint } from './config';
+import type { EventConfig } from './eventConfig';
 import { createStores } from './registry';
 
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -192,6 +193,11 @@ export const kept = {
   isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
   /** A new profile picture is paid for, or may be; it hasn't been taken yet. */
   isPictureDue: ofMember((id) => `avatarPaid@${id}`, yes(), false),
+  /** How the call that goes on would stand in the chat if the app ended now. */
+  call: ofMember(
+    (id) => `call@${id}`,
+    record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
+  ),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
   taskProtection: ofMember(

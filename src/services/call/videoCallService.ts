@@ -58,7 +58,7 @@ export const videoCallService = {
       await session.call();
       return { flag: true };
     } catch {
-      return fail(VideoCallFailType.SocketError);
+      return fail(checkFriend(userId) ? VideoCallFailType.SocketError : VideoCallFailType.NotFriend);
     }
   },
 
