@@ -53,3 +53,22 @@ test('a club has a task and a packet a day; its secretaries are paid once a mont
   await vi.waitFor(() => expect(notices.map(({ type }) => type)).toEqual([10, 10, 25]));
   expect(types()).toHaveLength(3);
 });
+
+test('a club that its owner cannot pay for is frozen, until he can', async () => {
+  const owner = await Device.signIn(service, leo);
+  const own = async () => ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0];
+  const { id } = await own();
+  const frozenAfter = async (days: number, diamond: number) => {
+    service.control.change(leo, { diamond });
+    for (let day = 0; day < days; day++) service.control.clock({ by: 86_400_000 });
+    return Boolean((await own()).flag_freeze);
+  };
+  expect([await frozenAfter(2, 0), await frozenAfter(1, 0), await frozenAfter(1, 100_000)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+
+  service.control.club(id, { flag_freeze: 1 }); // the staff's doing is not his to end
+  expect(await frozenAfter(1, 100_000)).toBe(true);
+});

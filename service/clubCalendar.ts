@@ -13,9 +13,10 @@ import { dayLength, dayOf, timeText } from './zone';
 
 /** What a club does by itself, day after day. */
 export function keepClubCalendar(backend: Backend, club: Club): void {
-  if (endInTime(backend, club) || club.flag_freeze) return;
+  if (endInTime(backend, club)) return;
+  if (!club.flag_freeze || club.unpaid >= mostUnpaid) giveDailyPacket(backend, club);
+  if (club.flag_freeze) return;
   announceTask(backend, club);
-  giveDailyPacket(backend, club);
   paySecretaries(backend, club);
 }
 
@@ -62,7 +63,9 @@ function give(backend: Backend, club: Club, type: PackType, amount: number, tota
   return true;
 }
 
-/** Every day at the club's hour. An owner who can't pay three times loses the club's functions. */
+const mostUnpaid = 3;
+
+/** Every day at the club's hour. An owner who can't pay three times loses the club's functions, until he can again. */
 function giveDailyPacket(backend: Backend, club: Club): void {
   const now = backend.clock.now();
   const today = dayOf(now);
@@ -71,8 +74,10 @@ function giveDailyPacket(backend: Backend, club: Club): void {
   club.packet_day = today;
   const receivers = Object.keys(club.members).length - 1;
   if (!receivers) return;
-  if (give(backend, club, PackType.Everyday, club.packet_money, receivers)) club.unpaid = 0;
-  else if (++club.unpaid >= 3) club.flag_freeze = Flag.yes;
+  if (give(backend, club, PackType.Everyday, club.packet_money, receivers)) {
+    club.unpaid = 0;
+    club.flag_freeze = Flag.no;
+  } else if (++club.unpaid >= mostUnpaid) club.flag_freeze = Flag.yes;
 }
 
 /** Once a month; with the task on, only if the club has met in that month. */

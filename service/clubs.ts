@@ -4,6 +4,7 @@ import { pay } from './money';
 import type { Club } from './records';
 import { missing, Refusal } from './refusal';
 import type { Member } from './state';
+import { type Texts, textFor } from './texts';
 import { dateOf, dayLength, dayOf, momentOf } from './zone';
 
 export function clubOf(backend: Backend, id: unknown): Club {
@@ -117,3 +118,9 @@ export const clubNotice = (
   for (const id of only ?? Object.keys(club.members))
     backend.post.notify(id, 'club_system_message', { club_id: club.id, message: { type, content } });
 };
+
+/** A notice in words of the service, which each member reads in his own language. */
+export function clubLine(backend: Backend, club: Club, type: number, texts: Texts): void {
+  for (const id of Object.keys(club.members))
+    clubNotice(backend, club, type, { text: textFor(backend.member(id), texts) }, [id]);
+}

@@ -1,6 +1,7 @@
 import { Gender } from '../src/models/user';
 import type { Backend } from './backend';
 import type { Member } from './state';
+import { textFor } from './texts';
 
 /** How much of a ticket's value is paid out, in percent, and what raises that. */
 
@@ -45,7 +46,8 @@ const tasks: RateTask[] = [
   },
   {
     ...{ id: 6, en: 'Take part in the competition', zh: '参加一次比赛', addition: 5 },
-    times: ({ state }, me) => count(state.competition.entries, ({ user }) => user === me),
+    times: ({ state }, me) =>
+      count(state.competition.entries, ({ user, unapproved }) => user === me && !unapproved),
   },
   {
     ...{ id: 9, en: 'Open a Hongbao', zh: '领取一个红包', addition: 5 },
@@ -111,7 +113,7 @@ export const bestRate = tasks.reduce((sum, { addition, max = 1 }) => sum + addit
 export function ratesOf(backend: Backend, { id: me, info }: Member) {
   const list = tasks.map(({ id, en, zh, addition, max = 1, times, left }) => {
     const done_num = Math.min(max, times(backend, me));
-    const name = info.language === 'ch' ? zh : en;
+    const name = textFor({ info }, { en, zh });
     const real_addition = addition * done_num;
     return {
       ...{ id, name, description: name, addition, done_num, real_addition },

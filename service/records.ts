@@ -309,7 +309,18 @@ export interface CardCode {
 }
 
 export type ReviewKind =
-  'application' | 'profile' | 'nickname' | 'party' | 'task' | 'proof' | 'identity' | 'visit';
+  | 'application'
+  | 'profile'
+  | 'nickname'
+  | 'avatar'
+  | 'certificate'
+  | 'party'
+  | 'task'
+  | 'club task'
+  | 'proof'
+  | 'entry'
+  | 'identity'
+  | 'visit';
 
 /** Waits for the house's staff. */
 export interface Review {
@@ -384,6 +395,8 @@ export interface Entry {
   /** Who doesn't want to be named among those who like it. */
   masked: string[];
   created_at: number;
+  /** The staff still has to look at it (1), or has taken it down (-1). */
+  unapproved?: 1 | -1;
   /** When another film took the place of the first. */
   changed_at?: number;
 }

@@ -2,12 +2,13 @@ import type { Backend } from './backend';
 import { addNotice } from './people';
 import type { Review, ReviewKind } from './records';
 import { missing } from './refusal';
+import { type Texts, textFor } from './texts';
 
 /** What counts only after the house's staff has looked at it. */
 
 interface Reviewed<Wanted> {
   /** How the member's list of notices tells a refusal; an applicant reads the reason on a page of its own. */
-  refused?: { en: string; zh: string };
+  refused?: Texts;
   decide: (backend: Backend, review: Review & { wanted: Wanted }, approved: boolean, reason: string) => void;
 }
 
@@ -43,9 +44,9 @@ export function decideReview(backend: Backend, id: string, approved: boolean, re
   const { refused, decide } = kinds[review.kind];
   decide(backend, review as never, approved, reason);
   if (approved || !refused) return;
-  const { language } = backend.member(review.user).info;
-  const [text, colon] = language === 'ch' ? [refused.zh, '：'] : [refused.en, ': '];
-  addNotice(backend, review.user, reason ? text + colon + reason : text);
+  const { en, zh } = refused;
+  const texts = reason ? { en: `${en}: ${reason}`, zh: `${zh}：${reason}` } : refused;
+  addNotice(backend, review.user, textFor(backend.member(review.user), texts));
 }
 
 /** So that nobody is stuck, time approves what nobody has decided; not what a seeded member shows. */

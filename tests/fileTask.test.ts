@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
+import { ApiEvent, FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
 import type { FileTask } from '../src/models/file';
 import { type Client, newClient } from './client';
 
@@ -95,7 +95,7 @@ test('a photo that arrives after its member has signed out is there once when sh
   service.control.faults({ path: '/users/file', delay: 500 });
   await queue.addTask([task('late', UserAlbumPhoto)]);
   await vi.waitFor(async () => expect(await statusOf('late')).toEqual([FileTaskStatus.Doing]));
-  client.stores.selfStore.tokenExpired();
+  client.events.emitApiEvent(ApiEvent.TokenExpired);
   await new Promise((answered) => setTimeout(answered, 700));
   await client.signIn(leo);
   await vi.waitFor(async () => expect(await statusOf('late')).toEqual([Done]));
@@ -119,12 +119,14 @@ test('files of a deleted post, and files that have gone, are given up; the next 
   await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(false));
   const [gone] = await queue.addTask([task('gone', UserAlbumPhoto)]);
   await rm(join(client.folder, 'documents', gone.fileInfo.filePath));
-  await queue.addTask([task('404', WorldWall), task('last', UserAlbumPhoto)]);
+  await queue.addTask([task('deleted', WorldWall), task('unknown', WorldWall), task('last', UserAlbumPhoto)]);
   expect((await queue.getUserAlbumTaskList()).map(({ id }) => id)).toEqual(['last', 'gone']);
 
+  service.control.faults({ path: '/file', method: 'PUT', status: 404 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(arrived).toEqual(['last']), 10_000);
-  expect([await statusOf('gone'), await statusOf('404', WorldWall)]).toEqual([[Abandon], [Abandon]]);
+  expect(await statusOf('gone')).toEqual([Abandon]);
+  for (const id of ['deleted', 'unknown']) expect(await statusOf(id, WorldWall)).toEqual([Abandon]);
   expect(await queue.getUserAlbumTaskList()).toEqual([]);
 });
 

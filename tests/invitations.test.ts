@@ -50,6 +50,21 @@ test('a friend says yes to an introduction: both lists know, and those above ear
   expect(store.secondTotals.total_rewards).toBe(rewards);
 });
 
+test('whatever the service says to an introduction, nobody is held back by the question', async () => {
+  const { client } = await member(stranger);
+  const { introduceService } = await import('../src/services/invite/introduceService');
+  expect(await introduceService.answer('unknown', 1)).toBe(true);
+  expect(client.seen.at(-1)?.[1]).toBe('This no longer exists');
+  service.control.faults({
+    path: '/introduce/apply/unknown',
+    status: 403,
+    body: { error_message: 'Something new' },
+  });
+  expect(await introduceService.answer('unknown', -1)).toBe(true);
+  service.control.faults({ path: '/introduce/apply/unknown', status: 500 });
+  expect(await introduceService.answer('unknown', -1)).toBe(false);
+});
+
 test('a card to give away lights the invitations until they are opened', async () => {
   const { bubbleStore, appStore } = (await member(leo)).client.stores;
   const cards = () => bubbleStore.mainBubble?.profile.giveVipCardNum;

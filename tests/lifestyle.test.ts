@@ -69,6 +69,18 @@ test('the heart shows at once everywhere, and the last of many touches is what t
   expect(lists().merchant(sushi)?.info.collected_list).toHaveLength(12);
 });
 
+test('a wish that the service refuses is taken back, and the next touch sends it once more', async () => {
+  const { collect } = await import('../src/screens/lifestyle/collect');
+  await lists().preLoadLifestyle();
+  await shown(sushi);
+  const wants = () => lists().merchant(sushi)?.info.is_collect;
+  service.control.faults({ path: '/lifestyle/collection', status: 403 });
+  collect(sushi, true);
+  expect(wants()).toBe(1);
+  await vi.waitFor(() => expect(wants()).toBe(0));
+  expect(toasts()).toHaveLength(1);
+});
+
 test('a coupon pays for the only guest, and is offered nowhere any more', async () => {
   const { reserve } = await import('../src/screens/lifestyle/reserve');
   await lists().preLoadLifestyle();
@@ -87,7 +99,16 @@ test('a coupon pays for the only guest, and is offered nowhere any more', async 
   expect(lists().myLifestyleList.list).toMatchObject([{ nickname: 'Leo', num: 1, paid_money: 0 }]);
 
   expect(await reserve(booking)).toBe(false);
-  expect(toasts().at(-1)).toBe('抵用券不存在');
+  expect(toasts().at(-1)).toMatch('抵用券不存在');
+});
+
+test('a free reservation counts at once', async () => {
+  const { reserve } = await import('../src/screens/lifestyle/reserve');
+  await lists().preLoadLifestyle();
+  await shown(sushi);
+  const merchant = lists().merchant(sushi)!;
+  expect(await reserve({ merchant, name: 'Leo', time: Date.now() + 86_400_000, num: 2 })).toBe(true);
+  expect(lists().merchant(sushi)?.reserve_num).toBe(merchant.reserve_num + 1);
 });
 
 test('a card that opens asks which coupons are left', async () => {

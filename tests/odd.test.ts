@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import type { HttpAnswer } from '../src/platform/http/types';
 import { eventNames, oddity } from './odd/oddities';
-import { kinds, Sailor } from './sailor';
+import { kinds, Sailor, textOf } from './sailor';
 import { freshWorlds, service } from './world';
 
 /** `npm run storm` asks for many more; a failure names its seed. */
@@ -10,8 +10,8 @@ const count = Number(process.env.ODDITIES ?? 400);
 const seed = Number(process.env.SEED ?? 1);
 const [leo, friend] = ['10001', '10002'];
 
-/** Other services, with checks of their own. */
-const elsewhere = /^translationApi|uploadUcloudFile/;
+/** Other services, with checks of their own, and what ends the login. */
+const leftOut = /^translationApi|uploadUcloudFile|logout|password/i;
 
 freshWorlds();
 
@@ -57,7 +57,7 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
     const known = answer.status < 400 || !answers.length ? answer : odd.pick(answers);
     return { ...known, text: odd.spoilText(known.text) };
   };
-  const asks = (await operations()).filter(([name]) => !elsewhere.test(name));
+  const asks = (await operations()).filter(([name]) => !leftOut.test(name));
   expect(asks.length).toBeGreaterThan(100);
   const strays: unknown[] = [];
   for (let sent = 0; sent < count; sent++) {
@@ -85,5 +85,8 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
     const [first] = after.privateChatHistoryStore.showPrivateChatHistoryList;
     expect(display.lastChatPrivate(first.lastChat)).toBe('Are you there?');
   });
-  for (const kind of kinds) expect(await sailor.messages(kind)).not.toEqual([]);
+  for (const kind of kinds) {
+    sailor.say(kind, 'Still here');
+    await vi.waitFor(async () => expect((await sailor.messages(kind)).map(textOf)).toContain('Still here'));
+  }
 }, 600_000);

@@ -1,7 +1,7 @@
 import type { clubApi } from '../../src/api/clubApi';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
 import type { Answers, Backend, Handler } from '../backend';
-import { clubNotice, clubOf, isManager, isMember, join } from '../clubs';
+import { clubLine, clubNotice, clubOf, isManager, isMember, join } from '../clubs';
 import { baseOf } from '../people';
 import type { Club, ClubRequest } from '../records';
 import { missing, Refusal } from '../refusal';
@@ -110,7 +110,8 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   checkJoining(backend, club, member);
   request.status = ClubApplicationStatus.Passed;
   join(club, member.id, backend.clock.seconds());
-  clubNotice(backend, club, 7, { text: `${member.info.nickname} joined the club` });
+  const { nickname } = member.info;
+  clubLine(backend, club, 7, { en: `${nickname} joined the club`, zh: `${nickname} 加入了俱乐部` });
   // A newcomer is shown the way to the games.
   clubNotice(backend, club, 30, {}, [member.id]);
   return { request, club };

@@ -8,6 +8,7 @@ import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
 import { missing, Refusal } from '../refusal';
+import { reviewed } from '../reviews';
 import { dateOf, dayLength, dayOf, momentOf } from '../zone';
 import { prices } from './app';
 import { page } from './page';
@@ -68,11 +69,23 @@ export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ back
   return { content_type, content };
 };
 
+const tomorrowOf = ({ clock }: Backend) => dayOf(clock.now() + dayLength);
+
+/** The day after the staff has agreed, the club does what it has thought of itself. */
+const ownTasks = reviewed<Backend['state']['clubTasks'][string]>('club task', {
+  refused: { en: 'The icebreaker of your club was not approved', zh: '您的俱乐部任务未通过审核' },
+  decide(backend, { subject, wanted }, approved) {
+    const club = backend.state.clubs[subject];
+    if (approved && club) backend.state.clubTasks[keyOf(club, tomorrowOf(backend))] = wanted;
+  },
+});
+
 export const write: Handler = ({ backend, me, query, body }) => {
   const club = managedClub(backend, me, query.club_id);
-  const key = keyOf(club, dayOf(backend.clock.now() + dayLength));
-  if (backend.state.clubTasks[key]) throw new Refusal('Under Check');
-  backend.state.clubTasks[key] = { content_type: Number(body.content_type), content: String(body.content) };
+  if (ownTasks.waiting(backend, club.id) || backend.state.clubTasks[keyOf(club, tomorrowOf(backend))])
+    throw new Refusal('Under Check');
+  const wanted = { content_type: Number(body.content_type), content: String(body.content) };
+  ownTasks.ask(backend, me.id, club.id, wanted);
 };
 
 export const excuse: Handler = ({ backend, me, body }) => {

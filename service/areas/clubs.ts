@@ -4,6 +4,7 @@ import { PackType } from '../../src/models/chat';
 import { type ClubInfo, ClubMemberType, ClubPacketStatus } from '../../src/models/club';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import {
+  clubLine,
   clubNotice,
   clubOf,
   isManager,
@@ -285,7 +286,8 @@ export const quit: Handler = ({ backend, me, params }) => {
   if (!isMember(club, me.id)) throw new Refusal('U R Not Club Member');
   if (club.owner !== me.id) {
     leave(club, me.id);
-    clubNotice(backend, club, 8, { text: `${me.info.nickname} left the club` });
+    const { nickname } = me.info;
+    clubLine(backend, club, 8, { en: `${nickname} left the club`, zh: `${nickname} 离开了俱乐部` });
     return;
   }
   if (club.flag_freeze) throw new Refusal('Club Banned');

@@ -14,6 +14,7 @@ import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Entry } from '../records';
 import { missing, Refusal } from '../refusal';
+import { reviewed } from '../reviews';
 import type { Member } from '../state';
 import { timeText } from '../zone';
 import { prices } from './app';
@@ -28,9 +29,12 @@ const sum = ({ likes }: Entry) => Object.values(likes).reduce((all, num) => all 
 const points = (entry: Entry) => sum(entry) - (entry.quiet ?? 0);
 
 const ranked = ({ state }: Backend): Entry[] =>
-  Object.values(state.competition.entries).sort(
-    (a, b) => points(b) - points(a) || a.created_at - b.created_at,
-  );
+  Object.values(state.competition.entries)
+    .filter(({ unapproved }) => !unapproved)
+    .sort((a, b) => points(b) - points(a) || a.created_at - b.created_at);
+
+/** -1 taken down, 1 not looked at yet, 2 approved; 0 for nothing. */
+const checkOf = (entry: Entry | undefined) => (entry ? (entry.unapproved ?? 2) : 0);
 
 /** What is the same for everybody. */
 function sharedRecord(backend: Backend) {
@@ -47,7 +51,7 @@ function sharedRecord(backend: Backend) {
 
 export const competition = (backend: Backend, me: Member): CompetitionInfo => ({
   ...sharedRecord(backend),
-  my_submit_status: backend.state.competition.entries[me.id] ? 1 : 0,
+  my_submit_status: checkOf(backend.state.competition.entries[me.id]),
 });
 
 function masterOf(backend: Backend): CompetitionMaster | undefined {
@@ -84,9 +88,10 @@ function entryOf(backend: Backend, entry: Entry) {
   const file = backend.state.files[entry.file];
   const poster = file?.poster ? backend.state.files[file.poster] : undefined;
   return {
-    ...rowOf(backend, entry, all.indexOf(entry) + 1),
-    max_like_num: sum(all[0]),
-    check_status: 1,
+    // Nobody is behind one that isn't ranked yet.
+    ...rowOf(backend, entry, all.indexOf(entry) + 1 || all.length + 1),
+    max_like_num: sum(all[0] ?? entry),
+    check_status: checkOf(entry),
     created_at: entry.created_at,
     file: {
       file_id: entry.file,
@@ -96,14 +101,20 @@ function entryOf(backend: Backend, entry: Entry) {
   };
 }
 
-export const entries: Answers<typeof competitionApi.getCompetitionSubmitionList> = ({ backend, query }) => {
-  const newest = ranked(backend).toSorted((a, b) => b.created_at - a.created_at);
+export const entries: Answers<typeof competitionApi.getCompetitionSubmitionList> = ({
+  backend,
+  me,
+  query,
+}) => {
+  const newest = Object.values(backend.state.competition.entries)
+    .filter(({ user, unapproved }) => !unapproved || user === me.id)
+    .sort((a, b) => b.created_at - a.created_at);
   const { list, total } = page(newest, query);
   return { list: list.map((entry) => entryOf(backend, entry)), total };
 };
 
 const find = (backend: Backend, id: unknown): Entry => {
-  const entry = ranked(backend).find((one) => one.id === String(id));
+  const entry = Object.values(backend.state.competition.entries).find((one) => one.id === String(id));
   if (!entry) throw missing('Entry');
   return entry;
 };
@@ -143,24 +154,44 @@ function checkOpen(backend: Backend, me: Member): void {
 
 export const check: Handler = ({ backend, me }) => checkOpen(backend, me);
 
-/** A member's second film takes the place of the first; the likes stay. */
+const films = reviewed<{ file: string }>('entry', {
+  refused: { en: 'Your competition video was not approved', zh: '您的参赛视频未通过审核' },
+  decide(backend, { user, wanted }, approved) {
+    const own = backend.state.competition.entries[user];
+    if (approved)
+      Object.assign(own, { ...wanted, unapproved: undefined, changed_at: backend.clock.seconds() });
+    else if (own.unapproved) own.unapproved = -1;
+    tellStanding(backend, own);
+  },
+});
+
+const tellStanding = (backend: Backend, own: Entry): void =>
+  backend.post.send(own.user, 'world_comp_my_sub_status', {
+    my_submit_status: checkOf(own),
+    server_time: backend.clock.seconds(),
+  });
+
+/** A member's second film takes the place of the first once it is approved; the likes stay. */
 export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
   checkOpen(backend, me);
   if (!backend.state.files[body.file_id]) throw missing('File');
   const { entries: all } = backend.state.competition;
-  const created_at = backend.clock.seconds();
-  all[me.id] ??= {
+  const file = String(body.file_id);
+  const own: Entry = all[me.id] ?? {
     id: String(backend.store.newId()),
     user: me.id,
-    file: '',
+    file,
     likes: {},
     masked: [],
-    created_at,
+    created_at: backend.clock.seconds(),
+    unapproved: 1,
   };
-  Object.assign(all[me.id], { file: String(body.file_id), changed_at: created_at });
-  const told = { my_submit_status: 1, server_time: created_at };
-  backend.post.send(me.id, 'world_comp_my_sub_status', told);
-  return { submit_id: all[me.id].id };
+  // Its author sees at once what nobody else does.
+  if (own.unapproved) Object.assign(own, { file, unapproved: 1 });
+  all[me.id] = own;
+  tellStanding(backend, own);
+  films.ask(backend, me.id, own.id, { file });
+  return { submit_id: own.id };
 };
 
 const authorOf = (backend: Backend, { user }: Entry) => baseOf(backend, backend.member(user));
@@ -199,6 +230,7 @@ export const like: Handler = ({ backend, me, body }) => {
   const num = Number(body.like_num);
   if (!Number.isInteger(num) || num < 1) throw new Refusal('Wrong Number', 400);
   if (backend.state.competition.crowned) throw new Refusal('Competition Is Ended');
+  if (found.unapproved) throw new Refusal(found.unapproved < 0 ? 'Submit Rejected' : 'Submit Unchecked');
   const diamonds = num * prices.competition_like_prices;
   const [leader] = ranked(backend);
   pay(me, diamonds);

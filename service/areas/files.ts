@@ -1,9 +1,10 @@
-import { FileType } from '../../src/core/enums';
+import { FileType, Flag } from '../../src/core/enums';
 import { notUnderCheck, stepDone } from '../applications';
 import type { Backend, Handler } from '../backend';
 import { missing, Refusal } from '../refusal';
+import { reviewed } from '../reviews';
 import { newToken } from '../secrets';
-import type { StoredFile } from '../state';
+import type { Member, StoredFile } from '../state';
 import { attach } from './posts';
 
 const endings: Partial<Record<FileType, string>> = {
@@ -45,12 +46,37 @@ export const createSlot = (({ backend, me, body }) => {
   };
 }) satisfies Handler;
 
+const avatars = reviewed<{ avatar: string }>('avatar', {
+  refused: { en: 'Your new profile picture was not approved', zh: '您的新头像未通过审核' },
+  decide(backend, { user, wanted }, is_approved) {
+    const { info } = backend.member(user);
+    if (is_approved) info.avatar = wanted.avatar;
+    else info.avatar_paid = true; // another one may be sent
+    backend.post.notify(user, 'modify_approved', { type: 'avatar', is_approved });
+  },
+});
+
+/** A member has a film while it waits, too; one that is refused leaves things as they were. */
+const certificates = reviewed<{ before: Flag }>('certificate', {
+  refused: { en: 'Your certification video was not approved', zh: '您的认证视频未通过审核' },
+  decide(backend, { user, wanted }, is_approved) {
+    if (!is_approved) backend.member(user).info.flag_video = wanted.before;
+    backend.post.notify(user, 'modify_approved', { type: 'video', is_approved });
+  },
+});
+
+function certify(backend: Backend, { id, info }: Member): void {
+  const before = certificates.waiting(backend, id)?.wanted.before ?? info.flag_video ?? Flag.no;
+  info.flag_video = Flag.yes;
+  certificates.ask(backend, id, id, { before });
+}
+
 /** The file has arrived; further fields say what it belongs to. */
 export const confirm: Handler = ({ backend, me, body }) => {
   const file = backend.state.files[body.file_id];
   if (file?.owner !== me.id || !file.arrived) throw missing('File');
   if (body.world_moment) attach(backend, file, body.world_moment);
-  if (body.authentication) me.info.flag_video = 1;
+  if (body.authentication) certify(backend, me);
 };
 
 /** Straight to the backend: photos of the album, avatars and verification videos. */
@@ -61,7 +87,10 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   const kept = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
   await backend.vault.put(kept.name, file.bytes);
   kept.arrived = true;
-  if (purpose === 'avatar') Object.assign(me.info, { avatar: `/files/${kept.name}`, avatar_paid: false });
+  if (purpose === 'avatar') {
+    me.info.avatar_paid = false;
+    avatars.ask(backend, me.id, me.id, { avatar: `/files/${kept.name}` });
+  }
   if (purpose === 'photo') {
     backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
     me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;

@@ -59,9 +59,9 @@ class UploadApi extends BaseApi {
     );
   };
 
-  /** With fields that say what the file belongs to, 455 means that it is no longer wanted. */
+  /** With fields that say what the file belongs to, 404 and 455 mean that it is no longer wanted. */
   noticeUlcoudUpload = (file_id: string, fields?: object) =>
-    this.put('/file', { file_id, ...fields }, fields && { ignoreErrors: [455] });
+    this.put('/file', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
   // These go to the service itself.
 

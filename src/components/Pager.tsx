@@ -12,17 +12,19 @@ interface Props {
   /** False: it stays on its page, wherever the finger goes. */
   scrollEnabled?: boolean;
   pageStyle?: StyleProp<ViewStyle>;
+  /** False: a page from outside is there at once. */
+  animated?: boolean;
 }
 
 /** Pages side by side, as wide as the window, turned by a swipe or from outside. */
-export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyle }: Props) {
+export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyle, animated }: Props) {
   const { scroller, turnTo } = usePages(
     index,
     (at) => at !== index && onIndex(at),
     (at) => position?.setValue(at),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another page turns the pager
-  useEffect(() => turnTo(index), [index]);
+  useEffect(() => turnTo(index, animated), [index]);
   return (
     <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (

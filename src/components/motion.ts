@@ -5,8 +5,8 @@ import { motion } from '../platform/motion';
 
 const common = { useNativeDriver: motion.nativeDriver, isInteraction: false };
 
-/** A value of its component's own, at 0. */
-export const useProgress = (): Animated.Value => useState(() => new Animated.Value(0))[0];
+/** A value of its component's own. */
+export const useProgress = (start = 0): Animated.Value => useState(() => new Animated.Value(start))[0];
 
 /** Brings a value to its end; `then` runs unless another movement took over. */
 export function move(value: Animated.Value, toValue: number, duration: number, then?: () => void): void {

@@ -212,3 +212,41 @@ test('a member known by id alone gets a picture as soon as the app has learnt of
   await picture.waitFor();
   expect(await picture.getAttribute('src')).toContain('id="7"');
 });
+
+test('a finger on the line below many pages reaches the last one and the first', async () => {
+  const page = await gallery('Controls');
+  const touch = await page.context().newCDPSession(page);
+  const last = page.getByText('Page 21 of 21');
+  const first = page.getByText('Page 1 of 21');
+  await first.scrollIntoViewIfNeeded();
+  const { y, height } = (await first.locator('..').boundingBox())!;
+  const slide = async (from: number, to: number) => {
+    const at = (x: number) => [{ x, y: y + height + 14 }];
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(from) });
+    for (let step = 1; step <= 12; step++) {
+      const touchPoints = at(from + ((to - from) * step) / 12);
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+      await page.waitForTimeout(40);
+    }
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await page.waitForTimeout(1000); // whatever still turns has come to rest
+  };
+  await slide(30, 370);
+  expect(Math.round((await last.locator('..').boundingBox())!.x)).toBe(0);
+  await slide(340, 5);
+  expect(Math.round((await first.locator('..').boundingBox())!.x)).toBe(0);
+});
+
+test("every page of the developers' tools opens", async () => {
+  const first = await gallery('Basics');
+  const tools = await first.evaluate(() => (globalThis as unknown as { tools: string[] }).tools);
+  expect(tools).toContain('DebugScreen');
+  for (const tool of tools) {
+    const page = await gallery(tool);
+    const drawn = page.getByTestId('drawn');
+    await drawn.waitFor({ state: 'attached' });
+    await page.waitForTimeout(200); // what fails right after the first drawing takes everything away
+    expect(await drawn.count(), tool).toBe(1);
+    await page.close();
+  }
+}, 120_000);

@@ -36,3 +36,37 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   await openWall(theirs);
   await theirs.getByText('Our street').waitFor();
 });
+
+/** A second of film as browsers write it: without its length. */
+const record = (page: Page) =>
+  page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    const pen = canvas.getContext('2d')!;
+    const recorder = new MediaRecorder(canvas.captureStream(20), { mimeType: 'video/webm' });
+    const parts: Blob[] = [];
+    recorder.ondataavailable = ({ data }) => parts.push(data);
+    const ended = new Promise((done) => {
+      recorder.onstop = done;
+    });
+    recorder.start();
+    for (let frame = 0; frame < 20; frame++) {
+      pen.fillStyle = `hsl(${frame * 18} 80% 50%)`;
+      pen.fillRect(0, 0, canvas.width, canvas.height);
+      await new Promise((next) => setTimeout(next, 50));
+    }
+    recorder.stop();
+    await ended;
+    return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
+  });
+
+test('a film without a stored length is measured before it is judged', async () => {
+  const page = await j.signIn('10030');
+  const buffer = Buffer.from(await record(page));
+  await openWall(page);
+  await post(page);
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByText('Select Video').click();
+  await (await choosing).setFiles({ name: 'short.webm', mimeType: 'video/webm', buffer });
+  await page.getByText('Send', { exact: true }).last().click();
+  await page.getByText(/upload a video longer than 5 seconds/).waitFor();
+});

@@ -98,6 +98,37 @@ prove({
       return () => publish(new PartyInfo(tea), { type: 1 });
     },
   },
+  "a higher reward for an event's guests": {
+    route: 'PUT /party/*',
+    price: 100,
+    once: true,
+    async open() {
+      const { partyApi } = await import('../../src/api/partyApi');
+      const { PartyInfo } = await import('../../src/stores/party/PartyStore');
+      const { change, fromParty, publish } = await import('../../src/screens/party/form/partyForm');
+      const tea = { partyName: 'Tea', partyTimesNum: 0, partyArea: 'Here', partyRedEnvelops: '300' };
+      await publish(new PartyInfo(tea), { type: 1 });
+      const { list } = await partyApi.getPartyList({ pos: 0, limit: 20, type: 2 });
+      const { id } = list.find(({ name }) => name === 'Tea')!;
+      const info = fromParty(await partyApi.getPartyDetail(id));
+      info.partyRedEnvelops = '400';
+      return () => change(String(id), info);
+    },
+  },
+  'a new name for a club': {
+    route: 'PUT /clubs/*',
+    price: 200,
+    once: true,
+    async open({ stores }) {
+      const { clubApi } = await import('../../src/api/clubApi');
+      const { clubName } = await import('../../src/services/spending/clubs');
+      await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
+      const [{ id: clubId }] = stores.selfStore.createClubList;
+      await clubApi.updateClub({ id: clubId, name: 'The first one is free' });
+      const spend = await spending();
+      return async () => (await spend(clubName, { clubId, name: 'Night Owls' }, 0)).paid;
+    },
+  },
   'a post': {
     route: 'POST /world_moment',
     price: 20,

@@ -33,27 +33,33 @@ test('another gift went to the same friend from another phone: the member sees t
   expect(await sending).toBe(true);
   const asked = client.seen.find(([, title]) => title === question);
   expect(asked?.[2]).toMatch(
-    /^No answer came\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,
+    /^The gift for 林悦然 got no answer\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,
   );
   expect(left().diamond).toBe(5000 - 5 - 1);
 });
 
 test.each([
-  ['cancel', 100],
-  ['confirm', 200],
+  ['answer', 'cancel', 100],
+  ['answer', 'confirm', 200],
+  ['request', 'cancel', 0],
 ] as const)(
-  'nothing records an exchange whose answer is lost: "%s" means %i diamonds',
-  async (answer, diamonds) => {
+  'nothing records an exchange whose %s is lost: "%s" means %i diamonds, and no word of a success that may be none',
+  async (lost, answer, diamonds) => {
     const client = await rich([answer]);
     const { spend } = await import('../../src/services/spending/spend');
     const { exchange } = await import('../../src/services/spending/credit');
-    client.lostAnswer('POST /users/diamond/exchange');
-    expect(await spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100)).toMatchObject({ paid: true });
+    const route = 'POST /users/diamond/exchange';
+    if (lost === 'answer') client.lostAnswer(route);
+    else client.lostRequest(route);
+    const paid = answer === 'confirm';
+    expect(await spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100)).toMatchObject({ paid });
+    const [ticket, diamond] = lost === 'answer' ? [4900, 5100] : [5000, 5000];
     expect(client.seen).toContainEqual([
       'ask',
       question,
-      'No answer came. You have 4900 credit and 5100 diamonds now. Do it again?',
+      `The exchange got no answer. You have ${ticket} credit and ${diamond} diamonds now. Do it again?`,
     ]);
+    if (!paid) expect(client.seen.at(-1)).toEqual(['toast', 'Nothing more was paid.', 'success']);
     await vi.waitFor(() =>
       expect(client.stores.selfStore.userInfo).toMatchObject({ diamond: 5000 + diamonds }),
     );

@@ -6,7 +6,6 @@ import type { Stores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
 import { oddity } from '../odd/oddities';
 import { nameOf } from './hands';
-import type { View } from './native/views';
 import { freshWorlds, service, signIn } from './world';
 
 /** `npm run storm` asks for many more; a failure names its seed. */
@@ -14,10 +13,10 @@ const count = Number(process.env.ODDITIES ?? 150);
 const seed = Number(process.env.SEED ?? 1);
 const leo = '10001';
 
-/** Pages that are told nothing, or only what they are about. */
+/** What a signed-in member comes to, and what is told nothing, or only what it is about. */
 const declared = /^ {2}(\w+): (undefined|\{ (userId|user_id|clubId|clubID|partyId): [^;]+ \});$/gm;
 const pages = readdirSync('src/screens', { recursive: true, encoding: 'utf8' })
-  .filter((file) => file.endsWith('routes.ts'))
+  .filter((file) => /^(?!debug|registration|shell|signin).*routes\.ts$/.test(file))
   .flatMap((file) => [...readFileSync(join('src/screens', file), 'utf8').matchAll(declared)])
   .map(([, name]) => name as 'ChatMain');
 
@@ -43,12 +42,16 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
   phone.complaints.length = 0; // what could not be drawn was left out, and written down
 
   phone.start();
-  /** Past whatever is offered or explained there for the first time. */
+  /** Past whatever is offered, asked or explained first. Some of it wants an answer. */
   const reach = async (name: string) => {
     await wait(1000);
-    const isThere = (view: View) => nameOf(view).startsWith(name);
-    const something = () => me.controls().length > 0 && me.controls();
-    while (!(await me.until(name, something)).some(isThere)) await me.back();
+    const isThere = () => me.controls().some((view) => nameOf(view).startsWith(name));
+    for (let tries = 0; tries < 20 && !isThere(); tries++) {
+      const [first] = me.controls();
+      if (tries % 2 && first) await me.press(first);
+      else if (first) await me.back();
+      await wait(300);
+    }
   };
   await reach(en.myMessage);
   for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])

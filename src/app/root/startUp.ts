@@ -1,11 +1,12 @@
 import { when } from 'mobx';
 import { installErrorLog } from '../../core/errorLog';
+import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { databases } from '../../platform/database';
-import { DatabaseInUse } from '../../platform/database/types';
+import { preload } from '../../screens/routes';
 import { startGate } from '../../services/entrance/startGate';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { installBackButton } from './backButton';
@@ -21,7 +22,12 @@ export async function startUp(): Promise<void> {
   started = true;
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   installLanguageReaction();
-  if (await isOpenElsewhere()) return waitForTheOther();
+  if (await databases.areElsewhere()) return waitForTheOther();
+  DbManager.getConn().catch(() => {}); // opens while the service is asked; whoever needs it waits, or hears why not
+  when(
+    () => Boolean(createStores().selfStore.token),
+    () => preload(mainTabs[0]), // so does the first page of members
+  );
 
   // Only now: the navigator adds a listener of its own right after this start, and the newest is asked first.
   installBackButton(isFirstPage);
@@ -31,12 +37,6 @@ export async function startUp(): Promise<void> {
 }
 
 /** Only browsers have tabs, and only one of them can hold the database. */
-const isOpenElsewhere = () =>
-  DbManager.getConn().then(
-    () => false,
-    (failure) => failure instanceof DatabaseInUse,
-  );
-
 async function waitForTheOther(): Promise<void> {
   const { appStore } = createStores();
   await appStore.getLang();

@@ -50,6 +50,7 @@ export function DotPager({
         pages={pages}
         index={current}
         onIndex={turn}
+        animated={pages.length <= (mostDots ?? pages.length)} // it keeps up with a finger on the line
         scrollEnabled={scrollEnabled}
         pageStyle={[styles.page, pageStyle]}
       />

@@ -65,7 +65,7 @@ function Slider({ total, page, onPageChange, color, activeColor }: Required<Omit
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
   dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 5, marginVertical: 8 },
-  slider: { height: 22, justifyContent: 'center' },
+  slider: { height: 22, justifyContent: 'center', ...({ touchAction: 'none' } as object) },
   line: { height: 1, marginHorizontal: inset },
   thumb: { position: 'absolute', width: thumb, height: thumb, borderRadius: thumb / 2 },
 });

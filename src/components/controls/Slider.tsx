@@ -64,7 +64,7 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
 const KNOB = 16;
 
 const styles = StyleSheet.create({
-  area: { height: touch, justifyContent: 'center' },
+  area: { height: touch, justifyContent: 'center', ...({ touchAction: 'none' } as object) },
   line: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: 'rgba(155,155,155,0.5)' },
   done: { height: 3, backgroundColor: colors.gold },
   knob: {

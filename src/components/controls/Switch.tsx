@@ -1,13 +1,54 @@
-import { Switch as PhoneSwitch, type SwitchProps } from 'react-native';
+import { useEffect } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { move, useProgress } from '../motion';
+import { Picture } from '../Picture';
+import { Tap } from '../Tap';
 import { colors } from '../theme';
 
-/** On or off. Name it by the text beside it. */
-export const Switch = ({ label, ...rest }: SwitchProps & { label: string }) => (
-  <PhoneSwitch
-    aria-label={label}
-    trackColor={{ true: colors.gold, false: colors.silver }}
-    thumbColor={colors.white}
-    {...{ activeThumbColor: colors.white }}
-    {...rest}
-  />
-);
+interface Props {
+  /** The text beside it. */
+  label: string;
+  value: boolean;
+  onValueChange: (wanted: boolean) => void;
+}
+
+const [width, height, gap] = [52, 32, 2];
+const knob = height - 2 * gap;
+
+/** On or off; a mark says which to those who can't tell the colours apart. It turns when its value does. */
+export function Switch({ label, value, onValueChange }: Props) {
+  const progress = useProgress(value ? 1 : 0);
+  useEffect(() => move(progress, value ? 1 : 0, 150), [progress, value]);
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [0, width - knob - 2 * gap] });
+  return (
+    <Tap
+      role="switch"
+      aria-checked={value}
+      label={label}
+      onPress={() => onValueChange(!value)}
+      style={[styles.track, value && styles.on]}
+    >
+      <Animated.View style={[styles.knob, { transform: [{ translateX }] }]}>
+        {value ? (
+          <Picture name="passedIcon" size={14} tint={colors.goldInk} />
+        ) : (
+          <Picture name="dismiss_grey_icon" size={10} />
+        )}
+      </Animated.View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width, height, padding: gap, borderRadius: height / 2, backgroundColor: colors.silver },
+  on: { backgroundColor: colors.gold },
+  knob: {
+    width: knob,
+    height: knob,
+    borderRadius: knob / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 3px rgba(0,0,0,0.25)',
+  },
+});

@@ -13,6 +13,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Guarded } from '../Guarded';
+import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors } from '../theme';
 import { EarthLoading } from './EarthLoading';
@@ -122,7 +123,14 @@ function PagedListOf<Row extends object>({
         })
       }
       ListEmptyComponent={<Nothing paged={paged} empty={empty} />}
-      ListFooterComponent={list.length ? <Footer paged={paged} texts={footerTexts} /> : null}
+      ListFooterComponent={
+        list.length ? (
+          <>
+            <Footer paged={paged} texts={footerTexts} />
+            <TickerRoom />
+          </>
+        ) : null
+      }
       {...rest}
     />
   );

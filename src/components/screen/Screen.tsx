@@ -2,6 +2,8 @@ import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../Backdrop';
+import type { PictureName } from '../Picture';
 import { colors } from '../theme';
 import { Form } from './Form';
 import { Header, type HeaderProps } from './Header';
@@ -11,6 +13,8 @@ interface Props extends Omit<HeaderProps, 'children' | 'style'> {
   children: ReactNode;
   /** In place of the whole bar; null for a page that draws to the top of the window. */
   header?: ReactNode;
+  /** A picture behind all of it, the bar too. */
+  backdrop?: PictureName;
   /** What stands at its lower edge moves above the keyboard. */
   avoidKeyboard?: boolean;
   /** Its children are fields and scroll. The one that is written in stays above the keyboard. */
@@ -18,13 +22,14 @@ interface Props extends Omit<HeaderProps, 'children' | 'style'> {
 }
 
 /** The frame of a page: its colour, its bar, and room for whatever the phone keeps for itself. */
-export function Screen({ children, header, avoidKeyboard = false, form, ...bar }: Props) {
+export function Screen({ children, header, backdrop, avoidKeyboard = false, form, ...bar }: Props) {
   const insets = useSafeAreaInsets();
   const dark = bar.dark ?? false;
   return (
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
       <StatusColor dark={dark} />
-      {header === undefined ? <Header {...bar} /> : header}
+      {backdrop && <Backdrop name={backdrop} />}
+      {header === undefined ? <Header {...bar} style={backdrop && styles.clear} /> : header}
       {form ? (
         <Form {...form}>{children}</Form>
       ) : (
@@ -44,5 +49,6 @@ function StatusColor({ dark }: { dark: boolean }) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   dark: { backgroundColor: colors.night },
+  clear: { backgroundColor: 'transparent' },
   body: { flex: 1 },
 });

@@ -92,7 +92,7 @@ export const VideoStage = observer(({ active, bars, corner, ...film }: Props) =>
               setPaused(false);
             }}
           />
-          <Text style={styles.time}>{clockText(Math.floor(duration))}</Text>
+          <Text style={styles.time}>{duration ? clockText(Math.floor(duration)) : ''}</Text>
         </BottomBar>
       )}
     </View>

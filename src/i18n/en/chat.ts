@@ -207,6 +207,7 @@ export const chat = {
   shield: 'Block',
   shieldTheUserSuccessfully: 'User blocked',
   slideUpToCancel: 'Slide up to cancel',
+  stickerName: 'Sticker ${0}',
   storeEmoj: 'Save',
   submittedTask: 'Submitted',
   systemBeClubSecretary1: 'You have been promoted to Group Secretary.',

@@ -56,6 +56,7 @@ export const games = {
   questionPacketTotal: 'Hongbao ¥',
   questionRemainTimes: 'Time Left: ',
   quit: 'Quit',
+  raffleBet: 'Bet on this order for ${num} diamonds',
   ro: 'Ro',
   RockPaperScissors: 'Rock Paper Scissors',
   roShamBo: 'Roshambo',

@@ -52,6 +52,8 @@ export const party = {
   helpYouOrderTip: '蔓云镇自动帮您预定+全程VVIP服务',
   historyRecords: 'Search History',
   hongbaoOnlyBeIncreased: 'Amount can only be increased',
+  hongbaoUnissued: '红包未发放\nSend the Hongbao first.',
+  hostOnly: '你没有权限\nOnly the host can do this.',
   hotelNoRequired: 'Not needed',
   hotelReservationRequired: 'Hotel needed',
   ifYouWantToCancelContent:
@@ -76,6 +78,8 @@ export const party = {
   InviteFriendOrClubMembersJoinParty: 'Tap [Invite Friends] to invite more guests.',
   inviteSendFailed: "Error, couldn't send invitation",
   invitesFriendsToParty: 'Invite Friends',
+  leavePartyContent:
+    'You leave the event, too. Its messages are deleted, and Hongbaos in them can no longer be opened.',
   leavePartySuccessfully: 'Event quit',
   leaveSuccessfully2: 'Event Quit',
   leftThisParty: "You left event's group chat",
@@ -142,6 +146,7 @@ export const party = {
   partyTime: 'Time',
   partyTimes: 'Event Time',
   partyTopicCanNotEmpty: "Event Name can't be left empty",
+  partyUnderReview: 'Under review',
   partyWaitingBegin: 'Starting soon!',
   permanentTitle: 'permanent ban',
   PleaseChoose: 'Choose',
@@ -152,6 +157,7 @@ export const party = {
     'Welcome to Corvida event center. Here you can browse, sign up for, organize and host events, gatherings and parties. Join one today, meet and hang out with others offline and become a part of the Corvida scene.',
   registration_party: 'Sign Up',
   RemarkBeforeRegisteringForConfirmation: 'Please tell us why you want to come',
+  rejectedParty: ' (Not approved)',
   removeParty: 'Remove',
   removePartyDesc: 'Member(s) will be automatically notified they were kicked. Are you sure to proceed?',
   removePartyMember: 'Remove',

@@ -201,6 +201,7 @@ export const chat: Record<keyof typeof english, string> = {
   shield: '屏蔽',
   shieldTheUserSuccessfully: '已屏蔽该用户',
   slideUpToCancel: '手指上滑，取消发送',
+  stickerName: '表情${0}',
   storeEmoj: '添加表情',
   submittedTask: '已提交任务',
   systemBeClubSecretary1: '你已成为群秘书',

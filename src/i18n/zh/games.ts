@@ -56,6 +56,7 @@ export const games: Record<keyof typeof english, string> = {
   questionPacketTotal: '红包¥',
   questionRemainTimes: '剩余时间：',
   quit: '退出',
+  raffleBet: '竞猜一次消耗${num}钻石',
   ro: '石头',
   RockPaperScissors: '石头剪刀布',
   roShamBo: '猜拳',

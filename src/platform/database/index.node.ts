@@ -6,6 +6,7 @@ import { type Connection, oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
+  areElsewhere: async () => false,
   async open(name) {
     const file = new Sqlite(join(life.folder, name));
     life.atEnd(() => file.close());

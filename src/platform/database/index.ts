@@ -5,6 +5,7 @@ import { oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
+  areElsewhere: async () => false,
   async open(name) {
     const file = await openDatabaseAsync(name);
     await file.execAsync('pragma journal_mode = wal; pragma synchronous = normal');

@@ -22,10 +22,25 @@ function hold(options: LockOptions = {}): Promise<void> {
 
 /** After a reload the page before this one may take a moment to let go. */
 const patience = 1000;
-const holdSoon = () =>
-  hold({ ifAvailable: true }).catch(() => hold({ signal: AbortSignal.timeout(patience) }));
+let asked: Promise<void> | undefined;
+
+/** Asked once for all: the browser would refuse this tab's second question because of its first. */
+function holdSoon(): Promise<void> {
+  asked ??= hold({ ifAvailable: true })
+    .catch(() => hold({ signal: AbortSignal.timeout(patience) }))
+    .catch((failure) => {
+      asked = undefined;
+      throw failure;
+    });
+  return asked;
+}
 
 export const databases: Databases = {
+  areElsewhere: () =>
+    holdSoon().then(
+      () => false,
+      () => true,
+    ),
   async open(name) {
     await holdSoon();
     const file = await openDatabaseAsync(name);

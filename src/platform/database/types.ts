@@ -22,6 +22,8 @@ export class DatabaseInUse extends Error {
 }
 
 export interface Databases {
+  /** Whether another browser tab holds them; if not, this one does from now on. */
+  areElsewhere(): Promise<boolean>;
   /** Rejects with `DatabaseInUse` when another browser tab holds the app's databases. */
   open(name: string): Promise<Database>;
   /** Resolves when no other tab holds them; from then on this one does, and `open` succeeds. */

@@ -7,6 +7,14 @@ const heard = (film: HTMLVideoElement, event: string) =>
     film.addEventListener('error', () => reject(new Error(film.error?.message)), { once: true });
   });
 
+/** Browsers write no length into what they record: it becomes known at the end. */
+async function lengthOf(film: HTMLVideoElement): Promise<number> {
+  if (Number.isFinite(film.duration)) return film.duration;
+  film.currentTime = Number.MAX_SAFE_INTEGER;
+  await heard(film, 'seeked');
+  return Number.isFinite(film.duration) ? film.duration : film.currentTime;
+}
+
 export const filmOf: FilmOf = async (video) => {
   const film = document.createElement('video');
   film.muted = true;
@@ -15,12 +23,13 @@ export const filmOf: FilmOf = async (video) => {
   try {
     film.src = address;
     await heard(film, 'loadeddata');
+    const seconds = await lengthOf(film);
     film.currentTime = 0.01; // some browsers show nothing at 0
     await heard(film, 'seeked');
     const canvas = new OffscreenCanvas(film.videoWidth, film.videoHeight);
     canvas.getContext('2d')!.drawImage(film, 0, 0);
     const poster = await keep(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 }), 'png');
-    return [video, poster, Math.round(film.duration * 1000)];
+    return [video, poster, Math.round(seconds * 1000)];
   } finally {
     film.removeAttribute('src');
     URL.revokeObjectURL(address);

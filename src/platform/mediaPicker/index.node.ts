@@ -4,9 +4,15 @@ import type { MediaPicker, Picked } from './types';
 /** What the member of a test picks, one after the other; then nothing. */
 export const picks: Picked[] = [];
 
-const next = () => life.guard(Promise.resolve(picks.shift() ?? { pictures: [] }));
+const next = () => life.guard(Promise.resolve(picks.shift()));
 
 export const mediaPicker: MediaPicker = {
-  album: next,
-  photo: async () => (await next()).pictures[0],
+  async album() {
+    const picked = await next();
+    return picked && (async () => picked);
+  },
+  async photo() {
+    const picked = await next();
+    return picked && (async () => picked.pictures[0]);
+  },
 };

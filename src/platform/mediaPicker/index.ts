@@ -40,9 +40,10 @@ export const mediaPicker: MediaPicker = {
       videoExportPreset: VideoExportPreset.MediumQuality,
       ...editing(wanted, count ? 0 : video),
     });
-    const film = assets?.find(({ type }) => type === 'video');
-    const pictures = (assets ?? []).filter(({ type }) => type !== 'video');
-    return {
+    if (!assets) return undefined;
+    const film = assets.find(({ type }) => type === 'video');
+    const pictures = assets.filter(({ type }) => type !== 'video');
+    return async () => ({
       pictures: await Promise.all(
         pictures.map((one) =>
           instead(
@@ -52,7 +53,7 @@ export const mediaPicker: MediaPicker = {
         ),
       ),
       video: film && (await filmOf(film.uri)),
-    };
+    });
   },
 
   async photo({ front, ...wanted }) {
@@ -60,6 +61,6 @@ export const mediaPicker: MediaPicker = {
       cameraType: front ? CameraType.front : CameraType.back,
       ...editing(wanted),
     });
-    return assets?.[0] && instead(assets[0].uri, pictureEditor.fit(assets[0].uri, wanted));
+    return assets?.[0] && (() => instead(assets[0].uri, pictureEditor.fit(assets[0].uri, wanted)));
   },
 };

@@ -25,20 +25,21 @@ export const mediaPicker: MediaPicker = {
   async album({ count, gifs, video, ...wanted }) {
     const accept = [count && 'image/*', video && 'video/*'].filter(Boolean).join();
     const files = await choose({ accept, multiple: count > 1 });
+    if (!files.length) return undefined;
     const film = files.find(({ type }) => type.startsWith('video/'));
     const pictures = files.filter(({ type }) => type.startsWith('image/')).slice(0, count);
-    return {
+    return async () => ({
       pictures: await Promise.all(
         pictures.map((file) =>
           gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted),
         ),
       ),
       video: film && (await filmOf(await keep(film, 'mp4'))),
-    };
+    });
   },
 
   async photo({ front, ...wanted }) {
     const [file] = await choose({ accept: 'image/*', capture: front ? 'user' : 'environment' });
-    return file && fitted(file, wanted);
+    return file && (() => fitted(file, wanted));
   },
 };

@@ -15,8 +15,13 @@ export interface Picked {
   video?: Film;
 }
 
-/** The device's own album and camera. All files are temporary ones. A member who turns back has picked nothing. */
+/**
+ * The device's own album and camera. They answer when the member has chosen, or turned back: what has been chosen is
+ * then made ready, which may take seconds. All files are temporary ones.
+ */
 export interface MediaPicker {
-  album(wish: AlbumWish): Promise<Picked>;
-  photo(wish: Wanted & { front?: boolean }): Promise<string | undefined>;
+  album(wish: AlbumWish): Promise<MakeReady<Picked> | undefined>;
+  photo(wish: Wanted & { front?: boolean }): Promise<MakeReady<string> | undefined>;
 }
+
+export type MakeReady<Result> = () => Promise<Result>;

@@ -4,6 +4,8 @@ import type { VideoProps } from './types';
 
 export function Video({ source, paused, repeat, muted, volume = 1, fit, style, ref, ...events }: VideoProps) {
   const film = useRef<HTMLVideoElement>(null);
+  /** Nothing before the film has loaded. */
+  const hasLength = useRef<boolean>(undefined);
 
   useEffect(() => {
     const { current } = film;
@@ -35,7 +37,15 @@ export function Video({ source, paused, repeat, muted, volume = 1, fit, style, r
         playsInline
         preload="auto"
         style={{ ...StyleSheet.absoluteFill, width: '100%', height: '100%', objectFit: fit ?? 'contain' }}
-        onLoadedMetadata={({ currentTarget }) => events.onLoad?.(currentTarget.duration)}
+        onLoadedMetadata={({ currentTarget: { duration } }) => {
+          hasLength.current = Number.isFinite(duration);
+          events.onLoad?.(hasLength.current ? duration : 0);
+        }}
+        onDurationChange={({ currentTarget: { duration } }) => {
+          if (hasLength.current !== false || !Number.isFinite(duration)) return;
+          hasLength.current = true;
+          events.onLoad?.(duration);
+        }}
         onLoadedData={() => events.onReady?.()}
         onTimeUpdate={({ currentTarget }) => events.onProgress?.(currentTarget.currentTime)}
         onEnded={() => events.onEnd?.()}

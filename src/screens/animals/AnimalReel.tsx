@@ -19,7 +19,7 @@ interface Props {
   viewHeight: number;
   width: number;
   height: number;
-  /** Told where the reel has come to rest after a touch. Without it, the reel can't be touched. */
+  /** Told where the reel comes to rest after a touch. Without it, the reel can't be touched. */
   onRest?: (position: number) => void;
   /** The member has touched it while it was turning. */
   onCatch?: () => void;
@@ -64,11 +64,11 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
     },
   }));
 
+  /** What the finger has chosen counts at once, while the reel still turns there. */
   const rest = async (to: number) => {
-    await glide(to, 200);
-    if (place.current !== to) return;
-    setShown(inTurn(to));
     onRest?.(inTurn(to));
+    await glide(to, 200);
+    if (place.current === to) setShown(inTurn(to));
   };
   const latest = useRef({ rest, onCatch });
   latest.current = { rest, onCatch };

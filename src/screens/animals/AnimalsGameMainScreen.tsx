@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import { animalsGameApi, type GameDetail } from '../../api/animalsGameApi';
@@ -9,12 +9,12 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { Style, W } from '../../components/theme';
+import { colors, Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
@@ -111,7 +111,7 @@ export default observer(function AnimalsGameMainScreen() {
     const { paid } = await spend(bets, [betOf(picked.current)], betPrice, {
       refusals,
       otherwise({ status }) {
-        if (status !== 400) return;
+        if (status !== 400) return false;
         ui.toast(translate('ActionFailed'));
         spin(helpMeSelect);
       },
@@ -221,6 +221,9 @@ export default observer(function AnimalsGameMainScreen() {
       <Tap label={translate('startNow')} onPress={() => single(bet)} style={styles.guess}>
         <Picture name="animals_game_guessBtn" />
         <Picture name="animals_game_100" />
+        {!inChinese() && (
+          <Text style={styles.price}>{format(translate('raffleBet'), { num: betPrice })}</Text>
+        )}
       </Tap>
     </Screen>
   );
@@ -243,5 +246,6 @@ const styles = StyleSheet.create({
     gap: 4 * W,
   },
   picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
+  price: { fontSize: 13 * W, color: colors.goldLight },
   guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },
 });

@@ -48,6 +48,7 @@ const ClubAnimalDailyDialog = observer(
         <View style={styles.list}>
           <FlatList
             data={winners.list}
+            ListHeaderComponent={<Picture name="nowDayRedStar" width={44 * W} style={styles.star} />}
             keyExtractor={({ user_id }) => String(user_id)}
             onEndReached={() => {
               // After a lost page, scrolling on asks for it again.
@@ -99,6 +100,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF8E6',
     overflow: 'hidden',
   },
+  star: { marginTop: 10 * W, marginLeft: 16 * W },
   join: { position: 'absolute', bottom: 16 * W, alignSelf: 'center' },
 });
 

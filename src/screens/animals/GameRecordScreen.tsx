@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { animalsGameApi, type BetRecord, type DrawRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -19,10 +20,14 @@ import { type FiveReels, Reels } from './Reels';
 
 const askAgain = 2000;
 
-/** The member's bets on the coming draw. Who is here at nine in the evening sees the animals come out. */
+/**
+ * The member's bets on the coming draw. Who is here at nine in the evening sees the animals come out; who has another page above
+ * sees it on the way back.
+ */
 export default observer(function GameRecordScreen() {
   const { animalGameRecordStore: store } = createStores();
   const [draw, setDraw] = useState<DrawRecord>();
+  const isFront = useIsFront();
   const poll = useRef<ReturnType<typeof setInterval>>(undefined);
   useEffect(() => {
     store.getGameRecordList(RefreshState.FirstLoad);
@@ -83,7 +88,7 @@ export default observer(function GameRecordScreen() {
             </View>
             <View style={styles.middle}>
               <Picture name={draw ? 'animal_empty_frame' : 'waitResult'} />
-              {draw && <Reveal result={draw.win_string} onEnd={onRevealed} />}
+              {draw && isFront && <Reveal result={draw.win_string} onEnd={onRevealed} />}
             </View>
             <Plate name="daily_top_bg" style={styles.head}>
               <Text style={styles.bold}>我的参与记录</Text>

@@ -18,7 +18,7 @@ import { files } from '../../platform/files';
 import { upload } from '../../services/file/upload';
 import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { Sticker } from './Sticker';
+import { Sticker, stickerName } from './Sticker';
 
 const cell = Style.Constants.windowWidth / 5;
 const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
@@ -94,12 +94,12 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
         numColumns={5}
         extraData={[editing, selects]}
         keyExtractor={(item) => item?.file_id ?? 'add'}
-        renderItem={({ item }) =>
+        renderItem={({ item, index }) =>
           item ? (
             <Tap
               role={editing ? 'checkbox' : 'img'}
               aria-checked={editing ? selects.includes(item.file_id) : undefined}
-              label={translate('gifMegType')}
+              label={stickerName(index)}
               hitSlop={0}
               disabled={!editing}
               onPress={() => toggle(item)}
@@ -115,7 +115,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
             </Tap>
           ) : (
             <Tap
-              label={translate('storeEmoj')}
+              label={translate('onlyAdd')}
               hitSlop={0}
               disabled={editing || busy !== undefined}
               onPress={selectPicture}

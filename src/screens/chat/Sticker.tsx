@@ -2,6 +2,8 @@ import { GifFrameImage } from '../../components/GifFrameImage';
 import { RemotePicture } from '../../components/RemotePicture';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
 
 interface Props {
@@ -10,6 +12,9 @@ interface Props {
   /** The whole file; without it, a GIF stands still and a picture is small. */
   moves?: boolean;
 }
+
+/** Nobody has named them: a place tells one from another, the cell that adds some being the first. */
+export const stickerName = (place: number): string => format(translate('stickerName'), place);
 
 /** A sticker of the collection. */
 export function Sticker({ item: { file_url, content_type }, size, moves = false }: Props) {

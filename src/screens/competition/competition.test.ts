@@ -67,9 +67,11 @@ test('likes are paid once, after the question; private ones count, but move nobo
 test('a member hides among those who like an entry: only the one who was liked still reads the name', async () => {
   const { client, store, giveLikes } = await look(leo, ['confirm']);
   const { submit_id, user: author } = store.result[0];
-  await giveLikes(submit_id, 99, false);
   const { worldActivityDetailStore: entry } = client.stores;
   entry.open(submit_id);
+  await vi.waitFor(() => expect(entry.activityDetail).not.toBeNull());
+  await giveLikes(submit_id, 99, false);
+  entry.updateThisDiamonds(submit_id, 99);
   await vi.waitFor(() => expect(entry.result.list[0]?.user.id).toBe(leo));
   const { competitionApi } = await import('../../api/competitionApi');
   await competitionApi.hideUserIdentity(submit_id);
@@ -91,7 +93,7 @@ test('a member hides among those who like an entry: only the one who was liked s
 
 test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
   const decisions: (Film | 'another' | undefined)[] = [];
-  const { client, competition } = await look('10002', ['confirm', 'confirm'], {
+  const { client, competition } = await look('10002', ['confirm', 'confirm', 'confirm'], {
     VideoPreview: () => decisions.shift(),
   });
   const { picks } = await import('../../platform/mediaPicker/index.node');
@@ -109,8 +111,13 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
 
   await enterCompetition(competition, onEntered); // the member turns back
   expect(onEntered).not.toHaveBeenCalled();
+  const { uploadApi } = await import('../../api/uploadApi');
+  const sent = vi.spyOn(uploadApi, 'uploadUcloudFile');
+  service.control.faults({ path: '/competition/submit', method: 'POST', status: 500 });
   await enterCompetition(competition, onEntered);
   expect(onEntered).toHaveBeenCalledOnce();
+  service.control.review({ approved: true, kind: 'entry' });
+  expect(sent).toHaveBeenCalledTimes(2); // film and picture, though the last word was said twice
   const { list } = await (await import('../../api/competitionApi')).competitionApi.getCompetitionRanking(
     competition,
     0,

@@ -59,14 +59,18 @@ async function agrees(title: TextKey, content: TextKey, button: TextKey): Promis
   return type === 'confirm';
 }
 
-/** A film that got lost on its way is sent again as often as the member wants. */
+/** Whether another attempt may do better. */
+const isLost = (failure: unknown): boolean =>
+  failure instanceof UploadFailed || (failure instanceof ApiFailure && (failure.status ?? 500) >= 500);
+
+/** What got lost on its way is sent again as often as the member wants. */
 async function send(film: Film, competition: Id): Promise<Id | undefined> {
   const isHere = pageInFront();
   for (;;)
     try {
       return await underLoading(() => submitCompititionService.submitCompitition(film, competition));
     } catch (failure) {
-      if (!(failure instanceof UploadFailed)) throw failure;
+      if (!isLost(failure)) throw failure;
       if (!isHere()) return void ui.toast(translate('uploadedFailed'));
       if (!(await agrees('uploadedFailed', 'yourVideoUploadFailedContent', 'tryAgain'))) return;
     }

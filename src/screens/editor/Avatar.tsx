@@ -29,16 +29,29 @@ async function choosePhoto(): Promise<string | undefined> {
   return (await PhotoPluginBridge.selectImage(1, 828, 100))[0];
 }
 
+const [paid, perhaps] = [1, 2];
+
 /** Once for each picture, however often it has to be sent. Without an answer, the sending shows whether it was paid. */
-async function payForPicture(): Promise<void> {
+async function payAndSend(photo: string): Promise<void> {
   const isDue = kept.isPictureDue();
-  if (await isDue.get()) return;
-  try {
-    await userApi.reduceDiamondBeforeChangeAvatar();
-  } catch (failure) {
-    if (!(failure instanceof ApiFailure && failure.unanswered)) throw failure;
+  if (!(await isDue.get())) {
+    const isAnswered = await userApi.reduceDiamondBeforeChangeAvatar().then(
+      () => true,
+      (failure) => {
+        if (failure instanceof ApiFailure && failure.unanswered) return false;
+        throw failure;
+      },
+    );
+    await isDue.set(isAnswered ? paid : perhaps);
   }
-  await isDue.set(true);
+  try {
+    await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
+  } catch (failure) {
+    const isRefused = failure instanceof ApiFailure && failure.status === 403;
+    if (isRefused && (await isDue.get()) === perhaps) await isDue.set(0); // it wasn't: the next try pays
+    throw failure;
+  }
+  await isDue.set(0);
 }
 
 /** The own face, over the whole page, and a new one. */
@@ -51,9 +64,7 @@ export default observer(function Avatar() {
   const replace = (photo: string) =>
     loading(async () => {
       try {
-        await payForPicture();
-        await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
-        await kept.isPictureDue().set(false);
+        await payAndSend(photo);
       } catch (failure) {
         tellRefusal(failure, { 'Not Enough Diamond': offerMore() }, 'uploadImageFailedTryAgain');
         return;

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { appApi } from '../../api/appApi';
 import { GoldButton } from '../../components/GoldButton';
+import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
@@ -44,7 +45,12 @@ export default observer(function DemoVideoScreen() {
     if (videoArray && screen.isFront()) ui.open('SendVideoScreen', { videoArray });
   };
   return (
-    <Screen dark left={null} right={{ text: translate('close'), onPress: () => screen.close() }}>
+    <Screen
+      dark
+      backdrop="bigBg"
+      left={null}
+      right={{ text: translate('close'), onPress: () => screen.close() }}
+    >
       <View style={styles.page}>
         <Text role="heading" style={styles.title}>
           {translate('showYourBestSelf')}
@@ -66,6 +72,7 @@ export default observer(function DemoVideoScreen() {
           )}
           <Tap onPress={() => setAt(at + 1)} style={styles.swap}>
             <Text style={styles.swapText}>{translate('swap')}</Text>
+            <Picture name="_videoReload" size={14 * W} />
           </Tap>
         </View>
         <GoldButton text={translate('uploadVideo')} onPress={() => alone(upload)} />
@@ -89,6 +96,9 @@ const styles = StyleSheet.create({
   task: { marginBottom: 10 * W, textAlign: 'center', fontSize: type.body, color: colors.white },
   film: { flex: 1, width: '100%', borderRadius: 8 * W, overflow: 'hidden' },
   swap: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * W,
     position: 'absolute',
     bottom: 28 * W,
     paddingHorizontal: 20 * W,

@@ -58,7 +58,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
     });
   };
   return (
-    <Screen dark>
+    <Screen dark backdrop="bigBg">
       <RemoteVideo uri={film[0]} repeat paused={!isFront || isPicking} fit="cover" style={styles.film} />
       <View style={styles.buttons}>
         <GoldButton text={translate('uploadVideo')} onPress={() => alone(send)} />

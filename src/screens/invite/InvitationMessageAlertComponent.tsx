@@ -1,6 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
-import { inviteApi } from '../../api/inviteApi';
 import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -8,15 +6,8 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
-import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-
-/** Refusals that no further answer can change. */
-const settled: Record<string, TextKey> = {
-  'Introducer Can Not Be Two-way': 'temporarilyCanNotAndEachOtherInvitations',
-  'User Already Has Introducer': 'youHaveInviter',
-};
+import { introduceService } from '../../services/invite/introduceService';
 
 /** Asks whether somebody really brought the member here. */
 export default function InvitationMessageAlertComponent(props: ViewProps<'introduction'>) {
@@ -24,15 +15,7 @@ export default function InvitationMessageAlertComponent(props: ViewProps<'introd
   const attempt = useOneAtATime();
 
   const answer = async (result: 1 | -1) => {
-    try {
-      await inviteApi.handleIntroduce(introduce_id, result);
-      close();
-    } catch (failure) {
-      if (!(failure instanceof ApiFailure) || failure.status !== 403) return; // the connection has been told of
-      const text = settled[failure.message];
-      if (text) close();
-      ui.toast(translate(text ?? 'yourNetworkIsNotStable').trim());
-    }
+    if (await introduceService.answer(introduce_id, result)) close();
   };
 
   return (

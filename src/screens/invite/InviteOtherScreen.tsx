@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { inviteApi } from '../../api/inviteApi';
-import { Backdrop } from '../../components/Backdrop';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
@@ -50,6 +50,7 @@ export default observer(function InviteOtherScreen() {
   return (
     <Screen
       dark
+      backdrop="bigBg"
       avoidKeyboard
       title={translate('bonusForInvitingFriend')}
       right={{
@@ -58,8 +59,7 @@ export default observer(function InviteOtherScreen() {
         onPress: () => ui.open('InviteRecordScreen'),
       }}
     >
-      <Backdrop name="bigBg" />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <PageScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <LocalPicture
           name="invite_intro"
           width={column}
@@ -75,7 +75,7 @@ export default observer(function InviteOtherScreen() {
           />
           <ShareButton text={translate('inviteWeChatFriend')} onPress={() => ui.open('WechatShareScreen')} />
         </View>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

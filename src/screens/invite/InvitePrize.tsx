@@ -6,6 +6,8 @@ import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, type OwnedCard, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { EarthLoading } from '../../components/list/EarthLoading';
+import { Reload } from '../../components/list/Reload';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -40,15 +42,18 @@ export default observer(function InvitePrize() {
   const { registered, pending } = invitePrizeStore;
   const { bottom } = useSafeAreaInsets();
   const [loading, setLoading] = useState(false);
+  const [failed, setFailed] = useState(false);
   const [page, setPage] = useState(0);
   const [cards, setCards] = useState<OwnedCard[]>([]);
   const [card, setCard] = useState(0);
 
   const load = useCallback(async () => {
     const isHere = pageInFront();
+    setFailed(false);
     try {
       await invitePrizeStore.load();
     } catch (failure) {
+      setFailed(true);
       const isLate = failure instanceof ApiFailure && failure.message === tooLate && !failure.shown;
       if (isLate) ui.toast(translate('connectTimeout'));
     }
@@ -93,9 +98,11 @@ export default observer(function InvitePrize() {
           <Text style={styles.totalText}>{translate('addUpGainDiamond')}</Text>
           <Picture name="invite_query" size={16 * W} label={translate('inviteGetPrize')} />
         </Tap>
-        <Diamonds num={registered ? registered.acquisition : 0} size={30 * W} />
+        <Diamonds num={registered?.acquisition} size={30 * W} />
       </View>
-      {registered && pending && (
+      {!(registered && pending) ? (
+        <View style={styles.pages}>{failed ? <Reload onPress={load} /> : <EarthLoading />}</View>
+      ) : (
         <>
           <InvitePrizeTabBar tabs={tabs} active={page} onChange={setPage} />
           <View style={styles.pages}>

@@ -20,7 +20,7 @@ export default observer(function InviteRecordScreen() {
   const { result, totalRewards } = createStores().inviteRecordRequestStore;
   const [inviter, setInviter] = useState<Partial<IntroduceRecord['user']>>();
   const readInviter = useCallback(() => {
-    inviteApi.getMyIntroducerInfo().then(setInviter, () => setInviter({}));
+    inviteApi.getMyIntroducerInfo().then(setInviter, () => {}); // a pull asks again
   }, []);
   useEffect(() => {
     readInviter();

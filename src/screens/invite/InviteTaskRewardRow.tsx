@@ -18,6 +18,8 @@ interface Props {
   onClick: (totals: Partial<RedeemReply>) => void;
   /** The two are not tied any more. */
   onBroken: () => void;
+  /** Nobody knows whether the reward was taken: the tasks have to be asked for again. */
+  onLost: () => Promise<void>;
 }
 
 const height = 66 * W;
@@ -31,7 +33,7 @@ const refusals: Record<string, TextKey> = {
 };
 
 /** One reward: what it brings, what it is for, and the button that takes it. */
-export function InviteTaskRewardRow({ task: first, onClick, onBroken }: Props) {
+export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: Props) {
   const [task, setTask] = useState(first);
   const [gone, setGone] = useState(false);
   const leave = useRef(new Animated.Value(0)).current;
@@ -55,6 +57,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken }: Props) {
       else deleteItem();
       onClick(totals);
     } catch (failure) {
+      if (failure instanceof ApiFailure && failure.unanswered) return onLost();
       if (!(failure instanceof ApiFailure) || (failure.status !== 403 && failure.status !== 400)) return;
       const text = refusals[failure.message] ?? (failure.status === 403 && 'yourNetworkIsNotStable');
       if (text) ui.toast(translate(text));

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { ApiFailure } from '../../api/ApiFailure';
 import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
-import { LoadingLayer } from '../../components/LoadingBox';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
@@ -12,68 +13,64 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { InviteeRow } from './InviteeRow';
 import { InviteTaskRewardRow } from './InviteTaskRewardRow';
 
-const patience = 1000;
-
 /** One friend who came by the member's invitation, and the rewards to be taken for that. */
 export default observer(function InviterDetailScreen({ route }: PageProps<'InviterDetailScreen'>) {
   const screen = useScreen();
   const { inviter_id } = route.params;
-  const { appStore, invitePrizeStore } = createStores();
+  const { invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
-  const [loading, setLoading] = useState(false);
+  const [failed, setFailed] = useState(false);
+  /** Rows know what has become of them since they were loaded. */
+  const [loads, setLoads] = useState(0);
   const changed = useRef(false);
+  const leave = useCallback(() => {
+    changed.current = true;
+    screen.close();
+  }, [screen]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of language waits for the next visit
+  const load = useCallback(async () => {
+    setFailed(false);
+    try {
+      setReply(await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en'));
+      setLoads((old) => old + 1);
+    } catch (failure) {
+      const isRefused = failure instanceof ApiFailure && [403, 404].includes(failure.status ?? 0);
+      if (!isRefused) return setFailed(true);
+      ui.toast(translate('inviterHasUnbind'));
+      leave();
+    }
+  }, [inviter_id, leave]);
   useEffect(() => {
-    let open = true;
-    const timer = setTimeout(() => setLoading(true), patience);
-    invitePrizeApi
-      .getTasks(inviter_id, appStore.lang ?? 'en')
-      .then(
-        (answer) => open && setReply(answer),
-        () => {
-          if (!open) return;
-          changed.current = true;
-          ui.toast(translate('inviterHasUnbind'));
-          screen.close();
-        },
-      )
-      .finally(() => {
-        clearTimeout(timer);
-        if (open) setLoading(false);
-      });
+    load();
     return () => {
-      open = false;
-      clearTimeout(timer);
       if (changed.current) invitePrizeStore.refresh();
     };
-  }, [inviter_id]);
+  }, [load, invitePrizeStore]);
 
+  if (!reply) return <LoadingPage failed={failed} onRetry={load} />;
   return (
     <Screen
       left={null}
       right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => screen.close() }}
     >
-      {reply && (
-        <ScrollView>
-          <InviteeRow dataSource={{ ...reply, hasdiamonds: reply.acquisition }} leftClick={openHomePage} />
-          {reply.list.map((task) => (
-            <InviteTaskRewardRow
-              key={task.id}
-              task={task}
-              onClick={(totals) => {
-                changed.current = true;
-                setReply({ ...reply, ...totals });
-              }}
-              onBroken={() => {
-                changed.current = true;
-                screen.close();
-              }}
-            />
-          ))}
-        </ScrollView>
-      )}
-      <LoadingLayer loading={loading} />
+      <ScrollView key={loads}>
+        <InviteeRow dataSource={{ ...reply, hasdiamonds: reply.acquisition }} leftClick={openHomePage} />
+        {reply.list.map((task) => (
+          <InviteTaskRewardRow
+            key={task.id}
+            task={task}
+            onClick={(totals) => {
+              changed.current = true;
+              setReply({ ...reply, ...totals });
+            }}
+            onBroken={leave}
+            onLost={() => {
+              changed.current = true;
+              return load();
+            }}
+          />
+        ))}
+      </ScrollView>
     </Screen>
   );
 });

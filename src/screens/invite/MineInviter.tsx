@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { invitePrizeApi } from '../../api/invitePrizeApi';
 import { Row } from '../../components/Rows';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { translate } from '../../i18n/translate';
 import { Inviter } from './Inviter';
@@ -9,9 +10,13 @@ import { Inviter } from './Inviter';
 /** Who brought the member here. */
 export default observer(function MineInviter() {
   const [inviter, setInviter] = useState<Awaited<ReturnType<typeof invitePrizeApi.getInvitedInfo>>>();
-  useEffect(() => {
-    invitePrizeApi.getInvitedInfo().then(setInviter, () => {}); // counts as nobody
+  const [failed, setFailed] = useState(false);
+  const load = useCallback(() => {
+    setFailed(false);
+    invitePrizeApi.getInvitedInfo().then(setInviter, () => setFailed(true));
   }, []);
+  useEffect(load, [load]);
+  if (!inviter) return <LoadingPage failed={failed} onRetry={load} />;
   return (
     <Screen>
       <Row text={translate('myInviter').trim()} value={<Inviter user={inviter} />} />

@@ -81,7 +81,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const book = async () => {
     if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
     ui.hideKeyboard();
-    if (!name.trim()) return ui.toast('请填写您的称呼, 方便我们帮您预订');
+    if (!name.trim()) return ui.toast(translate('bookingNeedsName'));
     if (hasCoupons && refused === 'asked') {
       setRefused('reminded');
       const reminder = ui.show('airportCoupon', {

@@ -29,18 +29,19 @@ const priceOf = ({ merchant, num }: Booking, people = num) =>
 /** Yuan to pay now. */
 export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));
 
-const refusals: Record<string, string | undefined> = {
-  'Merchant Is Down': '商户已下架',
-  'Need Pay': '预订需支付预订金后才可进行',
-  'is_coupon prohibit': '商户不容许使用抵用券',
-  'user_coupon_id not exist': '抵用券不存在',
+const refusals: Record<string, TextKey | undefined> = {
+  'Merchant Is Down': 'bookingPlaceClosed',
+  'Need Pay': 'bookingNeedsDeposit',
+  'is_coupon prohibit': 'bookingCouponsRefused',
+  'user_coupon_id not exist': 'bookingCouponUnknown',
 };
 
 function finish({ merchant, coupon, tab }: Booking): void {
   const { lifestyleListStore, lifestyleDetailStore } = createStores();
+  lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, reserve_num: one.reserve_num + 1 }));
   if (coupon) {
     const left = (merchant.coupon ?? []).filter(({ id }) => id !== coupon.id);
-    lifestyleListStore.updateMerchant(merchant.id, (one) => ({ ...one, coupon: left }));
+    lifestyleListStore.removeCoupon(coupon.id);
     lifestyleDetailStore.update(merchant.id, () => ({ coupon: left }));
     if (tab !== undefined) lifestyleListStore.listOf(tab).load();
   }
@@ -85,7 +86,7 @@ export async function reserve(booking: Booking): Promise<boolean> {
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];
-    if (reason && !failure.shown) ui.toast(reason);
+    if (reason && !failure.shown) ui.toast(translate(reason));
     return false;
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });

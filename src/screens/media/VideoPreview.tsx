@@ -7,10 +7,10 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
+import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
-import { Video } from '../../platform/video';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { objection } from './filmLimits';
 
@@ -35,8 +35,10 @@ export default function VideoPreview({ route: { params }, answer }: PageProps<'V
 
   return (
     <Screen dark header={null}>
-      <Video
-        source={video}
+      <RemoteVideo
+        uri={video}
+        poster={poster}
+        showLoading
         repeat
         paused={!isFront}
         style={StyleSheet.absoluteFill}

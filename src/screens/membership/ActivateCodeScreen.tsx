@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
@@ -40,7 +41,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
         resizeMode="cover"
         style={styles.ground}
       />
-      <ScrollView
+      <PageScroll
         contentContainerStyle={[
           styles.page,
           { paddingTop: insets.top + 64 * W, paddingBottom: insets.bottom + 24 * W },
@@ -68,7 +69,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
           onPress={next}
         />
         {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

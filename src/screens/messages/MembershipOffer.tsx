@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Backdrop } from '../../components/Backdrop';
 import { viewOf } from '../../components/overlay/views';
 import { Screen } from '../../components/screen/Screen';
 import { colors, type, W } from '../../components/theme';
@@ -9,8 +8,7 @@ import { translate } from '../../i18n/translate';
 export function MembershipOffer() {
   const Cards = viewOf('buyCards')?.Component;
   return (
-    <Screen header={null} dark>
-      <Backdrop name="worldWallBg" />
+    <Screen header={null} dark backdrop="worldWallBg">
       <View style={styles.offer}>
         {Cards ? <Cards /> : <Text style={styles.text}>{translate('touristConfirmContent1')}</Text>}
       </View>

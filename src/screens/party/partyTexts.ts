@@ -1,6 +1,7 @@
 import { inChinese, translate } from '../../i18n/translate';
 import type { PartyDetail, PartyListItem } from '../../models/party';
 import { getCity } from '../../utils/place/getCity';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 
 type Sized = Pick<PartyListItem, 'name' | 'num'>;
 
@@ -12,6 +13,10 @@ export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location
   [city && getCity(city), location].filter(Boolean).join('·');
 
 const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
+
+/** "Shanghai·Long Bar | In progress". */
+export const placeAndTime = (party: PartyListItem): string =>
+  [placeOf(party), TimeUtils.getTime(party.appoint_time, party.status)].filter(Boolean).join(' | ');
 
 /** When guests promise to come, in the order of the service's numbers from 1 on. */
 export const arrivalTexts = (): string[] => arrivals.map((key) => translate(key));

@@ -3,6 +3,8 @@ import type { Flag } from '../../core/enums';
 import type { PartyChatInfoDto, PartyMember, PartyStatus } from '../../models/party';
 import type { Pages } from '../routes';
 import type { Reservation } from './form/partyForm';
+import type { ChosenCity } from './place/cityTables';
+import type { PartyPlace } from './place/usePlaceSearch';
 
 interface PartyPages {
   PartyTabScreen: undefined;
@@ -30,13 +32,20 @@ interface PartyPages {
     editflag?: boolean;
     data?: Reservation;
   };
-  PartyNameScreen: undefined;
+  PartyNameScreen: { name?: string };
   PartyRedEnvelopesScreen: { editflag?: boolean; minRedMoney?: number };
   PartyAreaScreen: undefined;
   PartyChooseCityScreen: undefined;
 }
 declare module '../../core/ui' {
   interface Routes extends PartyPages {}
+  interface Answers {
+    PartyNameScreen: string;
+    /** Diamonds, as they were chosen or typed. */
+    PartyRedEnvelopesScreen: string;
+    PartyAreaScreen: PartyPlace;
+    PartyChooseCityScreen: ChosenCity;
+  }
 }
 
 const byParty = ({ partyId }: { partyId: Id }) => String(partyId);
@@ -59,7 +68,7 @@ export default {
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),
     gestures: false,
-    id: ({ id }) => id && String(id),
+    id: ({ id, data }) => String(id ?? (data ? `reservation ${data.reserve_id}` : '')),
   },
   PartyNameScreen: { load: () => import('./form/PartyNameScreen') },
   PartyRedEnvelopesScreen: { load: () => import('./form/PartyRedEnvelopesScreen') },

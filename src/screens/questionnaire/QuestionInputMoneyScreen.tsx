@@ -47,7 +47,8 @@ export default observer(function QuestionInputMoneyScreen() {
   const discard = () =>
     loading(async () => {
       try {
-        await worldQuestionApi.dumpChoiceQuestion();
+        // While its payment is being looked for, it may have been published.
+        if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion();
         screen.close(pages);
       } catch (failure) {
         tellRefusal(failure);

@@ -7,6 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
@@ -34,9 +35,9 @@ export default observer(function Taskhall() {
 const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
   const { taskhallStore: store } = createStores();
   const attempt = useOneAtATime();
-  const { id, user, complete_num, num } = item;
+  const { id, user, complete_num, num, user_submit_flag } = item;
   const isFull = Number(complete_num) >= Number(num);
-  const isDone = isFull || store.completed.has(id);
+  const isDone = isFull || isYes(user_submit_flag) || store.completed.has(id);
   const label = !isDone ? 'toFinish' : isFull ? 'taskCompletedHasFilled' : 'submitSuccessfully';
 
   const complete = () =>

@@ -107,11 +107,10 @@ function usePlaceOfPhone(): void {
   const { worldWallPositionStore: place } = createStores();
   useEffect(() => {
     let isOpen = true;
-    getGeoLocation(({ user_info }) => isOpen && place.chooseCity(user_info.city ?? undefined));
+    getGeoLocation(({ user_info }) => isOpen && place.suggestCity(user_info.city ?? undefined));
     return () => {
       isOpen = false;
-      place.choosePosition(undefined);
-      place.chooseCity(undefined);
+      place.forget();
     };
   }, [place]);
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Backdrop } from '../../components/Backdrop';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Header, type HeaderProps } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
@@ -18,8 +17,7 @@ interface Props extends Omit<HeaderProps, 'children'> {
 export function WallScreen({ corner, children, ...bar }: Props) {
   const { top } = useSafeAreaInsets();
   return (
-    <Screen header={null} dark avoidKeyboard>
-      <Backdrop name="worldWallBg" />
+    <Screen header={null} dark backdrop="worldWallBg" avoidKeyboard>
       <PageOverlays type="Praise" active={useIsFront()}>
         <View style={[styles.page, { paddingTop: top }]}>
           <View>

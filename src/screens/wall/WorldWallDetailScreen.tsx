@@ -88,7 +88,7 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
         sendText={(text) => {
           if (!text.trim()) return;
           field.current?.blur();
-          if (post) sendComment(post, text, answered);
+          return post && sendComment(post, text, answered);
         }}
       />
     </WallScreen>

@@ -62,7 +62,12 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
     </View>
   );
   return (
-    <Screen dark right={{ view: balance }} form={{ contentContainerStyle: styles.page }}>
+    <Screen
+      dark
+      backdrop="worldWallBg"
+      right={{ view: balance }}
+      form={{ contentContainerStyle: styles.page }}
+    >
       <RemotePicture uri={giftItem.image} style={styles.picture} />
       <Text style={styles.label}>{translate('enterTheAmount')}</Text>
       <View style={styles.row}>

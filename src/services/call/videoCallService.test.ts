@@ -16,6 +16,8 @@ afterEach(() => service.stop());
 async function phone(id: string, folder?: string) {
   const client = await newClient(service, { folder });
   const { videoCallService } = await import('./videoCallService');
+  const { spend } = await import('../spending/spend');
+  const { callGift } = await import('../spending/gifts');
   const { callDevice } = await import('../../platform/calls/index.node');
   await client.signIn(id);
   const { appStore, selfStore, videoCallStore, privateChatHistoryStore } = client.stores;
@@ -23,6 +25,13 @@ async function phone(id: string, folder?: string) {
   return {
     ...client,
     calls: videoCallService,
+    lostAnswer: client.lostAnswer,
+    give: (id: number, receiverId: string) =>
+      spend(
+        callGift,
+        { gift: { id, name: '蛋糕', image: 'birthday-cake.png' }, receiverId, flag: Flag.yes },
+        20,
+      ),
     store: videoCallStore,
     self: selfStore,
     device: callDevice,
@@ -71,6 +80,10 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
     expect(c.store.isModalVisible).toBe(true); // or the caller would never read why
     expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
   });
+
+  a.lostAnswer('POST /gifts/video');
+  expect((await a.give(4, lin)).paid).toBe(true);
+  await until(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
 
   const diamonds = Number(a.self.userInfo?.diamond);
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);

@@ -44,8 +44,8 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/** The post was deleted meanwhile: nobody waits for its files any more. */
-const notWanted = 455;
+/** What the file belongs to has gone, or was deleted: nobody waits for it any more. */
+const notWanted: unknown[] = [404, 455];
 
 /** Sends the file of a task, and tells how the task stands then: done, given up, or waiting for another attempt. */
 export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
@@ -57,7 +57,7 @@ export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
     await way(task);
     return FileTaskStatus.Done;
   } catch (error) {
-    const isFinal = error instanceof ApiFailure && error.status === notWanted;
+    const isFinal = error instanceof ApiFailure && notWanted.includes(error.status);
     return isFinal ? FileTaskStatus.Abandon : FileTaskStatus.Init;
   }
 }

@@ -1,5 +1,9 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { inviteApi } from '../../api/inviteApi';
 import type { Id } from '../../api/types';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
 
 export interface IntroduceRequest {
   introduce_id: Id;
@@ -12,6 +16,11 @@ declare module '../../core/ui' {
   }
 }
 
+const refusals: Record<string, TextKey> = {
+  'Introducer Can Not Be Two-way': 'temporarilyCanNotAndEachOtherInvitations',
+  'User Already Has Introducer': 'youHaveInviter',
+};
+
 /** Somebody says that he brought the member here. Each request is asked about once at a time, above everything. */
 class IntroduceService {
   private readonly introduces = new Set<string>();
@@ -21,6 +30,19 @@ class IntroduceService {
     if (this.introduces.has(id)) return;
     this.introduces.add(id);
     ui.show('introduction', request).then(() => this.introduces.delete(id));
+  }
+
+  /** False when the member has to answer once more. A refusal is final: nothing else can be touched until then. */
+  async answer(id: Id, result: 1 | -1): Promise<boolean> {
+    try {
+      await inviteApi.handleIntroduce(id, result);
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure)) throw failure;
+      const { status = 500, message } = failure;
+      if (status >= 500) return false; // the connection has been told of
+      ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
+    }
+    return true;
   }
 }
 

@@ -4,13 +4,15 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
 import { mediaPicker } from '../../platform/mediaPicker';
-import type { AlbumWish, Picked } from '../../platform/mediaPicker/types';
+import type { AlbumWish, MakeReady, Picked } from '../../platform/mediaPicker/types';
+import { underLoading } from '../overlay/underLoading';
 import type { RecordingWish } from './views';
 
 /** What can't be read counts as not picked, but the member hears of it. */
-async function told<Result>(picking: Promise<Result>): Promise<Result | undefined> {
+async function told<Result>(choosing: Promise<MakeReady<Result> | undefined>): Promise<Result | undefined> {
   try {
-    return await picking;
+    const makeReady = await choosing;
+    return makeReady && (await underLoading(makeReady));
   } catch {
     ui.toast(translate('errorTitle500'));
     return undefined;

@@ -8,7 +8,7 @@ import { Permission, PermissionUtil } from '../../utils/permission/PermissionUti
 import { fileCache } from '../file/fileCache';
 
 const texts: Record<'picture' | 'video', [saved: TextKey, failed: TextKey]> = {
-  picture: ['savePhotoSuccessfully', 'savePhotoFailed'],
+  picture: ['savePhotoSucceeded', 'savePhotoFailed'],
   video: ['hasCompleted', 'errorTitle500'],
 };
 

@@ -4,7 +4,10 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 
-/** A key is a toast; a record a dialog with one button; a function does what no table can say. */
+/**
+ * A key is a toast; a record a dialog with one button; a function does what no table can say. One that answers false
+ * had nothing to say.
+ */
 export type Reaction =
   TextKey | { title?: TextKey; content: TextKey; button?: TextKey } | ((failure: ApiFailure) => unknown);
 
@@ -70,8 +73,9 @@ export const shortBalance =
   };
 
 function react(reaction: Reaction, failure: ApiFailure): void {
-  if (typeof reaction === 'function') reaction(failure);
-  else if (typeof reaction === 'string') ui.toast(translate(reaction));
+  if (typeof reaction === 'function') {
+    if (reaction(failure) === false) plainly(failure);
+  } else if (typeof reaction === 'string') ui.toast(translate(reaction));
   else {
     const { title, content, button = 'sure' } = reaction;
     ui.ask({

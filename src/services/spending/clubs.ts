@@ -39,3 +39,15 @@ export const superClub = payable<{ clubId: string }, Balance>({
     clubInfoStore.setVideoApplySwitch(clubId, Flag.yes);
   },
 });
+
+/** The first new name is free. */
+export const clubName = payable<{ clubId: string; name: string }, object>({
+  kind: 'clubName',
+  subject: ({ clubId, name }) => `${clubId} ${name}`,
+  name: ({ name }) => format(translate('theClubName'), { name }),
+  purse: 'owner',
+  send: ({ clubId, name }) => clubApi.updateClub({ id: clubId, name }),
+  reads: [],
+  find: async ({ clubId, name }) => ((await clubApi.getClubInfo(clubId)).name === name ? 'yes' : 'no'),
+  paid: ({ clubId, name }) => createStores().clubInfoStore.setClubName(clubId, name),
+});

@@ -1,10 +1,8 @@
 import { rechargeApi } from '../../api/rechargeApi';
-import { userApi } from '../../api/userApi';
 import { withdrawApi } from '../../api/withdrawApi';
-import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { ExchangeOption } from '../overlay/views';
-import { payable } from './journal';
+import { balanceAsProof, payable } from './journal';
 import { isSince } from './proof';
 
 /** What members do with the credit that gifts have brought them. */
@@ -32,8 +30,5 @@ export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_
   purse: 'ticket',
   send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
   reads: ['remain_ticket', 'remain_diamond'],
-  async find() {
-    const { ticket, diamond } = await userApi.getOwnInfo();
-    return { shows: format(translate('balanceShown'), { ticket, diamond }) };
-  },
+  find: balanceAsProof,
 });

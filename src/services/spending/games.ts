@@ -2,6 +2,7 @@ import { animalsGameApi } from '../../api/animalsGameApi';
 import { rechargeApi } from '../../api/rechargeApi';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { inChinese, translate } from '../../i18n/translate';
+import { PaymentState } from '../../models/payment';
 import { payable } from './journal';
 import { isSince, proofByCount } from './proof';
 
@@ -32,12 +33,16 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   name: () => translate('theQuestionnaire'),
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   reads: ['diamond'],
-  /** Its packet stands in the list at once, or when it is over; the questions that were chosen for it are gone. */
+  /**
+   * Its packet stands in the list at once, or when it is over; the questions that were chosen for it are gone. But
+   * once the member has heard that it wasn't sent, he may have thrown them away.
+   */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');
     const isSent = list.some(
       (row) => String(row.type) === ofQuestionnaire && isSince(payment, row.send_time),
     );
-    return isSent || (await worldQuestionApi.choiceQuestion(inChinese() ? 0 : 1)).subject ? 'yes' : 'no';
+    if (isSent || payment.state === PaymentState.NotFound) return isSent ? 'yes' : 'no';
+    return (await worldQuestionApi.choiceQuestion(inChinese() ? 0 : 1)).subject ? 'yes' : 'no';
   },
 });

@@ -66,4 +66,7 @@ export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallSer
   send: ({ gift: { id, name, image }, flag }) => videoCallService.sendGift(id, name, image, 1, flag),
   reads: ['account', 'gift_packet_id'],
   find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),
+  paid({ gift: { id: giftId, name, image }, receiverId: userId }, answer, payment) {
+    if (!answer) videoCallService.keepLostGift({ giftId, userId, name, image }, payment.id);
+  },
 });

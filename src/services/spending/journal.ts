@@ -1,16 +1,18 @@
 import { observable, runInAction } from 'mobx';
 import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type DialogResult, ui } from '../../core/ui';
 import { paymentDao } from '../../db/paymentDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
 import { balanceNames } from '../../stores/shell/SelfStore';
+import { furtherTap } from '../../utils/oneAtATime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
 
@@ -54,6 +56,8 @@ export interface Payable<Wish, Answer extends object> {
   count?(wish: Wish): Promise<number>;
   /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
   addsUp?: boolean;
+  /** The records name this very payment: no other one can pass for it. */
+  byNumber?: boolean;
   /** Somebody else tells of the success. `later`: the app has been closed since. */
   isTold?(wish: Wish, later: boolean): boolean;
   /** What follows on this phone. Without an answer the records have shown the payment. */
@@ -85,6 +89,13 @@ const checked = observable.set<string>();
 /** A payment of this kind got no answer, and nobody knows yet whether it went through: its button says so. */
 export const isChecking = ({ kind }: { kind: string }): boolean =>
   [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
+
+const tellChecking = () => ui.toast(translate('paymentIsChecked'));
+
+/** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
+furtherTap.explain = () => {
+  if (checked.size) tellChecking();
+};
 
 // ── Waiting ─────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -130,13 +141,17 @@ export function pay<Wish, Answer extends object>(
   return inTurn(what, keyOf(owner, kind, subject), async () => {
     const noted = await paymentDao.queryByOwner(owner).catch(() => []);
     const earlier = noted.find((one) => one.kind === kind && one.subject === subject);
-    if (earlier && addsUp) await settle(what, wish, earlier);
+    if (earlier && addsUp) await settle(what, JSON.parse(earlier.wish), earlier);
     else if (earlier) {
       const verdict = await judge(what, wish, earlier);
       if (verdict === 'open') return { paid: false };
+      if (verdict === 'no more') return giveUp(earlier);
       if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
     }
-    const id = earlier && !addsUp ? earlier.id : randomId();
+    const isUnconfirmed = earlier?.state === PaymentState.Unconfirmed;
+    if (isUnconfirmed && (await decide(what, wish, translate('noPaymentYet'))) !== 'confirm')
+      return { paid: false };
+    const id = earlier && !addsUp && !isUnconfirmed ? earlier.id : randomId();
     const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     return send(what, wish, { id, owner, kind, subject, amount, ...more }, during);
   });
@@ -148,6 +163,7 @@ function inTurn<Wish, Answer extends object>(
   work: () => Promise<Outcome<Answer>>,
 ): Promise<Outcome<Answer>> {
   const first = underWay.get(key) as Promise<Outcome<Answer>> | undefined;
+  if (checked.has(key)) tellChecking();
   if (first && !addsUp) return first;
   const own = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
     if (underWay.get(key) === own) underWay.delete(key);
@@ -162,6 +178,9 @@ function isRefused(failure: unknown): boolean {
   return failure.status ? failure.status < 500 : failure.apiError === ApiEvent.Disconnect;
 }
 
+/** The phone can't write any more, and what isn't noted isn't sent. */
+class NotNoted extends Error {}
+
 async function send<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
   wish: Wish,
@@ -172,14 +191,24 @@ async function send<Wish, Answer extends object>(
   try {
     const answer = await during(async () => {
       const countBefore = (await what.count?.(wish)) ?? null;
+      const { appStore, selfStore } = createStores();
+      // The answer tells the service's time, by which the records will be searched.
+      if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
       if (countBefore === null) await ownSecond(payment.kind);
       Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
-      await paymentDao.save(payment);
+      await paymentDao.save(payment).catch((error: unknown) => {
+        logError(`payment ${payment.kind} isn't noted: ${error}`);
+        throw new NotNoted();
+      });
       isSent = true;
       return what.send(wish, payment.id, payment);
     });
     if (isComplete(answer, what.reads)) return done(what, wish, payment, answer);
   } catch (failure) {
+    if (failure instanceof NotNoted) {
+      ui.toast(translate('paymentNotNoted'));
+      return { paid: false };
+    }
     if (failure instanceof NotPaid) {
       if (failure.forGood) await forget(payment);
       else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
@@ -193,7 +222,7 @@ async function send<Wish, Answer extends object>(
     }
   }
   // In place of the app's own word on lost connections, which asks to try again.
-  ui.toast(translate('paymentIsChecked'));
+  tellChecking();
   return settle(what, wish, payment);
 }
 
@@ -216,6 +245,7 @@ async function done<Wish, Answer extends object>(
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
   await forget(payment);
+  if (!what.byNumber) await claim(what, payment);
   createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
   try {
     await what.paid?.(wish, answer, payment);
@@ -225,14 +255,33 @@ async function done<Wish, Answer extends object>(
   return { paid: true, answer };
 }
 
+/** One record proves one payment: others that weren't found, and would now take it for theirs, are over. */
+async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promise<void> {
+  const noted = await paymentDao.queryByOwner(owner).catch(() => []);
+  for (const other of noted) {
+    if (other.kind !== kind || other.id === id || other.state !== PaymentState.NotFound) continue;
+    const proof = await find(JSON.parse(other.wish), other).catch(() => 'yes');
+    if (proof !== 'no') await forget(other);
+  }
+}
+
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
 const isClear = (proof: Proof<unknown> | undefined): boolean =>
   proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
+/** What there is to show where no record tells: the member decides by it. */
+export async function balanceAsProof(): Promise<{ shows: string }> {
+  const { ticket, diamond } = await userApi.getOwnInfo();
+  return { shows: format(translate('balanceShown'), { ticket, diamond }) };
+}
+
+/** For now: no answer came, or the service has trouble of its own. */
+const canNotLook = (failure: unknown) => failure instanceof ApiFailure && !(Number(failure.status) < 500);
+
 /** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
 async function look<Wish, Answer extends object>(
-  { find, byNews }: Payable<Wish, Answer>,
+  { find, byNews, byNumber }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
@@ -241,14 +290,35 @@ async function look<Wish, Answer extends object>(
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
     if (payment.owner !== me()) return undefined;
     const isLast = TimeUtils.now() >= end;
-    const proof = await find(wish, payment).catch(() => undefined); // nobody could look
+    const proof = await find(wish, payment)
+      // What it was for may be gone, and its records with it.
+      .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
+      .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
     await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
   }
 }
 
-type Verdict<Answer> = { paid: Answer | undefined } | 'not found' | 'another' | 'open';
+/** Shows what there is, and asks whether to do it once more. */
+async function decide<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  shows: string,
+): Promise<DialogResult['type']> {
+  const name = await what.name(wish);
+  const { type } = await ui.ask({
+    type: 2,
+    modal: true,
+    title: translate('paymentUnclear'),
+    content: format(translate('paymentUnclearContent'), { name, shows }),
+    btnString: translate('payOnceMore'),
+    cancelString: translate('payNoMore'),
+  });
+  return type;
+}
+
+type Verdict<Answer> = { paid: Answer | undefined } | 'not found' | 'another' | 'no more' | 'open';
 
 /** Says what the records say; where they aren't clear, the member does. */
 async function judge<Wish, Answer extends object>(
@@ -264,19 +334,20 @@ async function judge<Wish, Answer extends object>(
     if (proof === 'yes') return { paid: undefined };
     if (proof === 'no' || proof === 'never') return 'not found';
     if ('found' in proof) return { paid: proof.found };
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('paymentUnclear'),
-      content: format(translate('paymentUnclearContent'), proof),
-      btnString: translate('payOnceMore'),
-      cancelString: translate('payNoMore'),
-    });
+    const type = await decide(what, wish, proof.shows);
     if (type === 'dismiss' || payment.owner !== me()) return 'open';
-    return type === 'confirm' ? 'another' : { paid: undefined };
+    return type === 'confirm' ? 'another' : 'no more';
   } finally {
     runInAction(() => checked.delete(key));
   }
+}
+
+/** The member has seen what there is, and leaves it at that: whether it was paid isn't for the app to say. */
+async function giveUp(payment: Payment): Promise<{ paid: false }> {
+  await forget(payment);
+  createStores().selfStore.takeBalance();
+  ui.toast(translate('nothingMorePaid'), 'success');
+  return { paid: false };
 }
 
 type Tell = (text: string, kind?: 'success') => unknown;
@@ -292,6 +363,7 @@ async function settle<Wish, Answer extends object>(
   const verdict = await judge(what, wish, payment);
   if (verdict === 'open') return { paid: false };
   if (verdict === 'another') return send(what, wish, payment, inSilence);
+  if (verdict === 'no more') return giveUp(payment);
   const name = await what.name(wish);
   if (typeof verdict === 'object') {
     const outcome = await done(what, wish, payment, verdict.paid);
@@ -300,10 +372,13 @@ async function settle<Wish, Answer extends object>(
       tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return outcome;
   }
+  // The bank may take its time, and only the member knows whether he has paid there.
+  const isElsewhere = what.purse === 'yuan';
+  const state = isElsewhere ? PaymentState.Unconfirmed : PaymentState.NotFound;
   if (what.addsUp) await forget(payment);
-  else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
+  else await paymentDao.save({ ...payment, state });
   createStores().selfStore.takeBalance();
-  if (wasOpen) tell(format(translate('paymentNotFound'), { name }));
+  if (wasOpen) tell(format(translate(isElsewhere ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return { paid: false };
 }
 
@@ -317,27 +392,40 @@ const prices = {
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
   for (const wake of [...sleepers]) wake();
-  for (const payment of await paymentDao.queryByOwner(me() ?? '')) {
-    const { owner, kind, subject, state, time } = payment;
-    const what = payables.get(kind);
-    const isOver = state === PaymentState.NotFound && time < TimeUtils.now() - config.payment.remembered;
-    const key = keyOf(owner, kind, subject);
+  const noted = await paymentDao.queryByOwner(me() ?? '');
+  const open = noted.filter(({ state }) => state === PaymentState.Open);
+  await Promise.all(open.map(settleLater));
+  // Records belong to them first. What wasn't found has been told: only clear proof is worth another word.
+  for (const payment of noted.filter((one) => !open.includes(one))) {
+    const what = payables.get(payment.kind);
+    const isOver = payment.time < TimeUtils.now() - config.payment.remembered;
     if (!what || isOver) await forget(payment);
-    else if (!underWay.has(key))
-      inTurn(what, key, () => settleLater(what, payment)).catch((error: unknown) =>
-        logError(`open payment ${kind}: ${error}`),
-      );
+    if (!what || isOver || isUnderWay(payment)) continue;
+    const proof = await look(what, JSON.parse(payment.wish), payment);
+    if (proof === 'never') await forget(payment);
+    else if (isClear(proof)) await settleLater(payment);
   }
 }
 
+const isUnderWay = ({ owner, kind }: Payment) =>
+  [...underWay.keys()].some((key) => key.startsWith(keyOf(owner, kind, '')));
+
 /** Whoever paid did so before the app was closed, perhaps: the sentence stays until it has been read. */
-async function settleLater(what: AnyPayable, payment: Payment): Promise<Outcome<unknown>> {
-  const wish = JSON.parse(payment.wish);
-  // That it wasn't sent has been told: only clear proof is worth another word.
-  const isKnown = payment.state === PaymentState.NotFound;
-  if (isKnown && !isClear(await look(what, wish, payment))) return { paid: false };
+async function settleLater(payment: Payment): Promise<void> {
+  const { id, owner, kind, subject } = payment;
+  const what = payables.get(kind);
+  const key = keyOf(owner, kind, subject);
+  if (!what) return forget(payment);
+  if (underWay.has(key)) return;
   const tell: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
-  const outcome = await settle(what, wish, payment, tell);
-  if (!outcome.paid && outcome.refusal) tellRefusal(outcome.refusal, {}, 'outTimeContent');
-  return outcome;
+  const work = async () => {
+    const isNoted = (await paymentDao.queryByOwner(owner)).some((one) => one.id === id);
+    return isNoted ? settle(what, JSON.parse(payment.wish), payment, tell) : { paid: false as const };
+  };
+  try {
+    const outcome = await inTurn(what, key, work);
+    if (!outcome.paid && outcome.refusal) tellRefusal(outcome.refusal);
+  } catch (error) {
+    logError(`open payment ${kind}: ${error}`);
+  }
 }

@@ -43,6 +43,7 @@ export const order = payable<Order, object>({
   purse: 'yuan',
   send: ({ carryOut }, _, payment) => carryOut!(payment),
   reads: [],
+  byNumber: true,
   async find(_, { wish }) {
     const { orderNo }: Order = JSON.parse(wish);
     if (!orderNo) return 'never'; // nobody could pay for it yet

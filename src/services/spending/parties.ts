@@ -1,8 +1,9 @@
 import { partyApi } from '../../api/partyApi';
+import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import type { PartyBody } from '../../models/party';
+import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
 import { sameId } from '../../utils/sameId';
 import { payable } from './journal';
 import { isSince } from './proof';
@@ -20,5 +21,28 @@ export const newParty = payable<PartyBody, object>({
       (party) => party.name === name && sameId(party.user.id, me) && isSince(payment, party.created_at),
     );
     return isFound ? 'yes' : 'no';
+  },
+});
+
+interface Changed {
+  party: PartyDetail;
+  /** What the owner gets back. */
+  diamond_change: number;
+}
+
+/** Perhaps with a higher reward for the guests. */
+export const partyChange = payable<{ id: Id; body: PartyBase }, Changed>({
+  kind: 'partyChange',
+  subject: ({ id, body }) => `${id} ${JSON.stringify(body)}`,
+  name: ({ body: { name } }) => format(translate('thePartyChange'), { name }),
+  purse: 'owner',
+  send: ({ id, body }) => partyApi.modifyParty(id, body),
+  reads: ['party'],
+  async find({ id, body }) {
+    const party = await partyApi.getPartyDetail(id);
+    const isChanged = (Object.keys(body) as (keyof PartyBase)[]).every(
+      (field) => String(party[field] ?? '') === String(body[field] ?? ''),
+    );
+    return isChanged ? { found: { party, diamond_change: 0 } } : 'no';
   },
 });

@@ -14,6 +14,7 @@ import { wechat } from '../../platform/wechat';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { underLoading } from '../overlay/underLoading';
 import type { PaySheet, Purchase } from '../overlay/views';
+import { tellRefusal } from '../refusal/tellRefusal';
 import { NotPaid, pay } from '../spending/journal';
 import { isReservation, type Order, order } from '../spending/orders';
 
@@ -99,12 +100,13 @@ async function tryToPay(
     const { payType: type, details } = purchase;
     try {
       const charged = await rechargeApi.createCharge({ type, channel, details });
-      if (charged.charge && isWanted()) return charged;
+      if (!charged.charge) throw unanswered();
+      if (isWanted()) return charged;
     } catch (refusal) {
       if (!(refusal instanceof ApiFailure)) throw refusal;
       const reason = refusals[refusal.message];
-      if (reason && !refusal.shown) ui.toast(translate(reason));
       if (refusal.message === owned) failure = 'owned';
+      if (isWanted()) tellRefusal(refusal, {}, reason);
     }
     throw new NotPaid(true);
   };

@@ -44,8 +44,9 @@ const failures: { refusals: Refusals; otherwise: Reaction } = {
     'Not Friend': 'sendGiftNotFriendAlert',
   },
   otherwise({ status, message }) {
-    if (status === 409) ui.toast(translate('alreadyYourFriend'));
-    if (status === 403 && message.includes(tooManyFriends)) tellLimit(String(Number(message.split(',')[1])));
+    if (status === 409) return ui.toast(translate('alreadyYourFriend'));
+    const isLimit = status === 403 && message.includes(tooManyFriends);
+    return isLimit && tellLimit(String(Number(message.split(',')[1])));
   },
 };
 

@@ -52,19 +52,20 @@ export async function tellPostIsGone(
   forgetPost(post);
 }
 
-/** Blanks alone are no comment. */
+/** Blanks alone are no comment. False: it was not sent, and can be tried again. */
 export async function sendComment(
   post: PostRef,
   typed: string,
   answered?: CommentDetail['user'],
-): Promise<void> {
+): Promise<boolean> {
   const context = typed.trim();
-  if (!context) return;
+  if (!context) return true;
   const user = createStores().selfStore.getUserBase();
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
     const created_at = Math.floor(Date.now() / 1000);
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
+    return true;
   } catch (failure) {
     const rows: Refusals = {
       'Under Check': 'canNotComment',
@@ -72,6 +73,7 @@ export async function sendComment(
       ...(answered && { 'Comment Not Exists': 'yourNetworkIsNotStable' }),
     };
     tellRefusal(failure, rows, unstable);
+    return false;
   }
 }
 

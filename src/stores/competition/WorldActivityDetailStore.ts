@@ -28,13 +28,15 @@ export class WorldActivityDetailStore {
     if (!sameId(submitId, this.result.question)) this.open(submitId);
   }
 
-  updateThisDiamonds = (submitId: Id, likes: number): void =>
-    this.result.changeHead((answer) => {
-      const { info } = answer;
-      return sameId(info.submit_id, submitId)
-        ? { ...answer, info: { ...info, like_num: info.like_num + likes } }
-        : answer;
-    });
+  /** The own likes count at once; the own row among the others comes from the service. */
+  updateThisDiamonds = (submitId: Id, likes: number): void => {
+    if (!sameId(this.activityDetail?.submit_id, submitId)) return;
+    this.result.changeHead(({ info, ...answer }) => ({
+      ...answer,
+      info: { ...info, like_num: info.like_num + likes },
+    }));
+    this.result.load();
+  };
 
   setHidden(userId: string): void {
     this.result.update((row) => (sameId(row.user.id, userId) ? { ...row, mask_flag: Flag.yes } : row));

@@ -6,6 +6,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import type {
   LifestyleCollector,
+  LifestyleCoupon,
   LifestyleMerchant,
   LifestyleOrder,
   LifestyleTab,
@@ -118,6 +119,15 @@ export class LifestyleListStore {
   /** Changes a merchant wherever it is listed. */
   updateMerchant(id: Id, change: (merchant: LifestyleMerchant) => LifestyleMerchant): void {
     for (const list of this.lists.values()) list.update((one) => (sameId(one.id, id) ? change(one) : one));
+  }
+
+  /** It has been used: no place offers it any more. */
+  removeCoupon(used: LifestyleCoupon['id']): void {
+    const isUsed = ({ id }: LifestyleCoupon) => sameId(id, used);
+    for (const list of this.lists.values())
+      list.update((one) =>
+        one.coupon?.some(isUsed) ? { ...one, coupon: one.coupon.filter((coupon) => !isUsed(coupon)) } : one,
+      );
   }
 
   updateCollectList(id: Id, collected_num: number, collectors: LifestyleCollector[]): void {

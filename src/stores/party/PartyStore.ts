@@ -45,7 +45,7 @@ export class PartyInfo {
 
 const longestHistory = 9;
 
-/** Keeps an unfinished party while the member looks elsewhere, and what was searched for as its place. */
+/** Keeps what was searched for as a party's place, and an unfinished new party while the member looks elsewhere. */
 export class PartyStore {
   partyInfo = new PartyInfo();
   /** Oldest first. */
@@ -55,14 +55,9 @@ export class PartyStore {
     makeObservable<this, 'setHistory'>(this, {
       partyInfo: observableRef,
       historicalRecords: observableRef,
-      setPartyInfo: action,
       clearPartyInfo: action,
       setHistory: action,
     });
-  }
-
-  setPartyInfo(info: PartyInfo): void {
-    this.partyInfo = info;
   }
 
   clearPartyInfo(): void {

@@ -68,6 +68,8 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined;
   private switcherList: RemindSwitches | undefined;
   private isUpdateRegistrationId = false;
+  /** The service's time of the balance. */
+  private balanceTold = 0;
 
   constructor() {
     super();
@@ -90,9 +92,19 @@ export class SelfStore extends OwnLists {
 
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
+  /** What names nobody, or somebody else, is no record of the member's. */
+  private own<Received extends SelfInfo>(record: Received): Received {
+    const id = String(record?.id);
+    if (!/^\d+$/.test(id) || (this.userInfo && id !== String(this.userInfo.id)))
+      throw new Error('The own record is not the own');
+    return { ...record, id };
+  }
+
   /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
-    const userInfo = await userApi.getOwnInfo();
+    const told = this.own(await userApi.getOwnInfo());
+    const { diamond, ticket } = this.userInfo ?? told;
+    const userInfo = this.isOutdated(told) ? { ...told, diamond, ticket } : told;
     this.set({ userInfo });
     createStores().userStore.setUserBaseChange(userInfo);
   }
@@ -103,7 +115,7 @@ export class SelfStore extends OwnLists {
 
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
-    this.set({ userInfo: await userApi.updateUserInfo(fields) });
+    this.set({ userInfo: this.own(await userApi.updateUserInfo(fields)) });
   }
 
   updateUserInfo(fields: Partial<SelfInfo>): void {
@@ -116,6 +128,7 @@ export class SelfStore extends OwnLists {
 
   /** The new balance, by whichever name the answer to a payment tells it. One that tells none makes the app ask. */
   takeBalance(answer: object = {}): void {
+    if (this.isOutdated(answer)) return;
     const news: Partial<SelfInfo> = {};
     for (const [name, value] of Object.entries(answer)) {
       const purse = balanceNames[name];
@@ -123,6 +136,14 @@ export class SelfStore extends OwnLists {
     }
     if (Object.keys(news).length) this.updateUserInfo(news);
     else this.updateUserInfoWithApi().catch(() => {}); // the next refresh brings it
+  }
+
+  /** Whether a balance was told before the one that is known: answers overtake each other. */
+  private isOutdated({ apiServerTime }: { apiServerTime?: string | null }): boolean {
+    const told = Number(apiServerTime ?? 0);
+    if (told && told < this.balanceTold) return true;
+    this.balanceTold = told || this.balanceTold;
+    return false;
   }
 
   updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });

@@ -5,21 +5,45 @@ export class WorldWallPositionStore {
   /** A place that the member typed. */
   position: string | undefined = undefined;
   city: string | undefined = undefined;
+  /** From the member's first choice on, where the phone is counts no more. */
+  isChosen = false;
 
   constructor() {
     makeObservable(this, {
       position: observable,
       city: observable,
       choosePosition: action,
+      isChosen: observable,
       chooseCity: action,
+      hide: action,
+      suggestCity: action,
+      forget: action,
     });
   }
 
-  choosePosition(position: string | undefined): void {
+  choosePosition(position: string): void {
     this.position = position;
+    this.isChosen = true;
   }
 
-  chooseCity(city: string | undefined): void {
+  chooseCity(city: string): void {
     this.city = city;
+    this.isChosen = true;
+  }
+
+  hide(): void {
+    this.forget();
+    this.isChosen = true;
+  }
+
+  /** The phone's own city, which may become known late. */
+  suggestCity(city: string | undefined): void {
+    if (!this.isChosen) this.city = city;
+  }
+
+  forget(): void {
+    this.position = undefined;
+    this.city = undefined;
+    this.isChosen = false;
   }
 }

@@ -576,3 +576,14 @@ export const cityMapping: Record<string, string> = {
   Ziyang: '资阳市',
   Zunyi: '遵义市',
 };
+
+/** Places that members travel to and that the position service doesn't name. */
+export const moreCities: Record<string, string> = {
+  'Da Nang': '岘港',
+  Doha: '多哈',
+  Fukuoka: '福冈',
+  'Koh Samui': '苏梅岛',
+  Kobe: '神户',
+  Nara: '奈良',
+  Pattaya: '芭堤雅',
+};

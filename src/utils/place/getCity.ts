@@ -1,9 +1,9 @@
 import { createStores } from '../../core/registry';
 import type { Language } from '../../i18n/translateService';
-import { cityMapping } from './cityMapping';
+import { cityMapping, moreCities } from './cityMapping';
 
-const toChinese = new Map(Object.entries(cityMapping));
-const toEnglish = new Map(Object.entries(cityMapping).map(([english, chinese]) => [chinese, english]));
+const toChinese = new Map(Object.entries({ ...cityMapping, ...moreCities }));
+const toEnglish = new Map([...toChinese].map(([english, chinese]) => [chinese, english]));
 
 /** Positions come back with the full name of a city, "重庆市", of which the table knows some by the short one. */
 const english = (name: string) => toEnglish.get(name) ?? toEnglish.get(name.replace(/市$/, ''));

@@ -9,6 +9,12 @@ import { fromServiceText } from './serviceTime';
 
 const minute = 60_000;
 
+/** A party without a time runs from its approval on. */
+function atOnce(status: PartyStatus | undefined): string {
+  if (status === PartyStatus.Canceled || status === PartyStatus.Rejected) return '';
+  return translate(status === PartyStatus.UnderCheck ? 'now' : 'InProgress');
+}
+
 export class TimeUtils {
   /**
    * How long ago a member was online, or nothing after a day. The units are Chinese in both languages: screens
@@ -34,7 +40,8 @@ export class TimeUtils {
   /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or how far the party is. */
   static getTime(seconds: number, status?: PartyStatus): string {
     if (status === PartyStatus.Ended) return translate('overApply');
-    if (seconds === 0 || status === PartyStatus.Started) return translate('InProgress');
+    if (status === PartyStatus.Started) return translate('InProgress');
+    if (seconds === 0) return atOnce(status);
     const date = new Date(seconds * 1000);
     const time = TimeUtils.formatHHMM(date.getHours(), date.getMinutes());
     return inChinese()

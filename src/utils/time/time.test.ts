@@ -87,6 +87,8 @@ describe('the twelve-hour clock', () => {
     expect(TimeUtils.getTime(at('2020-03-05T09:05') / 1000, PartyStatus.Started)).toBe('In progress');
     expect(TimeUtils.getTime(0, PartyStatus.Approved)).toBe('In progress');
     expect(TimeUtils.getTime(0, PartyStatus.Ended)).toBe('Finished');
+    expect(TimeUtils.getTime(0, PartyStatus.UnderCheck)).toBe('Now');
+    expect(TimeUtils.getTime(0, PartyStatus.Rejected)).toBe('');
   });
 });
 

@@ -1,6 +1,7 @@
-/** The gallery alone in a browser, with no more of the app around it than it needs. */
+/** The gallery and the other tools alone in a browser, with no more of the app around it than it needs. */
 import { observable } from 'mobx';
-import { AppRegistry } from 'react-native';
+import { lazy, Suspense } from 'react';
+import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { OverlayHost } from '../../../src/components/overlay/OverlayHost';
 import { overlayUi } from '../../../src/components/overlay/overlayUi';
@@ -8,6 +9,7 @@ import { createStores, type Stores } from '../../../src/core/registry';
 import { installUi, type Ui } from '../../../src/core/ui';
 import { en } from '../../../src/i18n/en';
 import Gallery from '../../../src/screens/debug/Gallery';
+import tools from '../../../src/screens/debug/routes';
 import { RenderStore } from '../../../src/stores/render/RenderStore';
 
 const complete = ({ id, avatar }: { id: string; avatar?: string }) => Boolean(id && avatar);
@@ -24,6 +26,8 @@ const userStore = observable(
 );
 /** For the test: the app has learnt about somebody. */
 Object.assign(globalThis, { learn: (user: object) => Object.assign(userStore, { userBaseChange: user }) });
+/** All of them. */
+Object.assign(globalThis, { tools: Object.keys(tools) });
 
 Object.assign(createStores(), {
   appStore: observable({ lang: 'en', translation: en }, {}, { deep: false }),
@@ -35,10 +39,15 @@ Object.assign(createStores(), {
 installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));
+/** A section of the gallery, or another page of the developers' tools. */
+const Page = section in tools ? lazy(tools[section as 'DebugScreen'].load as () => never) : Gallery;
 AppRegistry.registerComponent('kit', () => () => (
   <SafeAreaProvider>
     <OverlayHost>
-      <Gallery route={{ params: { section } }} />
+      <Suspense>
+        <Page route={{ params: { section } }} />
+        <View testID="drawn" />
+      </Suspense>
     </OverlayHost>
   </SafeAreaProvider>
 ));

@@ -59,7 +59,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
         },
       },
       otherwise({ status }) {
-        if (status !== 404) return;
+        if (status !== 404) return false;
         ui.toast(translate('clubDismissedShort'));
         if (screen.isFront()) ui.reset(NavigationType.Club);
       },

@@ -9,11 +9,12 @@ import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { clubName } from '../../../services/spending/clubs';
+import { spend } from '../../../services/spending/spend';
 import { deleteLineFeed } from '../../../utils/text/text';
-import { tellClubRefusal } from '../refusals';
+import { plainly, tellClubRefusal } from '../refusals';
 import { Step, type StepProps } from './Step';
 import { TextArea } from './TextArea';
-import { useSaving } from './useSaving';
 
 const longest = 30;
 
@@ -24,7 +25,6 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => clubInfoStore.getClubName(clubId) ?? '');
   const [text, setText] = useState(old);
-  const save = useSaving(clubId);
   const alone = useOneAtATime();
 
   const rename = async (name: string) => {
@@ -32,8 +32,12 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
       OverlayUtil.showPaySuccess(translate('nameUnchanged2'), 'icon_submit_alert');
       return;
     }
-    if (!(await agreesToPrice(clubId)) || !(await save({ name }))) return;
-    clubInfoStore.setClubName(clubId, name);
+    if (!(await agreesToPrice(clubId))) return;
+    const { paid } = await spend(clubName, { clubId, name }, 0, {
+      loading: translate('shareLoading'),
+      otherwise: plainly,
+    });
+    if (!paid) return;
     ui.toast(translate('modifyClubNameToast'), 'success');
     screen.close();
   };

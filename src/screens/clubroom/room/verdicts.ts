@@ -95,7 +95,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
         } as const;
         tellRefusal(failure, rows, ({ status, message }) => {
           const text = status === 409 ? conflicts[message] : undefined;
-          if (text) ui.toast(translate(text));
+          return text !== undefined && ui.toast(translate(text));
         });
       });
     await once(send);

@@ -16,6 +16,8 @@ const Page = ({ name }: { name: string }) => (
   </View>
 );
 
+const many = Array.from({ length: 21 }, (_, index) => `Page ${index + 1} of 21`);
+
 export function Controls() {
   const [on, setOn] = useState(true);
   const [paid, setPaid] = useState(0);
@@ -45,6 +47,7 @@ export function Controls() {
         <Text>{`Paid ${paid}×`}</Text>
       </Sample>
       <DotPager pages={['One', 'Two', 'Three'].map((name) => <Page key={name} name={name} />)} />
+      <DotPager mostDots={6} pages={many.map((name) => <Page key={name} name={name} />)} />
     </>
   );
 }

@@ -109,6 +109,7 @@ export default observer(function PartyApplyJoinScreen({
     };
     if (!(await apply(party, body))) return;
     createStores().renderStore.setPartyTabIndex(1);
+    ui.toast(translate('applySuccessfully'), 'success');
     screen.close(2); // past the party's page, back to where the member found it
   };
 

@@ -1,7 +1,6 @@
 import { partyApi } from '../../../api/partyApi';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
 import { type PartyApplication, PartyApplyStatus } from '../../../models/party';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { PagedList } from '../../../stores/paging/PagedList';
@@ -38,7 +37,7 @@ export class Applications extends PagedList<PartyApplication> {
       const refusals: Refusals = {
         'Handled Already': ({ body }) => this.settle(application, Number(body.error_status)),
         'Over Limit': 'partyReachedCeiling',
-        'U R Not Owner': () => ui.toast('你没有权限'),
+        'U R Not Owner': 'hostOnly',
       };
       tellRefusal(failure, refusals);
     } finally {

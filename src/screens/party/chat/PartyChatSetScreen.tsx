@@ -37,7 +37,16 @@ function leaveChat(isHere = () => true): void {
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
 }
 
+/** Asks first: what lies in the chat is lost. */
 async function quit(partyId: string): Promise<void> {
+  const { type } = await ui.ask({
+    type: 2,
+    title: translate('dropPartyGroup'),
+    content: translate('leavePartyContent'),
+    cancelString: translate('cancel'),
+    btnString: translate('deleteAndLeave'),
+  });
+  if (type !== 'confirm') return;
   const isHere = pageInFront();
   try {
     await chatService.quitParty(partyId);

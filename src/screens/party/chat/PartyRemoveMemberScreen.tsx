@@ -4,6 +4,7 @@ import { FlatList } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { Screen } from '../../../components/screen/Screen';
+import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
@@ -73,6 +74,7 @@ export default observer(function PartyRemoveMemberScreen({
       }}
     >
       <FlatList
+        ListFooterComponent={TickerRoom}
         data={members}
         extraData={chosen}
         keyExtractor={({ user }) => String(user.id)}

@@ -27,8 +27,8 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
       ui.toast(translate('partyIsOver'));
       store.setPartyStatus(partyId, PartyStatus.Ended);
     },
-    'U R Not Party Owner': () => ui.toast('你没有权限'),
-    'Packet Unissued': () => ui.toast('红包未发放'),
+    'U R Not Party Owner': 'hostOnly',
+    'Packet Unissued': 'hongbaoUnissued',
   };
 
   async function ask(call: () => Promise<unknown>, rows: Refusals): Promise<void> {

@@ -23,7 +23,7 @@ export const GuestRow = observer(({ party, guests }: { party: PartyDetail; guest
     <View style={styles.block}>
       <View style={styles.line}>
         <Text style={styles.count}>
-          {translate('confirmationParty').trim()} {party.join_num}/{party.num}
+          {translate('confirmationParty').trim()} {guests.length}/{party.num}
         </Text>
         <Tap onPress={openApplications} style={styles.applications}>
           <Text style={styles.link}>{translate('checkTheApply')}</Text>

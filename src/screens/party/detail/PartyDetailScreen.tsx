@@ -41,6 +41,14 @@ function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
   else ui.open('InviteOthersScreen', { partyId, small_pic_url }, `InviteOthersScreen${partyId}`);
 }
 
+/** What its leaders have to know before anything else. */
+const states: { [Status in PartyStatus]?: TextKey } = {
+  [PartyStatus.UnderCheck]: 'partyUnderReview',
+  [PartyStatus.ModifyInfoAndUnderCheck]: 'partyUnderReview',
+  [PartyStatus.Rejected]: 'adminRejectedPartyApplication',
+  [PartyStatus.Canceled]: 'partyIsCancel',
+};
+
 /** A party: who gives it, where, when, and what the member can do about it. */
 export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDetailScreen'>) {
   const partyId = String(route.params.partyId); // a push may bring a number
@@ -99,6 +107,9 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
         <Text role="heading" style={styles.title}>
           {sizedName(party)}
         </Text>
+        {leads && states[party.status] && (
+          <Text style={styles.state}>{translate(states[party.status]!)}</Text>
+        )}
         <View style={styles.line}>
           <Picture name="rose" height={18 * W} />
           <Text style={styles.reward}>X {party.packet_money}</Text>
@@ -126,6 +137,7 @@ const Corner = observer(
 /** The street shows when the place is touched. */
 const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   const place = useRef<View>(null);
+  const time = TimeUtils.getTime(party.appoint_time, party.status);
   const tellAddress = () => OverlayUtil.showTextPopover(place.current, party.address || placeOf(party), 'up');
   return (
     <View style={styles.line}>
@@ -137,7 +149,7 @@ const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
           </Text>
         </View>
       </Tap>
-      <Text style={styles.fact}>| {TimeUtils.getTime(party.appoint_time, party.status)}</Text>
+      {!!time && <Text style={styles.fact}>| {time}</Text>}
     </View>
   );
 });
@@ -166,6 +178,7 @@ const styles = StyleSheet.create({
     paddingTop: 24 * W,
   },
   title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.white },
+  state: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.gold },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
   reward: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
   place: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 * W },

@@ -4,9 +4,15 @@ import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyDetail, PartyStatus } from '../../../models/party';
 import { canApply } from './rights';
+
+const ends: { [Status in PartyStatus]?: TextKey } = {
+  [PartyStatus.Ended]: 'overApply',
+  [PartyStatus.Canceled]: 'partyIsCancel',
+};
 
 /** For everybody who doesn't lead the party: how many want to come, and the way to be one of them. */
 export const SignUp = observer(({ party }: { party: PartyDetail }) => {
@@ -32,7 +38,7 @@ export const SignUp = observer(({ party }: { party: PartyDetail }) => {
           <Picture name="partyArrowGoldIcon" height={12 * W} />
         </Tap>
       ) : (
-        <Text style={styles.state}>{translate(status === PartyStatus.Ended ? 'overApply' : 'applied')}</Text>
+        <Text style={styles.state}>{translate(ends[status] ?? 'applied')}</Text>
       )}
     </View>
   );

@@ -20,7 +20,7 @@ export function canChat(party: Party, self: string | undefined): boolean {
 
 /** Whoever was refused, removed or has left may ask again. */
 export const canApply = ({ status, join_status }: Party): boolean =>
-  status !== PartyStatus.Ended && join_status <= PartyJoinStatus.NoApply;
+  status !== PartyStatus.Ended && status !== PartyStatus.Canceled && join_status <= PartyJoinStatus.NoApply;
 
 const { UnderCheck, Rejected, Started, Ended, Canceled } = PartyStatus;
 

@@ -30,9 +30,10 @@ export function usePartyDetail(partyId: string) {
     try {
       const [party, guests] = await Promise.all([
         partyApi.getPartyDetail(partyId),
-        partyApi.getPartyMemberList({ id: partyId, type: 2 }),
+        partyApi.getPartyMemberList({ id: partyId, type: 1, pos: 0, limit: 10_000 }),
       ]);
-      setShown({ party, guests: guests.list ?? [] });
+      // The secretary counts as a guest, the owner doesn't.
+      setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
     } catch {
       setFailed(true);
     }

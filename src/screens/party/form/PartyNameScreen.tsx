@@ -3,21 +3,16 @@ import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
-import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
-import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
 /** What a new party is about. */
-export default observer(function PartyNameScreen() {
-  const screen = useScreen();
-  const { partyInfo } = createStores().partyStore;
-  const [name, setName] = useState(partyInfo.partyName);
+export default observer(function PartyNameScreen({ route, answer }: PageProps<'PartyNameScreen'>) {
+  const [name, setName] = useState(route.params?.name ?? '');
   const save = () => {
     if (!name.trim()) return ui.toast(translate('partyTopicCanNotEmpty'));
-    partyInfo.set({ partyName: name });
-    screen.close();
+    answer(name);
   };
   return (
     <Screen right={{ text: translate('save'), gold: true, onPress: save }}>

@@ -8,22 +8,20 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
-import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { AmountInputModal } from './AmountInputModal';
 import { fixedRewards, rewardError } from './rewards';
 
 /** What the guests of a party share. */
-export default observer(function PartyRedEnvelopesScreen({ route }: PageProps<'PartyRedEnvelopesScreen'>) {
+export default observer(function PartyRedEnvelopesScreen({
+  route,
+  answer,
+}: PageProps<'PartyRedEnvelopesScreen'>) {
   const { editflag, minRedMoney = 0 } = route.params ?? {};
   const current = editflag ? minRedMoney : 0;
   const [chosen, setChosen] = useState<number | 'other'>();
   const screen = useScreen();
-  const take = (amount: string) => {
-    createStores().partyStore.partyInfo.set({ partyRedEnvelops: amount });
-    screen.close();
-  };
 
   const askOther = async () => {
     setChosen('other');
@@ -33,7 +31,7 @@ export default observer(function PartyRedEnvelopesScreen({ route }: PageProps<'P
           check={(text) => rewardError(text, current)}
           onAmount={(text) => {
             close();
-            take(text);
+            answer(text);
           }}
         />
       ),
@@ -45,7 +43,7 @@ export default observer(function PartyRedEnvelopesScreen({ route }: PageProps<'P
   const confirm = () => {
     const error = rewardError(String(chosen), current);
     if (error) ui.toast(error);
-    else take(String(chosen));
+    else answer(String(chosen));
   };
   return (
     <Screen>

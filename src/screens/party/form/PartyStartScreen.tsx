@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { userApi } from '../../../api/userApi';
@@ -9,6 +9,7 @@ import { CountedField } from '../../../components/form/CountedField';
 import { PickerSheet, pickerFrame } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
 import { Heading } from '../../../components/Rows';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
@@ -20,6 +21,7 @@ import { PartyType } from '../../../models/party';
 import { isChecking } from '../../../services/spending/journal';
 import { newParty } from '../../../services/spending/parties';
 import { UserUtil } from '../../../services/UserUtil';
+import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { sameId } from '../../../utils/sameId';
 import { GuestCount } from './GuestCount';
 import { PartyFormRow } from './PartyFormRow';
@@ -55,36 +57,34 @@ const originOf = ({ type, clubId, data }: Params): Origin => {
   return Number(type) === PartyType.club ? { type: PartyType.club, club_id: clubId } : {};
 };
 
-/** Fills the form with what it begins with. An unfinished new party waits here until it is published. */
-function useBeginning({ id, editflag, data }: Params): number {
-  const { partyStore } = createStores();
-  const [reward, setReward] = useState(0);
+/**
+ * A new party waits in the store until it is published. One that is changed, or made from a reservation, has a record
+ * of its own, which goes with the page.
+ */
+function useParty({ id, editflag, data }: Params) {
+  const [info, setInfo] = useState(() => {
+    if (data) return fromReservation(data);
+    return editflag && id ? undefined : createStores().partyStore.partyInfo;
+  });
+  const [failed, setFailed] = useState(false);
+  const load = useCallback(() => {
+    if (!id) return;
+    setFailed(false);
+    partyApi.getPartyDetail(id).then(
+      (party) => setInfo(fromParty(party)),
+      () => setFailed(true),
+    );
+  }, [id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    let isOpen = true;
-    if (data) partyStore.partyInfo.set(fromReservation(data));
-    else if (editflag && id) {
-      partyStore.clearPartyInfo();
-      partyApi.getPartyDetail(id).then(
-        (party) => {
-          if (!isOpen) return;
-          partyStore.setPartyInfo(fromParty(party));
-          setReward(party.packet_money);
-        },
-        () => {}, // the form stays empty, and can't be sent
-      );
-    }
-    return () => {
-      isOpen = false;
-      if (data || editflag) partyStore.clearPartyInfo();
-    };
+    if (!info) load();
   }, []);
-  return reward;
+  return { info, failed, load };
 }
 
 /** In a club, its owner's grade decides whether a party can be anonymous. Unknown until it has come. */
-function useDecidingVip({ type, clubOwner }: Params): number | undefined {
-  const { selfStore, partyStore } = createStores();
+function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | undefined {
+  const { selfStore } = createStores();
   const own = Number(selfStore.userInfo?.vip ?? 0);
   const isOthers =
     Number(type) === PartyType.club && !!clubOwner && !sameId(clubOwner, selfStore.userInfo?.id);
@@ -96,21 +96,24 @@ function useDecidingVip({ type, clubOwner }: Params): number | undefined {
         () => {}, // the service decides
       );
   }, [isOthers, clubOwner]);
-  const { partyInfo } = partyStore;
   useEffect(() => {
-    if (partyInfo.anonymous && vip !== undefined && vip < UserUtil.getPartyAnonymousVip())
-      partyInfo.set({ anonymous: false });
-  }, [partyInfo, vip]);
+    if (info.anonymous && vip !== undefined && vip < UserUtil.getPartyAnonymousVip())
+      info.set({ anonymous: false });
+  }, [info, vip]);
   return vip;
 }
 
 /** A party is written, or changed. */
 export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
+  const { info, failed, load } = useParty(params);
+  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failed={failed} onRetry={load} />;
+});
+
+const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {
   const { editflag = false, id, data } = params;
-  const info = createStores().partyStore.partyInfo;
-  const minRedMoney = useBeginning(params);
-  const vip = useDecidingVip(params);
+  const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
+  const vip = useDecidingVip(info, params);
   const screen = useScreen();
   const alone = useOneAtATime();
 
@@ -128,6 +131,15 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
       ),
       pickerFrame,
     );
+  const chooseName = async () => {
+    const partyName = await ui.choose('PartyNameScreen', { name: info.partyName });
+    if (partyName) info.set({ partyName });
+  };
+  const choosePlace = async () => info.set((await ui.choose('PartyAreaScreen', undefined)) ?? {});
+  const chooseReward = async () => {
+    const partyRedEnvelops = await ui.choose('PartyRedEnvelopesScreen', { editflag, minRedMoney });
+    if (partyRedEnvelops) info.set({ partyRedEnvelops });
+  };
   const askAnonymous = (anonymous: boolean) => {
     if (anonymous && vip !== undefined && vip < UserUtil.getPartyAnonymousVip()) tellAnonymousVip();
     else info.set({ anonymous });
@@ -152,7 +164,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
       <PartyFormRow
         left={translate('partyName')}
         {...chosen(info.partyName)}
-        onClick={editflag ? undefined : () => ui.open('PartyNameScreen')}
+        onClick={editflag ? undefined : chooseName}
       />
       <PartyFormRow
         left={translate('partyTime')}
@@ -163,7 +175,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
         left={translate('partyArea')}
         tip={translate('helpYouOrderTip')}
         {...chosen(info.partyArea)}
-        onClick={data ? undefined : () => ui.open('PartyAreaScreen')}
+        onClick={data ? undefined : choosePlace}
       />
       <PartyFormRow left={translate('partyNumber')} contentView={<GuestCount info={info} />} />
       <PartyFormRow
@@ -171,7 +183,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
         tip={translate('partyDiamondTip')}
         {...chosen(info.partyRedEnvelops)}
         contentView={info.partyRedEnvelops ? <Reward amount={info.partyRedEnvelops} /> : undefined}
-        onClick={() => ui.open('PartyRedEnvelopesScreen', { editflag, minRedMoney })}
+        onClick={chooseReward}
       />
       <PartyFormRow
         left={translate('ProvidingHotelTickets')}

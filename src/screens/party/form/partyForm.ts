@@ -1,5 +1,4 @@
 import type { ApiFailure } from '../../../api/ApiFailure';
-import { partyApi } from '../../../api/partyApi';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -8,9 +7,8 @@ import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
-import { underLoading } from '../../../services/overlay/underLoading';
-import { offerMore, type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
-import { newParty } from '../../../services/spending/parties';
+import { offerMore, type Refusals } from '../../../services/refusal/tellRefusal';
+import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/UserUtil';
 import { PartyInfo } from '../../../stores/party/PartyStore';
@@ -53,15 +51,16 @@ export const fromParty = (party: PartyDetail): PartyInfo =>
     anonymous: party.flag_anonymous === Flag.yes,
   });
 
-export const fromReservation = ({ nickname: nickName, ...data }: Reservation): Partial<PartyInfo> => ({
-  partyName: format(translate('youPartName'), { nickName }),
-  partyTimesNum: Number(data.reserve_time),
-  partyArea: data.location,
-  partyUid: data.location_uid,
-  partyCity: data.city,
-  address: data.address,
-  partyNum: possibleGuests(data.num),
-});
+export const fromReservation = ({ nickname: nickName, ...data }: Reservation): PartyInfo =>
+  new PartyInfo({
+    partyName: format(translate('youPartName'), { nickName }),
+    partyTimesNum: Number(data.reserve_time),
+    partyArea: data.location,
+    partyUid: data.location_uid,
+    partyCity: data.city,
+    address: data.address,
+    partyNum: possibleGuests(data.num),
+  });
 
 /** The first thing that is missing or can't be. */
 export function missingIn(info: PartyInfo): TextKey | undefined {
@@ -132,7 +131,8 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
     otherwise: wrongField,
   });
   if (!paid) return false;
-  createStores().partyStore.clearPartyInfo();
+  const { partyStore } = createStores();
+  if (info === partyStore.partyInfo) partyStore.clearPartyInfo();
   showOwnParties();
   ui.toast(translate('partySuccess'), 'success');
   return true;
@@ -150,15 +150,14 @@ function changedText(partyId: string, returned: number): string {
 
 /** Answers whether the form has done its work. */
 export async function change(partyId: string, info: PartyInfo): Promise<boolean> {
-  try {
-    const { party, diamond_change } = await underLoading(() => partyApi.modifyParty(partyId, bodyOf(info)));
-    createStores().selfStore.takeBalance();
-    showOwnParties();
-    eventConfig.emitPartyModifySuccessfully(party);
-    ui.toast(changedText(partyId, Number(diamond_change)), 'success');
-    return true;
-  } catch (failure) {
-    tellRefusal(failure, refusals, wrongField);
-    return false;
-  }
+  const { paid, answer } = await spend(partyChange, { id: partyId, body: bodyOf(info) }, 0, {
+    loading: true,
+    refusals,
+    otherwise: wrongField,
+  });
+  if (!paid) return false;
+  showOwnParties();
+  if (answer) eventConfig.emitPartyModifySuccessfully(answer.party);
+  ui.toast(changedText(partyId, Number(answer?.diamond_change)), 'success');
+  return true;
 }

@@ -9,25 +9,29 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
-import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { placeOf, sizedName } from '../partyTexts';
+import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';
 
 const { windowWidth } = Style.Constants;
 
 /** What a card adds to the name of a party that is over. */
-const ends = { [PartyStatus.Ended]: 'endingParty', [PartyStatus.Canceled]: 'canceledParty' } as const;
+const ends = {
+  [PartyStatus.Ended]: 'endingParty',
+  [PartyStatus.Canceled]: 'canceledParty',
+  [PartyStatus.Rejected]: 'rejectedParty',
+} as const;
 const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
 
 /** How far the member has come with a party that is still to be. */
 function standing({ join_status, status, user }: PartyListItem) {
   if (endOf(status)) return null;
+  if (status === PartyStatus.UnderCheck)
+    return { icon: 'time_icon', text: translate('partyUnderReview') } as const;
   if (join_status === PartyJoinStatus.Applying)
     return { icon: 'time_icon', text: translate('applySuccessfully') } as const;
-  const wasGuest: number[] = [PartyJoinStatus.Approved, PartyJoinStatus.Kicked, PartyJoinStatus.Quit];
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
-  return wasGuest.includes(join_status) && !isOwn
+  return join_status === PartyJoinStatus.Approved && !isOwn
     ? ({ icon: 'passedIcon', text: translate('finishedEvent') } as const)
     : null;
 }
@@ -69,7 +73,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
         />
         <View style={styles.line}>
           <Text numberOfLines={2} style={[styles.where, end && styles.long]}>
-            {placeOf(party)} | {TimeUtils.getTime(party.appoint_time, party.status)}
+            {placeAndTime(party)}
           </Text>
           {chip && (
             <View style={styles.chip}>

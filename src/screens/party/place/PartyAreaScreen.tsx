@@ -5,33 +5,22 @@ import { lifestyleApi } from '../../../api/lifestyleApi';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { LifestylePlace } from '../../../models/lifestyle';
-import type { PartyInfo } from '../../../stores/party/PartyStore';
+import { getCity } from '../../../utils/place/getCity';
 import { MerchantPlace } from './MerchantPlace';
 import { SearchField } from './SearchField';
-import { usePlaceSearch } from './usePlaceSearch';
-
-/** The place for the party that is being written; the page has then done its work. */
-function useTake(): (fields: Partial<PartyInfo>) => void {
-  const screen = useScreen();
-  return (fields) => {
-    createStores().partyStore.partyInfo.set(fields);
-    screen.close();
-  };
-}
+import { type PartyPlace, usePlaceSearch } from './usePlaceSearch';
 
 /** Where a party takes place. */
-export default observer(function PartyAreaScreen() {
+export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAreaScreen'>) {
   const { partyStore, selfStore } = createStores();
   const self = selfStore.userInfo?.id ?? '';
-  const take = useTake();
-  const { area, text, places, type, find, rest } = usePlaceSearch();
+  const { city, chooseCity, text, places, type, find, rest } = usePlaceSearch();
   useEffect(() => {
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
   }, [partyStore, self]);
@@ -43,10 +32,10 @@ export default observer(function PartyAreaScreen() {
   };
   return (
     <Screen right={text ? { text: translate('cancel'), onPress: () => type('') } : null} title="">
-      <Tap onPress={() => ui.open('PartyChooseCityScreen')} style={styles.city}>
+      <Tap onPress={chooseCity} style={styles.city}>
         <Picture name="goldLocationIcon" size={20 * W} />
         <Text numberOfLines={1} style={styles.cityText}>
-          {area.shown || translate('inputCityForSearch')}
+          {city ? getCity(city) : translate('inputCityForSearch')}
         </Text>
         <Picture name="arrow_right_grey_icon" size={12 * W} style={styles.down} />
       </Tap>
@@ -61,14 +50,14 @@ export default observer(function PartyAreaScreen() {
         <FlatList
           data={places}
           keyboardShouldPersistTaps="handled"
-          keyExtractor={({ uid }) => uid}
+          keyExtractor={({ partyUid }) => partyUid}
           renderItem={({ item }) => (
             <PartyPlaceRow
-              name={item.name}
+              name={item.partyArea}
               address={item.address}
               onPress={() => {
                 remember(text);
-                take({ partyArea: item.name, partyUid: item.uid, address: item.address });
+                answer(item);
               }}
             />
           )}
@@ -83,7 +72,7 @@ export default observer(function PartyAreaScreen() {
             }}
             onClear={() => partyStore.clearSearchlist(self)}
           />
-          <Merchants />
+          <Merchants onChoose={answer} />
         </ScrollView>
       )}
     </Screen>
@@ -112,15 +101,14 @@ const PartyPlaceRow = ({
 const History = observer(
   ({ onChoose, onClear }: { onChoose: (text: string) => void; onClear: () => void }) => {
     const texts = createStores().partyStore.historicalRecords;
+    if (!texts.length) return null;
     return (
       <View>
         <View style={styles.line}>
           <Text style={styles.title}>{translate('historyRecords')}</Text>
-          {texts.length > 0 && (
-            <Tap onPress={onClear}>
-              <Text style={styles.clear}>{translate('clear')}</Text>
-            </Tap>
-          )}
+          <Tap onPress={onClear}>
+            <Text style={styles.clear}>{translate('clear')}</Text>
+          </Tap>
         </View>
         <View style={styles.chips}>
           {texts.map((text) => (
@@ -137,8 +125,7 @@ const History = observer(
 );
 
 /** Places where the house reserves in its own name. */
-const Merchants = observer(() => {
-  const take = useTake();
+const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => void }) => {
   const [merchants, setMerchants] = useState<LifestylePlace[]>([]);
   useEffect(() => {
     lifestyleApi.getRecommendLifestyle().then(
@@ -156,7 +143,7 @@ const Merchants = observer(() => {
           key={merchant.id}
           merchant={merchant}
           onPress={() =>
-            take({
+            onChoose({
               partyArea: merchant.location,
               partyCity: merchant.city,
               partyUid: merchant.location_uid,

@@ -1,23 +1,24 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { createContext, useContext, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { Screen } from '../../../components/screen/Screen';
-import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
-import { eventConfig } from '../../../core/eventConfig';
+import type { PageProps } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { TwoTabs } from '../lists/TwoTabs';
-import { type City, type CityTab, cityTables } from './cityTables';
+import { type ChosenCity, type City, type CityTab, cityTables } from './cityTables';
 import { SearchField } from './SearchField';
 
 const nameOf = ({ chinese, english }: City): string => (inChinese() ? chinese : english);
 const rowHeight = 50 * W;
 
+const Choosing = createContext<(chosen: ChosenCity) => void>(() => {});
+
 /** Where to look for a party's place. */
-export default observer(function PartyChooseCityScreen() {
+export default observer(function PartyChooseCityScreen({ answer }: PageProps<'PartyChooseCityScreen'>) {
   const [index, setIndex] = useState<0 | 1>(0);
   const [text, setText] = useState('');
   /** What the list is searched for; typing alone changes nothing. */
@@ -34,16 +35,18 @@ export default observer(function PartyChooseCityScreen() {
         onSearch={() => setSought(text)}
         placeholder={translate('inputCityForSearch')}
       />
-      <TwoTabs
-        titles={[translate('inland'), translate('internationalandHMT')]}
-        titleWidth={140}
-        pages={[
-          <PartyCityTab key="tab1" tab="tab1" sought={sought} />,
-          <PartyCityTab key="tab2" tab="tab2" sought={sought} />,
-        ]}
-        index={index}
-        onIndex={setIndex}
-      />
+      <Choosing value={answer}>
+        <TwoTabs
+          titles={[translate('inland'), translate('internationalandHMT')]}
+          titleWidth={140}
+          pages={[
+            <PartyCityTab key="tab1" tab="tab1" sought={sought} />,
+            <PartyCityTab key="tab2" tab="tab2" sought={sought} />,
+          ]}
+          index={index}
+          onIndex={setIndex}
+        />
+      </Choosing>
     </Screen>
   );
 });
@@ -53,13 +56,9 @@ const rows = { tab1: rowOf('tab1'), tab2: rowOf('tab2') };
 
 function rowOf(tab: CityTab) {
   return observer(({ item }: { item: City }) => {
-    const screen = useScreen();
-    const choose = () => {
-      eventConfig.emitSetpartyCity(nameOf(item), tab);
-      screen.close();
-    };
+    const choose = useContext(Choosing);
     return (
-      <Tap hitSlop={0} rest={1000} onPress={choose} style={styles.row}>
+      <Tap hitSlop={0} rest={1000} onPress={() => choose({ city: item, tab })} style={styles.row}>
         <Text numberOfLines={2} style={styles.name}>
           {nameOf(item)}
         </Text>

@@ -1,4 +1,4 @@
-import { cityMapping } from '../../../utils/place/cityMapping';
+import { cityMapping, moreCities } from '../../../utils/place/cityMapping';
 import { initialOf } from '../../../utils/text/initial';
 
 export type CityTab = 'tab1' | 'tab2';
@@ -6,6 +6,11 @@ export type CityTab = 'tab1' | 'tab2';
 export interface City {
   chinese: string;
   english: string;
+}
+
+export interface ChosenCity {
+  city: City;
+  tab: CityTab;
 }
 
 export interface CityGroup {
@@ -18,17 +23,6 @@ const inland = new Set('长沙 成都 重庆 大连 东莞 杭州 南京 宁波 
 const abroad = new Set(
   '斯里巴加湾市 胡志明市 台北市 新北市 桃园市 台中市 台南市 高雄市 基隆市 新竹市 嘉义市'.split(' '),
 );
-
-/** Places that members travel to and that the position service doesn't name. */
-const more: City[] = [
-  { chinese: '岘港', english: 'Da Nang' },
-  { chinese: '多哈', english: 'Doha' },
-  { chinese: '福冈', english: 'Fukuoka' },
-  { chinese: '苏梅岛', english: 'Koh Samui' },
-  { chinese: '神户', english: 'Kobe' },
-  { chinese: '奈良', english: 'Nara' },
-  { chinese: '芭堤雅', english: 'Pattaya' },
-];
 
 /** Characters that are read in another way when they begin the name of a city. */
 const readings: Record<string, string> = { 长: 'C', 重: 'C', 厦: 'X' };
@@ -54,14 +48,13 @@ let tables: Record<CityTab, CityGroup[]> | undefined;
 /** The cities of the mainland, and all others, by the first letter of their Chinese names in both languages. */
 export function cityTables(): Record<CityTab, CityGroup[]> {
   if (tables) return tables;
-  const known = Object.entries(cityMapping).map(([english, chinese]) => ({
-    english: english.trim(),
-    chinese,
-  }));
+  const citiesOf = (names: Record<string, string>) =>
+    Object.entries(names).map(([english, chinese]) => ({ english: english.trim(), chinese }));
+  const known = citiesOf(cityMapping);
   const once = [...new Map(known.map((city) => [city.chinese, city])).values()];
   tables = {
     tab1: grouped(once.filter(isInland)),
-    tab2: grouped([...once.filter((city) => !isInland(city)), ...more]),
+    tab2: grouped([...once.filter((city) => !isInland(city)), ...citiesOf(moreCities)]),
   };
   return tables;
 }

@@ -1,68 +1,51 @@
-import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { inChinese } from '../../../i18n/translate';
-import type { Place } from '../../../models/party';
-import { cityMapping } from '../../../utils/place/cityMapping';
-import { getCity } from '../../../utils/place/getCity';
+import { ui } from '../../../core/ui';
+import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
 
 /** A text that was left alone for so long is searched for. */
 const settled = 200;
 
+/** A place is always told with its city. */
+export type PartyPlace = Pick<PartyInfo, 'partyArea' | 'partyUid' | 'partyCity' | 'address'>;
+
 interface Area {
-  /** As the member reads it. */
-  shown: string;
-  /** As the service knows it. */
+  /** Nothing while the member's own isn't known. */
   city?: string;
   /** 1 the mainland, 2 everywhere else. */
   type: 1 | 2;
 }
 
 /** The city in which places are looked for: the member's own, until another one is chosen. */
-function useArea(): Area {
-  const { selfStore, partyStore } = createStores();
-  const own = selfStore.userInfo?.city;
-  const [area, setArea] = useState<Area>({ shown: own ? getCity(own) : '', city: own ?? undefined, type: 1 });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+function useArea() {
+  const own = createStores().selfStore.userInfo?.city;
+  const [area, setArea] = useState<Area>({ city: own || undefined, type: 1 });
   useEffect(() => {
-    let isOpen = true;
-    const { partyInfo } = partyStore;
-    if (own) partyInfo.set({ partyCity: own });
-    else
-      getGeoLocation(({ user_info: { city } }) => {
-        if (!isOpen || !city) return;
-        setArea({ shown: getCity(city), type: 1 });
-        partyInfo.set({ partyCity: city });
-      });
-    const stop = reaction(
-      () => eventConfig.setpartyCity,
-      (chosen) => {
-        if (!chosen) return;
-        const { city, tab } = chosen;
-        setArea({ shown: city, city: inChinese() ? city : cityMapping[city], type: tab === 'tab1' ? 1 : 2 });
-        partyInfo.set({ partyCity: city });
-      },
-    );
-    return () => {
-      isOpen = false;
-      stop();
-    };
-  }, []);
-  return area;
+    if (own) return;
+    getGeoLocation(({ user_info: { city } }) => {
+      if (city) setArea((old) => (old.city ? old : { ...old, city }));
+    });
+  }, [own]);
+  const choose = async () => {
+    const chosen = await ui.choose('PartyChooseCityScreen', undefined);
+    if (chosen) setArea({ city: chosen.city.chinese, type: chosen.tab === 'tab1' ? 1 : 2 });
+  };
+  return { area, choose };
 }
 
 /** Finds places by their names while the member types. `places` is missing until there is an answer. */
 export function usePlaceSearch() {
-  const area = useArea();
+  const { area, choose: chooseCity } = useArea();
   const [text, setText] = useState('');
-  const [places, setPlaces] = useState<Place[]>();
+  const [places, setPlaces] = useState<PartyPlace[]>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** The newest search wins; an emptied field wants none. */
   const newest = useRef(0);
   useEffect(() => () => clearTimeout(timer.current), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was found lies in the city before
+  useEffect(() => void find(text), [area]);
 
   const rest = () => clearTimeout(timer.current);
   const find = async (content: string) => {
@@ -71,7 +54,13 @@ export function usePlaceSearch() {
     const search = ++newest.current;
     const { city, type } = area;
     const found = await partyApi.getAddressList({ city, content, type, pos: 0, limit: 20 }).then(
-      ({ list }) => list,
+      ({ list }) =>
+        list.map(({ name, uid, address }) => ({
+          partyArea: name,
+          partyUid: uid,
+          partyCity: city ?? '',
+          address,
+        })),
       () => [], // the page says that nothing was found
     );
     if (search === newest.current) setPlaces(found);
@@ -85,5 +74,5 @@ export function usePlaceSearch() {
       setPlaces(undefined);
     }
   };
-  return { area, text, places, type, find, rest };
+  return { city: area.city, chooseCity, text, places, type, find, rest };
 }

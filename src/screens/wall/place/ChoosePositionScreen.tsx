@@ -30,8 +30,7 @@ const ChoosePositionScreen = observer(({ route: { params } }: PageProps<'ChooseP
   }, []);
 
   const hide = () => {
-    place.choosePosition(undefined);
-    place.chooseCity(undefined);
+    place.hide();
     screen.close();
   };
   const takeCity = () => {

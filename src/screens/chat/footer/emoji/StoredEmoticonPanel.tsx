@@ -8,7 +8,7 @@ import { eventConfig } from '../../../../core/eventConfig';
 import { createStores } from '../../../../core/registry';
 import { ui } from '../../../../core/ui';
 import { translate } from '../../../../i18n/translate';
-import { Sticker } from '../../Sticker';
+import { Sticker, stickerName } from '../../Sticker';
 import { EmojiGrid } from './EmojiGrid';
 
 interface Props {
@@ -33,7 +33,7 @@ export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
       slot={slot}
       holdTime={500}
       keyOf={(item) => item?.file_id ?? 'add'}
-      label={(item) => (item ? `${translate('gifMegType')} ${item.file_id}` : translate('emojEdit'))}
+      label={(item) => (item ? stickerName(selfEmoIconStore.list.indexOf(item) + 1) : translate('emojEdit'))}
       onPress={(item) => (item ? sendFunc(item.file_url, item.content_type, item.file_id) : manage())}
       preview={(item) => item && <Sticker key={item.file_id} moves item={item} size={90 * W} />}
       draw={(item) =>

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { journey } from './browser';
+
+const j = journey();
+const [man, woman] = ['10006', '10030'];
+
+test('a club is founded, applied for, joined and left', async () => {
+  const owner = await j.signIn(woman, 'zh');
+  await owner.getByRole('tab', { name: /^俱乐部/ }).click();
+  await owner.getByRole('button', { name: '创建俱乐部, 加入俱乐部' }).click();
+  await owner.getByText('创建俱乐部', { exact: true }).click();
+  await owner.getByLabel('请输入俱乐部名称').fill('清晨茶会');
+  await owner.getByRole('button', { name: '下一步 1/4' }).click();
+  await owner.getByPlaceholder('欢迎加入我的俱乐部！').fill('七点，有茶有糕点。');
+  await owner.getByRole('button', { name: '下一步 2/4' }).click();
+  await owner.getByRole('button', { name: '下一步 3/4' }).click();
+  await owner.getByRole('button', { name: '完成 4/4' }).click();
+  await owner.getByText('快邀请第一批成员加入吧').waitFor();
+  await owner.getByRole('button', { name: '返回' }).click();
+
+  const guest = await j.signIn(man);
+  await guest.getByRole('tab', { name: /^Clubs/ }).click();
+  await guest.getByRole('button', { name: 'Create Club, Join Club' }).click();
+  await guest.getByText('Join Club', { exact: true }).click();
+  await guest.getByRole('button', { name: '清晨茶会' }).click();
+  await guest.getByText('Apply', { exact: true }).click();
+  await guest.getByLabel('Be interesting please').fill('I bring cake.');
+  await guest.getByRole('button', { name: 'Send' }).click();
+  await guest.getByText('Waiting for Response').waitFor();
+
+  await owner.getByRole('button', { name: '消息 1' }).click();
+  await owner.getByText('I bring cake.').waitFor();
+  await owner.getByText('接受', { exact: true }).click();
+  await owner.getByText('已接受').waitFor();
+
+  await guest.getByRole('button', { name: 'Return' }).click();
+  await guest.getByRole('button', { name: 'Return' }).click();
+  await guest.getByRole('button', { name: /^清晨茶会, .* joined the club/ }).click();
+  await guest.getByRole('button', { name: 'OK' }).click();
+  await guest.getByRole('button', { name: 'Settings' }).click();
+  await guest.getByRole('button', { name: 'Leave and Delete' }).click();
+  await guest.getByRole('button', { name: 'Leave', exact: true }).click();
+  await guest.getByRole('tab', { name: /^Clubs/ }).waitFor();
+  expect(await guest.getByText('清晨茶会').count()).toBe(0);
+
+  await owner.getByRole('button', { name: '返回' }).click();
+  await owner
+    .getByText(/离开了俱乐部$/)
+    .first()
+    .waitFor();
+});

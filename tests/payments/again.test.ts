@@ -1,0 +1,157 @@
+import { expect, test, vi } from 'vitest';
+import { Device } from '../../service/testing/device';
+import { Flag } from '../../src/core/enums';
+import { ChatContentType, ChatType, PackType } from '../../src/models/chat';
+import type { PersonalTaskRecord } from '../../src/models/personalTask';
+import type { Submission } from '../../src/services/chat/actions/tasks';
+import type { Client } from '../client';
+import { freshWorlds, openClient, service } from '../world';
+import { leo, yueran } from './situations';
+
+freshWorlds();
+
+/** A payment that wasn't found stays noted for a day. Neither it nor its silence may stand in the way later on. */
+
+const left = () => service.control.change(leo, {}).diamond;
+const words = ({ seen }: Client) =>
+  seen.flatMap(([what, title, more]) => (what === 'toast' || what === 'ask' ? [`${title ?? more}`] : []));
+
+async function rich() {
+  const client = await openClient({ answers: Array(9).fill('confirm') });
+  await client.signIn(leo);
+  service.control.change(leo, { diamond: 50_000 });
+  await client.stores.appStore.updateBackendConifgWithApi();
+  await client.stores.selfStore.updateUserInfoWithApi();
+  return client;
+}
+
+/** What the app has to say when it looks through its notes. */
+async function wordsOfNextConnection(client: Client): Promise<string[]> {
+  const { settlePayments } = await import('../../src/services/spending/journal');
+  const told = words(client).length;
+  await settlePayments();
+  return words(client).slice(told);
+}
+
+test('an event that got lost is changed and published: the lost one is not said to have gone through', async () => {
+  const client = await rich();
+  const { PartyInfo } = await import('../../src/stores/party/PartyStore');
+  const { publish } = await import('../../src/screens/party/form/partyForm');
+  const tea = { partyName: 'Tea', partyTimesNum: 0, partyArea: 'Here' };
+  client.lostRequest('POST /party');
+  expect(await publish(new PartyInfo({ ...tea, partyRedEnvelops: '300' }), { type: 1 })).toBe(false);
+  expect(await publish(new PartyInfo({ ...tea, partyRedEnvelops: '400' }), { type: 1 })).toBe(true);
+  expect(await wordsOfNextConnection(client)).toEqual([]);
+  expect(left()).toBe(49_600);
+});
+
+test('a questionnaire that got lost is thrown away: nobody says that it was paid for', async () => {
+  const client = await rich();
+  const { worldQuestionApi } = await import('../../src/api/worldQuestionApi');
+  const { questionnaire } = await import('../../src/services/spending/games');
+  const { spend } = await import('../../src/services/spending/spend');
+  for (let draft = await worldQuestionApi.choiceQuestion(1); draft.subject; ) {
+    const { subject_id, answer } = draft.subject;
+    draft = await worldQuestionApi.doChoiceQuestion({ subject_id, language: 1, answer_id: answer[0].id });
+  }
+  client.lostRequest('POST /question/release');
+  expect(await spend(questionnaire, { money: 1000 }, 10_000)).toEqual({ paid: false });
+  await worldQuestionApi.dumpChoiceQuestion();
+  expect(await wordsOfNextConnection(client)).toEqual([]);
+});
+
+test('whoever tries again in the moment of the new connection is heard', async () => {
+  const client = await rich();
+  await client.stores.giftStore.getGiftList(true);
+  const [giftItem] = client.stores.giftStore.localGiftList;
+  const send = () => client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false });
+  client.lostRequest('POST /gifts/send2');
+  expect(await send()).toBe(false);
+  const [, isSent] = await Promise.all([wordsOfNextConnection(client), send()]);
+  expect([isSent, left()]).toEqual([true, 49_997]);
+});
+
+test('a post is gone, and the records of its likes with it: the member sees the balance and decides', async () => {
+  const client = await rich();
+  await client.stores.selfStore.setRemindSwitcher('world_wall_like', 1);
+  const { worldWallApi } = await import('../../src/api/worldWallApi');
+  const { WorldWallLikeService } = await import('../../src/services/world/WorldWallLikeService');
+  const grace = '10003';
+  const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
+  await client.leftMeanwhile('POST /world_moment/*', () => WorldWallLikeService.like(post, 2));
+  await (await Device.signIn(service, grace)).call('DELETE', `/world_moment/${post.id}`);
+
+  const next = await openClient({ folder: client.folder, answers: ['cancel'] });
+  await next.start();
+  await vi.waitFor(() => expect(words(next)).toEqual(['Did It Go Through?', 'Nothing more was paid.']));
+  const asked = next.seen.find(([what]) => what === 'ask');
+  expect(asked?.[2]).toMatch(
+    /^Your likes \(2\) got no answer\. You have \d+ credit and 49990 diamonds now\./,
+  );
+});
+
+test('a phone without space pays nothing, and says why', async () => {
+  const client = await rich();
+  const { paymentDao } = await import('../../src/db/paymentDao');
+  vi.spyOn(paymentDao, 'save').mockRejectedValue(new Error('database or disk is full'));
+  await client.stores.giftStore.getGiftList(true);
+  const [giftItem] = client.stores.giftStore.localGiftList;
+  expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
+  expect(words(client)).toEqual(['Your phone has no space left, so nothing was paid.']);
+  expect(left()).toBe(50_000);
+});
+
+test('an answer that was overtaken brings no old balance back', async () => {
+  const { stores } = await rich();
+  const { selfStore } = stores;
+  const now = Date.now() + 1000;
+  selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
+  selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
+  expect(selfStore.userDiamond).toBe(70);
+  await selfStore.updateUserInfoWithApi(); // it was answered before, too
+  expect(selfStore.userDiamond).toBe(70);
+});
+
+test('a reward whose answer got lost lies in the conversation all the same', async () => {
+  const client = await rich();
+  const { reward } = await import('../../src/services/spending/rewards');
+  const { spend } = await import('../../src/services/spending/spend');
+  const friend = await Device.signIn(service, yueran);
+  const [task] = (await friend.call('GET', `/users/${leo}/personal_task`)).body.list as PersonalTaskRecord[];
+  const { file_id } = (await friend.call('POST', '/file', { type: task.content_type })).body;
+  await friend.call('POST', '/personal_task/submit', { task_id: task.id, file_id });
+  service.control.review({ approved: true });
+  const conversation = async () =>
+    (await client.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 20)).list as Submission[];
+  const answer = async () => (await conversation()).find(({ content }) => content.personalTaskSubmit);
+  await vi.waitFor(async () => expect(await answer()).toBeDefined());
+  const chat = (await answer())!;
+
+  client.lostAnswer('POST /personal_task/like');
+  const { submitId } = chat.content.personalTaskSubmit!;
+  expect(await spend(reward, { submitId, userId: yueran, chat }, task.reward)).toMatchObject({ paid: true });
+  expect((await answer())!.content.personalTaskSubmit!.isLike).toBe(Flag.yes);
+  const packets = (await conversation()).filter(
+    ({ contentType }) => Number(contentType) === ChatContentType.Packet,
+  );
+  expect(packets).toMatchObject([{ sender: leo, content: { type: PackType.PersonalTask } }]);
+});
+
+test('whoever presses again while a payment is looked for hears why nothing happens', async () => {
+  const client = await rich();
+  const { oneAtATime } = await import('../../src/utils/oneAtATime');
+  const { spend } = await import('../../src/services/spending/spend');
+  const { nicknameChance } = await import('../../src/services/spending/own');
+  const once = oneAtATime();
+  const press = () => once(() => spend(nicknameChance, {}, 100));
+  client.lostRequest('POST /users/changenickname');
+  const first = press();
+  await press(); // a mere double tap
+  const checking = 'No answer yet. Checking whether it went through…';
+  await vi.waitFor(() => expect(words(client).at(-1)).toBe(checking));
+  const told = words(client).length;
+  await press();
+  expect(words(client).slice(told)).toEqual([checking]);
+  await first;
+  expect(left()).toBe(50_000);
+});
