@@ -191,8 +191,6 @@ export const kept = {
   hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),
   likesEntriesUnasked: ofMember((id) => `worldCompetitionPraiseNotShowModal${id}`, yes(), false),
   isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
-  /** A new profile picture is paid for, or may be; it hasn't been taken yet. */
-  isPictureDue: ofMember((id) => `avatarPaid@${id}`, yes(), false),
   /** How the call that goes on would stand in the chat if the app ended now. */
   call: ofMember(
     (id) => `call@${id}`,
