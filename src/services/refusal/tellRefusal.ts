@@ -95,7 +95,7 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Re
   if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
   if (failure.shown) return;
   const { status = 0, message } = failure;
-  const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
+  const known = status === 403 || status === 409 ? (rows[message] ?? common[message]) : undefined;
   const reaction = known ?? rows[status] ?? otherwise;
   tellFrom(failure.isHere, () => react(reaction, failure));
 }
