@@ -85,3 +85,13 @@ test('a club whose founding got no answer is found by its name, and founded once
   const { createClubList } = client.stores.selfStore;
   expect(createClubList.filter(({ name }) => name === 'Night Owls')).toHaveLength(1);
 });
+
+test('likes given privately may stand in no ranking: that they are not found there is no proof', async () => {
+  const client = await rich(['confirm', 'cancel']);
+  const { competitionApi } = await import('../../src/api/competitionApi');
+  const { giveLikes } = await import('../../src/screens/competition/giveLikes');
+  const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
+  client.lostRequest('POST /competition/like');
+  expect(await giveLikes(list[0].submit_id, 2, true)).toBe(false);
+  expect(client.seen).toContainEqual(['ask', question, expect.stringContaining('5000 diamonds now')]);
+});

@@ -413,7 +413,7 @@ export const wallet = {
   checkingPayment: 'Checking…',
   paymentFound: '${name} went through. You paid once: ${price}.',
   paymentNotFound: "${name} didn't go through, and nothing was paid.",
-  paymentNotNoted: 'Your phone has no space left, so nothing was paid.',
+  paymentNotNoted: "Nothing was paid, because your phone can't store anything right now.",
   nothingMorePaid: 'Nothing more was paid.',
   noPaymentYet: 'No payment has been confirmed yet.',
   paymentUnconfirmed: '${name}: no payment has been confirmed yet.',

@@ -407,7 +407,7 @@ export const wallet: Record<keyof typeof english, string> = {
   checkingPayment: '确认中',
   paymentFound: '${name}：已成功，只支付了一次（${price}）',
   paymentNotFound: '${name}：未成功，也没有扣款',
-  paymentNotNoted: '手机存储空间不足，未进行支付',
+  paymentNotNoted: '手机暂时无法存储数据，未进行支付',
   nothingMorePaid: '没有再次支付',
   noPaymentYet: '付款尚未确认。',
   paymentUnconfirmed: '${name}：付款尚未确认',

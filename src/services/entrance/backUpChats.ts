@@ -6,6 +6,7 @@ import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
+import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
@@ -36,6 +37,6 @@ export async function backUpChats(): Promise<boolean> {
     return false;
   } finally {
     progress.close();
-    files.remove(copy).catch(() => {});
+    fileCache.rm(copy);
   }
 }

@@ -60,7 +60,10 @@ export interface Payable<Wish, Answer extends object> {
   byNumber?: boolean;
   /** Somebody else tells of the success. `later`: the app has been closed since. */
   isTold?(wish: Wish, later: boolean): boolean;
-  /** What follows on this phone. Without an answer the records have shown the payment. */
+  /**
+   * What follows on this phone, once more if the app ended meanwhile. Without an answer the records have shown the
+   * payment.
+   */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
 }
 
@@ -244,7 +247,6 @@ async function done<Wish, Answer extends object>(
   const told = Number((answer as { apiServerTime?: string } | undefined)?.apiServerTime ?? 0);
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
-  await forget(payment);
   if (!what.byNumber) await claim(what, payment);
   createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
   try {
@@ -252,6 +254,7 @@ async function done<Wish, Answer extends object>(
   } catch (error) {
     logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
   }
+  await forget(payment); // an app that ended before finds it noted, and goes on
   return { paid: true, answer };
 }
 

@@ -77,6 +77,7 @@ const post = payable<PostWish, Partial<Balance> & { id: Id }>({
 });
 
 async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise<void> {
+  if ((await fileTaskService.getTaskList(id, FileTaskType.WorldWall)).length) return; // before the app ended
   const { selfStore, worldWallStore } = createStores();
   const user = selfStore.getUserBase();
   const tasks = await fileTaskService

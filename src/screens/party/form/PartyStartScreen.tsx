@@ -15,7 +15,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
 import { isChecking } from '../../../services/spending/journal';
@@ -33,20 +33,11 @@ import {
   missingIn,
   type Origin,
   publish,
-  type Reservation,
   tellAnonymousVip,
 } from './partyForm';
 import { partyTimeText } from './partyTimes';
 
-interface Params {
-  type?: number;
-  clubId?: string;
-  clubOwner?: string;
-  /** The party to change. */
-  id?: string;
-  editflag?: boolean;
-  data?: Reservation;
-}
+type Params = Routes['PartyStartScreen'];
 
 const longest = 50;
 /** Of parties that come from a reservation. */
