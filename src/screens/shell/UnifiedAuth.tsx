@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { kept } from '../../core/kept';
@@ -87,7 +87,7 @@ export default function UnifiedAuth() {
           ))}
         </View>
       )}
-      <GoldButton
+      <Button
         text={translate(isAllowAll ? 'Iknow2' : 'allowAll')}
         onPress={isAllowAll ? startAuth : () => setIsAllowAll(true)}
       />
