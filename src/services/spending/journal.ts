@@ -139,25 +139,40 @@ export function pay<Wish, Answer extends object>(
   during: During = inSilence,
 ): Promise<Outcome<Answer>> {
   const owner = me() ?? '';
-  const { kind, addsUp } = what;
+  const { kind } = what;
   const subject = what.subject(wish);
   return inTurn(what, keyOf(owner, kind, subject), async () => {
     const noted = await paymentDao.queryByOwner(owner).catch(() => []);
     const earlier = noted.find((one) => one.kind === kind && one.subject === subject);
-    if (earlier && addsUp) await settle(what, JSON.parse(earlier.wish), earlier);
-    else if (earlier) {
-      const verdict = await judge(what, wish, earlier);
-      if (verdict === 'open') return { paid: false };
-      if (verdict === 'no more') return giveUp(earlier);
-      if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
-    }
-    const isUnconfirmed = earlier?.state === PaymentState.Unconfirmed;
-    if (isUnconfirmed && (await decide(what, wish, translate('noPaymentYet'))) !== 'confirm')
-      return { paid: false };
-    const id = earlier && !addsUp && !isUnconfirmed ? earlier.id : randomId();
+    const heeded = earlier && (await heed(what, wish, earlier));
+    if (typeof heeded === 'object') return heeded;
+    const id = heeded ?? randomId();
     const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     return send(what, wish, { id, owner, kind, subject, amount, ...more }, during);
   });
+}
+
+/**
+ * What became of an equal payment that got no answer may settle this one, too. Otherwise it goes out, and under the id
+ * of the first if that is known not to have arrived.
+ */
+async function heed<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  earlier: Payment,
+): Promise<Outcome<Answer> | string | undefined> {
+  if (what.addsUp) {
+    await settle(what, JSON.parse(earlier.wish), earlier);
+    return undefined;
+  }
+  const verdict = await judge(what, wish, earlier);
+  if (verdict === 'open') return { paid: false };
+  if (verdict === 'no more') return giveUp(earlier);
+  if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
+  if (verdict === 'another') await forget(earlier);
+  else if (earlier.state !== PaymentState.Unconfirmed) return earlier.id;
+  else if ((await decide(what, wish, translate('noPaymentYet'))) !== 'confirm') return { paid: false };
+  return undefined;
 }
 
 function inTurn<Wish, Answer extends object>(
@@ -365,7 +380,10 @@ async function settle<Wish, Answer extends object>(
   const wasOpen = payment.state === PaymentState.Open;
   const verdict = await judge(what, wish, payment);
   if (verdict === 'open') return { paid: false };
-  if (verdict === 'another') return send(what, wish, payment, inSilence);
+  if (verdict === 'another') {
+    await forget(payment);
+    return send(what, wish, { ...payment, id: randomId() }, inSilence);
+  }
   if (verdict === 'no more') return giveUp(payment);
   const name = await what.name(wish);
   if (typeof verdict === 'object') {
