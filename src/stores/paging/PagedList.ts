@@ -72,6 +72,8 @@ export class PagedList<
   /** The newest first page as it came: its totals and whatever else stands beside the rows. */
   head: Answer | undefined = undefined;
 
+  /** Why the last load failed, while `refreshState` says that it did. */
+  failure: unknown = undefined;
   /** What `ask` was given last. */
   question = undefined as Question;
   private newest = 0;
@@ -141,8 +143,9 @@ export class PagedList<
         const isFresh = first ? changes === this.changes : request.pos === this.pos;
         if (isFresh || tries === mostTries) return this.take(answer, request);
       }
-    } catch {
+    } catch (failure) {
       if (!isCurrent()) return;
+      this.failure = failure;
       this.firstFailed = first;
       this.setRefreshState(RefreshState.Failure);
     }
