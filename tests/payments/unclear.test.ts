@@ -101,7 +101,8 @@ test.each([
   ['sent once more, perhaps', { shows: 'One is there.' }, (ids: Set<string>) => ids.size === 2],
 ] as const)('what was %s has an id that says so', async (_, proof, isRight) => {
   await rich(['confirm']);
-  const { payable, pay } = await import('../../src/services/spending/journal');
+  const { pay } = await import('../../src/services/spending/journal');
+  const { payable } = await import('../../src/services/spending/payable');
   const { ApiFailure } = await import('../../src/api/ApiFailure');
   const ids: string[] = [];
   const thing = payable<object, object>({
