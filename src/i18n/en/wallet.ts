@@ -248,7 +248,6 @@ export const wallet = {
   paymentConfirmation: 'Confirm Payment',
   paymentDetails: 'Transaction Details',
   PaymentFailedWX: 'Transaction failed. WeChat not found',
-  paymentNotConfirmed: 'Payment Not Confirmed',
   PaymentSuccess: 'Transaction successful',
   payOrderUnknown: '没有找到你的预定订单\nYour reservation could not be found.',
   photoSharingFailure: 'Image failed to send',

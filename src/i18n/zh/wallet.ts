@@ -243,7 +243,6 @@ export const wallet: Record<keyof typeof english, string> = {
   paymentConfirmation: '确认支付',
   paymentDetails: '支付详情',
   PaymentFailedWX: '支付失败，您还未安装微信',
-  paymentNotConfirmed: '暂未确认付款结果',
   PaymentSuccess: '支付成功',
   payOrderUnknown: '没有找到你的预定订单',
   photoSharingFailure: '分享失败',

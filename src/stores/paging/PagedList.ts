@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
 export enum RefreshState {
@@ -130,7 +131,7 @@ export class PagedList<
     const first = !next || this.pos === 0 || this.firstFailed;
     this.setRefreshState(state);
     const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
-    const seen = wait && new Promise((done) => setTimeout(done, wait));
+    const seen = wait && sleep(wait);
     try {
       for (let tries = 1; ; tries++) {
         const { changes } = this;
