@@ -95,3 +95,28 @@ test('likes given privately may stand in no ranking: that they are not found the
   expect(await giveLikes(list[0].submit_id, 2, true)).toBe(false);
   expect(client.seen).toContainEqual(['ask', question, expect.stringContaining('5000 diamonds now')]);
 });
+
+test.each([
+  ['not sent, and tried again', 'no', (ids: Set<string>) => ids.size === 1],
+  ['sent once more, perhaps', { shows: 'One is there.' }, (ids: Set<string>) => ids.size === 2],
+] as const)('what was %s has an id that says so', async (_, proof, isRight) => {
+  await rich(['confirm']);
+  const { pay } = await import('../../src/services/spending/journal');
+  const { payable } = await import('../../src/services/spending/payable');
+  const { ApiFailure } = await import('../../src/api/ApiFailure');
+  const ids: string[] = [];
+  const thing = payable<object, object>({
+    kind: 'thing',
+    subject: () => 'one',
+    name: () => 'It',
+    reads: [],
+    find: async () => proof,
+    async send(_wish, id) {
+      if (ids.push(id) === 1) throw new ApiFailure({ error: 'lost' });
+      return {};
+    },
+  });
+  if (!(await pay(thing, {}, 1)).paid) await pay(thing, {}, 1);
+  expect(ids).toHaveLength(2);
+  expect(isRight(new Set(ids))).toBe(true);
+});

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 import { sameId } from '../../utils/sameId';
 import { videoCallService } from '../call/videoCallService';
-import { payable } from './journal';
+import { payable } from './payable';
 import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
 export interface GiftWish {

@@ -13,7 +13,8 @@ import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { changePost, type PostRef } from '../world/wallPosts';
-import { balanceAsProof, payable } from './journal';
+import { balanceAsProof } from './look';
+import { payable } from './payable';
 import { orUncounted, proofByCount, rowIn } from './proof';
 
 /** Likes leave no record but the member's own count, to which taps that follow are added. */

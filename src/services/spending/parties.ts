@@ -5,7 +5,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
 import { sameId } from '../../utils/sameId';
-import { payable } from './journal';
+import { payable } from './payable';
 import { isSince, rowIn } from './proof';
 
 export const newParty = payable<PartyBody, object>({

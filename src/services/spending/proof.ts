@@ -3,7 +3,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { Payment } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import type { Proof } from './journal';
+import type { Proof } from './payable';
 
 /** Records tell whole seconds. */
 export const isSince = ({ time }: Payment, seconds: number | string): boolean =>

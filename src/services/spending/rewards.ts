@@ -8,7 +8,7 @@ import { PackType } from '../../models/chat/enums';
 import type { Payment } from '../../models/payment';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showReward, showRewarded, taskActions } from '../chat/actions/tasks';
-import { payable } from './journal';
+import { payable } from './payable';
 import { isSince, rowIn } from './proof';
 
 interface Reward {
