@@ -40,7 +40,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   j.service.control.clock({ by: 601_000 });
   await press(guest, '关闭');
   await tab(guest, /^消息/);
-  await press(guest, /^Leo Marchetti/);
+  await press(guest, /^Leo Marchetti, /);
   await guest.getByText('第1名奖励').waitFor();
   await guest.getByText('1000', { exact: true }).waitFor();
 });

@@ -27,7 +27,7 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
   const visit = async () => {
     await tab(friend, /^Messages/);
     await friend.getByText('Friends', { exact: true }).click();
-    await friend.getByText('林悦然').last().click();
+    await friend.getByText('林悦然', { exact: true }).last().click();
   };
   await visit();
   await reads(friend, '把日子过成喜欢的样子');
@@ -58,15 +58,16 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   await host.getByText('Like', { exact: true }).click();
   await reads(host, 'Reward them a ￥10 Hongbao');
   await press(host, 'Reward');
+  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(paid - 100);
 
   await press(woman, '返回');
   await tab(woman, /^消息/);
-  await press(woman, /^Leo Marchetti/);
+  await press(woman, /^Leo Marchetti, /);
   await reads(woman, '￥10');
   await woman.getByText('任务红包').last().click();
   await woman.getByRole('dialog').getByRole('button', { name: '领取' }).click();
   await reads(woman, '￥10.00');
-  expect([own(leo).diamond, own(yueran).ticket]).toEqual([paid - 100, earned + 100]);
+  expect(own(yueran).ticket).toBe(earned + 100);
 });
 
 test('whoever brought a friend here takes the reward once the friend has agreed', async () => {
