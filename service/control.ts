@@ -141,6 +141,13 @@ export class Control {
       .map(({ at, ...message }) => ({ ...message, acknowledged: !due[message.to].has(at) }));
   }
 
+  /** The gifts between two members by their numbers, and whether each is open. */
+  gifts(a: string, b: string) {
+    return Object.values(this.backend.state.gifts)
+      .filter(({ from, to }) => (from === a && to === b) || (from === b && to === a))
+      .map(({ id, state }) => ({ id, state }));
+  }
+
   faults(fault: Fault): void {
     this.faultList.add(fault);
   }

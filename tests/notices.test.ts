@@ -113,6 +113,27 @@ test('a club whose members came and went meanwhile is asked for them once', asyn
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
+test('an application counts once, though the app ended before it could say that it had it', async () => {
+  const { socketEventDao } = await import('../src/db/socketEventDao');
+  const { kept } = await import('../src/core/kept');
+  const { life } = await import('../src/platform/life/index.node');
+  const delivered = () => vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  await delivered();
+  vi.spyOn(socketEventDao, 'insert').mockImplementationOnce(async () => {
+    await vi.waitFor(async () => expect((await kept.badges().get())?.club?.messageCenterNum).toBe(1));
+    client.kill();
+    return [];
+  });
+  tell('apply_for_club');
+  await vi.waitFor(() => expect(socketEventDao.insert).toHaveBeenCalled());
+  await vi.waitFor(() => expect(life.ended).toBe(true));
+
+  client = await newClient(service, { folder: client.folder });
+  await client.start();
+  await delivered();
+  expect(bubbles().club.messageCenterNum).toBe(1);
+});
+
 test('a new friend of whom the phone could learn nothing is on the list at the next start', async () => {
   const { keyValue } = await import('../src/platform/keyValue');
   await keyValue.set('friendsList', '[]'); // as it was before
@@ -150,9 +171,15 @@ test('who was away hears of a refused name even when the own record can not be r
 });
 
 test('what matters only at its moment', async () => {
-  const { authStore, bubbleStore, selfStore } = client.stores;
+  const { authStore, bubbleStore, selfStore, worldWallStore } = client.stores;
+  const post = (id: string) =>
+    tell('online_broadcast', { type: 1, content: { id: 1, created_at: 1, user: { id: Number(id) } } });
+  post(leo);
   tell('verified_user_list_no', { num: 5 });
   await vi.waitFor(() => expect(authStore.sequence).toBe(380));
+  expect(worldWallStore.newLabel).toBe(false); // the member knows of the own post
+  post(yueran);
+  await vi.waitFor(() => expect(worldWallStore.newLabel).toBe(true));
 
   tell('liveupdate', { platform: 'ios' });
   tell('liveupdate', { platform: 'android' });

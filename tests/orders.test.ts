@@ -104,6 +104,20 @@ test('what was paid after the member had left is not paid again', async () => {
   expect(pages).toHaveLength(1);
 });
 
+test('a bank that takes its time: nobody says that nothing was paid, and nobody pays again unasked', async () => {
+  const { client, pages } = await signedIn({ returns: true });
+  expect(await client.purchase(table)).toBeUndefined();
+  const last = () => client.seen.findLast(([what]) => what === 'toast' || what === 'ask');
+  expect(last()?.[1]).toBe('The reservation at House: no payment has been confirmed yet.');
+  await client.purchase(table);
+  expect(last()?.[2]).toMatch(/No payment has been confirmed yet\. Do it again\?$/);
+  expect(pages).toHaveLength(1);
+
+  await fetch(pages[0], { method: 'POST' });
+  expect(await client.purchase(table)).toBe(PayCallbackKey.reserveSuccess);
+  expect(pages).toHaveLength(1);
+});
+
 test('the app is closed while the bank takes the money: the next start tells of it', async () => {
   const { client, pages } = await signedIn({ ends: 'success', before: () => client.kill() });
   client.purchase(table);

@@ -30,6 +30,8 @@ export class Sailor {
   targets!: Record<Kind, string>;
   /** What this run of the app has asked of the service and not heard of yet. */
   private errands: Promise<unknown>[] = [];
+  /** Gifts that this member has tried to open. */
+  private readonly touched = new Set<string>();
 
   constructor(
     private readonly service: Service,
@@ -73,7 +75,7 @@ export class Sailor {
 
   async messages(kind: Kind): Promise<Chat[]> {
     const owner = kind === ChatType.World ? 'world' : this.id;
-    const { list } = await this.client.chatDao.queryPage(owner, this.targets[kind], kind, 0, 99_999);
+    const { list } = await this.client.chatDao.queryPage(owner, this.targets[kind], kind, 0, 99_999, this.id);
     return list.reverse();
   }
 
@@ -110,29 +112,45 @@ export class Sailor {
 
   giveGift(): void {
     const gift = { gift_id: 1, receiver_id: this.other, num: 1, private_flag: Flag.no };
-    this.errands.push(this.client.friendApi.sendGift(gift));
+    this.begin(this.client.friendApi.sendGift(gift));
   }
 
   sendPacket(): void {
     const club_id = this.targets[ChatType.Club];
     const packet = { type: PackType.Reward, club_id, total_money: 10, user_num: 1, memo: '' } as const;
-    this.errands.push(this.client.actions.sendPacket(packet));
+    this.begin(this.client.actions.sendPacket(packet));
   }
 
-  /** Some may have failed: the line was down, and nothing was given. */
-  rest = () => Promise.allSettled(this.errands);
+  /** Some fail: the line was down, and nothing was given, or nobody heard of it. */
+  private begin(errand: Promise<unknown>): void {
+    this.errands.push(errand.catch(() => {}));
+  }
 
-  /** As the page does it: the service opens the gift, then the message shows it. */
+  rest = () => Promise.all(this.errands);
+
+  /** Without an answer it stays closed: see `touchAgain`. */
   async openGift(): Promise<void> {
-    const { privateChatStore } = this.client.stores;
-    const gift = privateChatStore.message?.list.findLast(
-      (chat): chat is Gift =>
-        isGift(chat) && chat.sender !== this.id && chat.content.status === ChatGiftStatus.Wrapped,
-    );
+    const gift = (await this.closedGifts()).at(-1);
     if (!gift) return;
-    await this.client.actions.openGift(gift);
-    const content = { ...gift.content, status: ChatGiftStatus.Unwrapped };
-    await this.client.chats.updateChat(privateChatStore, { ...gift, content });
+    this.touched.add(gift.id);
+    await this.client.actions.openGift(gift).catch(() => {});
+  }
+
+  async touchAgain(): Promise<void> {
+    for (const gift of await this.closedGifts())
+      if (this.touched.has(gift.id)) await this.client.actions.openGift(gift).catch(() => {});
+  }
+
+  private async closedGifts(): Promise<Gift[]> {
+    return (await this.messages(ChatType.Private))
+      .filter(isGift)
+      .filter(({ sender, content }) => sender !== this.id && content.status === ChatGiftStatus.Wrapped);
+  }
+
+  /** What the list of conversations must say of the private one. */
+  async summary() {
+    const last = (await this.messages(ChatType.Private)).at(-1);
+    return { lastChat: { id: last?.id }, unWrapGiftNum: (await this.closedGifts()).length };
   }
 
   /** What stands in a conversation beside texts, by what both phones know of it. */

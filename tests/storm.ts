@@ -1,19 +1,22 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { startService } from '../service/service';
-import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
+import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
 import { dice } from './dice';
 import { type Kind, kinds, Sailor, textOf } from './sailor';
 
 const members = ['10001', '10002'] as const;
 const trouble: SocketAction[] = ['cut', 'repeat', 'swap', 'lose-request', 'lose-answer'];
+/** What they pay for or open, and don't always hear of. */
+const errands = ['/gifts/send2', '/gifts/record/*', '/clubs/packet'];
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
  * Two members talk in every kind of conversation while the line is cut, repeats, swaps and loses, and while their
- * phones end the app. Whoever finds a failed message sends it again. In the end both have read the same.
+ * phones end the app; they give each other gifts, and a moderator takes words out of the world. Whoever finds a failed
+ * message sends it again, and a gift that didn't open is touched again. In the end both phones and the service agree.
  */
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = dice(seed);
@@ -22,6 +25,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const { id } of crew) service.control.change(id, { diamond: 1_000_000 });
   for (const sailor of crew) await sailor.board();
 
+  // New phones know nothing of these.
+  const former = new Set(service.control.gifts(...members).map(({ id }) => id));
   const both = <T>(of: (client: Client) => T[]) =>
     of(crew[0].client).find((id) => of(crew[1].client).includes(id))!;
   const club = both(({ stores }) => stores.selfStore.allClubList.map(({ id }) => String(id)));
@@ -35,11 +40,23 @@ export async function storm(seed: number, count = 1000): Promise<void> {
 
   const said: Record<Kind, { from: string; text: string }[]> = { 1: [], 2: [], 3: [], 5: [] };
   const recalled = new Set<string>();
+  const deleted = new Set<string>();
   const resent = new Set<string>();
   const notices: string[] = [];
   const resend = async (sailor: Sailor) => {
     for (const text of await sailor.resendFailed()) resent.add(text);
   };
+  const deleteOne = async (sailor: Sailor) => {
+    const chat = (await sailor.messages(ChatType.World)).findLast(
+      (one) => one.socketPos && textOf(one).startsWith(`${seed}-`) && !deleted.has(textOf(one)),
+    );
+    if (!chat) return;
+    deleted.add(textOf(chat));
+    service.control.world({ pos: chat.socketPos!, status: SocketStatus.Delete });
+  };
+  /** What a member has to see: own words stay in the world, whatever a moderator thinks of them. */
+  const due = (kind: Kind, reader: Sailor) =>
+    said[kind].filter(({ from, text }) => from === reader.id || !deleted.has(text));
   const tellClub = (text: string) => {
     notices.push(`notice ${text}`);
     const data = { club_id: club, message: { type: 1, content: { text } } };
@@ -56,7 +73,9 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     if (chance(0.02)) service.control.sockets(pick(members), pick(trouble));
     if (chance(0.01)) service.control.topUp(pick(members), { diamonds: 1 });
     if (chance(0.02)) sailor.giveGift();
-    if (chance(0.01)) await sailor.openGift().catch(() => {}); // the line was down: it stays wrapped
+    if (chance(0.01)) await sailor.openGift();
+    if (chance(0.01)) service.control.faults({ path: pick(errands), lose: 'answer' });
+    if (chance(0.01)) await deleteOne(sailor);
     if (chance(0.01)) sailor.sendPacket();
     if (chance(0.01)) tellClub(text);
     if (chance(0.02)) {
@@ -74,12 +93,16 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   }
 
   for (const sailor of crew) await sailor.rest();
+  service.control.noFaults();
+  for (const sailor of crew) await sailor.touchAgain();
   await vi.waitFor(
     async () => {
       for (const sailor of crew) await resend(sailor);
       for (const kind of kinds) {
-        const expected = said[kind].map(({ text }) => text).sort();
         for (const sailor of crew) {
+          const expected = due(kind, sailor)
+            .map(({ text }) => text)
+            .sort();
           const own = (await sailor.messages(kind)).filter((chat) => textOf(chat).startsWith(`${seed}-`));
           expect(own.map(textOf).sort(), `kind ${kind} at ${sailor.id}`).toEqual(expected);
           expect(own.filter(({ status }) => status === ChatStatus.Loading)).toEqual([]);
@@ -93,7 +116,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     for (const sailor of crew) {
       const texts = (await sailor.messages(kind)).map(textOf);
       for (const from of members) {
-        const steady = said[kind]
+        const steady = due(kind, sailor)
           .filter((one) => one.from === from && !resent.has(one.text))
           .map(({ text }) => text);
         const there = texts.filter((text) => steady.includes(text));
@@ -116,6 +139,24 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     }
   });
 
+  await vi.waitFor(async () => {
+    for (const sailor of crew) {
+      const { privateChatHistoryStore } = sailor.client.stores;
+      const row = privateChatHistoryStore.getHistoryByTarget(sailor.other, ChatType.Private);
+      expect(row, `the list at ${sailor.id}`).toMatchObject(await sailor.summary());
+      const open = service.control
+        .gifts(...members)
+        .filter(({ id, state }) => state === 'opened' && !former.has(id));
+      const seen = (await sailor.others(ChatType.Private)).filter((one) => one.endsWith('Unwrapped'));
+      expect(seen.sort(), `open gifts at ${sailor.id}`).toEqual(
+        open.map(({ id }) => `gift ${id} Unwrapped`).sort(),
+      );
+    }
+    const texts = service.control.messages(...members).map(({ text }) => text);
+    const own = texts.filter((text) => text.startsWith(`${seed}-`));
+    expect(own.sort(), 'what the service has').toEqual(said[ChatType.Private].map(({ text }) => text).sort());
+  });
+
   await countUnread(crew, (id, action) => service.control.sockets(id, action));
   for (const { client } of crew) client.kill();
   await service.stop();
@@ -128,11 +169,14 @@ async function countUnread([a, b]: Sailor[], disturb: (id: string, action: Socke
     disturb(b.id, action);
     for (let i = 0; i < 3; i++) a.say(ChatType.Private, `unread ${i}`);
     for (let i = 0; i < 2; i++) a.say(ChatType.Club, `unread ${i}`);
+    a.say(ChatType.Party, 'unread');
     await pause(20);
   }
   const { privateChatHistoryStore, clubChatStore } = b.client.stores;
   await vi.waitFor(() => {
     expect(privateChatHistoryStore.getUnReadNumByTarget(a.id, ChatType.Private)).toBe(9);
+    const party = b.targets[ChatType.Party];
+    expect(privateChatHistoryStore.getUnReadNumByTarget(party, ChatType.Party)).toBe(3);
     const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
     expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(6);
   });

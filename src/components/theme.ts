@@ -58,9 +58,6 @@ export const type = {
   tiny: 11 * W,
 } as const;
 
-/** The world channel's ticker lies over the lower edge of a page: what can be touched ends above it. */
-export const tickerRoom = 100 * W;
-
 /** What a finger needs, whatever is drawn. */
 export const touch = 44;
 

@@ -71,7 +71,11 @@ test('a message that was overtaken on its way stands before its sender’s later
   expect(await page()).toBe('8 7 6 5 own 4 3 2 1');
 });
 
-test('of a growing gift the largest count stays', async () => {
+test('of a growing gift the largest count stays, and it has arrived once', async () => {
+  let arrivals = 0;
+  const count = async (_: unknown, arrived: Chat[]) => {
+    arrivals += arrived.length;
+  };
   const gift = (number: number) =>
     chatBuilder.buildGift(
       target(),
@@ -83,12 +87,15 @@ test('of a growing gift the largest count stays', async () => {
       `packetgift_${friend}`,
     );
   const numbers = async (...given: number[]) =>
-    (await chatDao.insert(given.map(gift))).map(({ content }) => (content as { number: number }).number);
+    (await chatDao.insert(given.map(gift), count)).map(
+      ({ content }) => (content as { number: number }).number,
+    );
 
   expect(await numbers(2, 4)).toEqual([4]);
   expect(await numbers(3, 5)).toEqual([5]);
   expect(await numbers(3, 5)).toEqual([]);
   expect((await chatDao.queryById(`packetgift_${friend}`, '7'))?.content).toMatchObject({ number: 5 });
+  expect(arrivals).toBe(1);
 });
 
 test('the unread ones reach back to the first that another sent', async () => {

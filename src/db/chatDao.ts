@@ -244,6 +244,16 @@ class ChatDao extends Dao<ChatRow> {
     return row && convert(row);
   }
 
+  /** When the oldest message of the world that is here was written; 0 without any. */
+  async firstWorldTime(): Promise<number> {
+    const [{ time }] = await this.transaction((sql) =>
+      sql.all<{ time: number | null }>(`select min(createTime) time from Chat where ${conversation}`, [
+        ...['world', 'world', ChatType.World],
+      ]),
+    );
+    return time ?? 0;
+  }
+
   /** The message of a red packet. Its id was stored as a number by some and as text by others. */
   async queryChatByPacketId(owner: string, packId: string | number): Promise<Chat | null> {
     const field = `"packId":${JSON.stringify(String(packId))}`;
@@ -260,27 +270,21 @@ class ChatDao extends Dao<ChatRow> {
 
   // ── Writing ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores what is new and answers it, in the order given: who shows and counts only that shows nothing twice. */
+  /** Stores what is new and answers it, in the order given: who shows only that shows nothing twice. */
   insert(
     chats: (Chat | null | undefined)[],
-    /** What belongs to them elsewhere: neither is ever stored without the other. */
-    alongside?: (sql: Transaction, stored: Chat[]) => Promise<void>,
+    /** What belongs to them elsewhere: neither is ever stored without the other. A gift that grew was there before. */
+    alongside?: (sql: Transaction, arrived: Chat[]) => Promise<void>,
   ): Promise<Chat[]> {
     const given = chats.filter((chat) => chat != null);
     return this.transaction(async (sql) => {
-      const stored = await this.insertGrowing(sql, given);
-      if (stored.length) await alongside?.(sql, stored);
-      return stored;
+      const { grown, others } = await this.growGifts(sql, given);
+      const arrived = await this.insertInOrder(sql, others);
+      if (arrived.length) await alongside?.(sql, arrived);
+      if (!grown.size) return arrived;
+      for (const chat of arrived) grown.add(chat);
+      return given.filter((chat) => grown.has(chat));
     });
-  }
-
-  private async insertGrowing(sql: Transaction, given: Chat[]): Promise<Chat[]> {
-    const gifts = given.filter(isGrowing);
-    if (!gifts.length) return this.insertInOrder(sql, given);
-    const { grown, unknown } = await this.growGifts(sql, gifts);
-    const candidates = given.filter((chat) => !isGrowing(chat) || unknown.has(chat));
-    const written = new Set([...grown, ...(await this.insertInOrder(sql, candidates))]);
-    return given.filter((chat) => written.has(chat));
   }
 
   private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
@@ -305,7 +309,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
-  private async growGifts(sql: Transaction, gifts: Chat[]) {
+  private async growGifts(sql: Transaction, given: Chat[]): Promise<{ grown: Set<Chat>; others: Chat[] }> {
+    const gifts = given.filter(isGrowing);
+    if (!gifts.length) return { grown: new Set(), others: given };
     const largest = new Map<string, Chat>();
     for (const gift of gifts) {
       const other = largest.get(gift.id);
@@ -322,7 +328,7 @@ class ChatDao extends Dao<ChatRow> {
         grown.add(gift);
       }
     }
-    return { grown, unknown };
+    return { grown, others: given.filter((chat) => !isGrowing(chat) || unknown.has(chat)) };
   }
 
   /** Sets columns of one message and answers it as it now stands, or nothing when it is not stored. */

@@ -174,8 +174,8 @@ class PrivateChatHistoryDao extends Dao<Row> {
   }
 
   /** Takes the last message of each conversation from the messages themselves. */
-  refreshLastChat(conversations: Conversation[]): Promise<void> {
-    return this.transaction(async (sql) => {
+  refreshLastChat(conversations: Conversation[], transaction?: Transaction): Promise<void> {
+    return this.within(transaction, async (sql) => {
       for (const { owner, target, type } of conversations) {
         const chat = await newestChat(sql, owner, target, type);
         await this.write(sql, { lastChatStr: toText(chat) }, { owner, target, type });

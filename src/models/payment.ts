@@ -3,6 +3,8 @@ export enum PaymentState {
   Open = 0,
   /** The service showed nothing of it. Whoever tries again sends the same payment. */
   NotFound = 1,
+  /** Paid elsewhere, perhaps, and not confirmed yet. Nobody pays for another one unasked. */
+  Unconfirmed = 2,
 }
 
 /** What a member wants to pay for, as the phone notes it before it asks the service. */

@@ -45,7 +45,10 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
   );
 }
 
+let missing: RegExp | undefined;
+
 const pages = createServer((request, response) => {
+  if (missing?.test(request.url!)) return response.writeHead(503).end();
   if (running) return passOn(request.url!, response);
   const asked = join(bundle, decodeURIComponent(new URL(request.url!, app).pathname));
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
@@ -59,6 +62,8 @@ export type Language = keyof typeof words;
 
 export interface Journey {
   service: Service;
+  /** What the app's own server can't give just now, although the browser may have kept it. */
+  loseFiles(page: Page, which?: RegExp): Promise<void>;
   /** A phone-sized window with storage of its own. */
   phone(language?: Language): Promise<Page>;
   /** Signs a seeded member in with the password, as a person would. */
@@ -87,9 +92,15 @@ export function journey(): Journey {
     j.service = await startService({ port: servicePort, quiet: true, settings: { reviewAfter: 3600 } });
   });
   afterEach(async () => {
+    missing = undefined;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
   });
+
+  j.loseFiles = async (page, which) => {
+    missing = which;
+    await page.evaluate(() => caches.delete('app'));
+  };
 
   j.phone = async (language = 'en') => {
     const locale = language === 'en' ? 'en-GB' : 'zh-CN';
@@ -98,6 +109,12 @@ export function journey(): Journey {
       locale,
       hasTouch: true,
     });
+    // The development server's own line to the page: without it, the page would load itself again and again.
+    if (running)
+      await context.routeWebSocket(
+        ({ port }) => port === String(appPort),
+        () => {},
+      );
     const page = await context.newPage();
     await page.goto(app);
     return page;

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { Device } from '../../service/testing/device';
 import { journey } from './browser';
 
 const j = journey();
@@ -42,11 +43,15 @@ test('two members write, one of them without a network, and take back what they 
   j.service.control.sockets(leo, 'refuse');
   j.service.control.sockets(leo, 'cut');
   await say(a, 'I am in the lift');
-  await a.getByRole('button', { name: 'Resend Message' }).waitFor({ timeout: 60_000 });
+  await a.getByRole('button', { name: 'Return' }).click();
+  await a.getByText('[Sending] ').waitFor();
+  await a.getByText('[Not sent] ').waitFor({ timeout: 60_000 });
   j.service.control.sockets(leo, 'accept');
+  await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).click();
   await a.getByRole('button', { name: 'Resend Message' }).click();
   await a.getByRole('button', { name: 'Yes' }).click();
   await message(b, 'I am in the lift').waitFor();
+  await a.getByText('[Not sent] ').waitFor({ state: 'detached' });
 
   await say(a, '   ');
   await a.getByText('Cannot send blank message').waitFor();
@@ -57,6 +62,21 @@ test('two members write, one of them without a network, and take back what they 
   await a.getByText("You've recalled a message").waitFor();
   await b.getByText('"Leo Marchetti" recalled a message').waitFor();
   expect(await message(b, 'On my way').count()).toBe(0);
+});
+
+test('a gift is opened, and the page loaded anew while its box falls in: chat and list know what was in it', async () => {
+  const device = await Device.signIn(j.service, yueran);
+  await device.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: leo, num: 3, private_flag: 1 });
+  const page = await j.signIn(leo);
+  await openChat(page, '林悦然');
+  await page.getByText('tap to open').click();
+  await page.locator('img[src*="gift-pic/box11."]').first().waitFor();
+  await page.reload();
+  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await page.getByRole('button', { name: /^林悦然, / }).waitFor();
+  expect(await page.getByText('[Gift]').count()).toBe(0);
+  await openChat(page, '林悦然');
+  await page.getByText('Opened (Credit +15)').waitFor();
 });
 
 test('the way up to the first of 35 unread messages, and on to older ones', async () => {

@@ -48,6 +48,7 @@ test('a party keeps the city of its place, waits for the staff, and is changed b
   await reads(page, 'Long Bar');
   await page.getByRole('textbox', { name: 'Description' }).fill('Bring a friend');
   await press(page, 'Confirm');
+  await reads(page, 'Event details modified.');
   await reads(page, 'Bring a friend');
 
   j.service.control.review({ approved: false, kind: 'party' });

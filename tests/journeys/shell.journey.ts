@@ -111,11 +111,11 @@ test("a view whose code can't be fetched says so, and opens at the next try", as
   await tab(page, 'Profile').click();
   await page.getByText(words.en.inviteFriends).click();
   await page.getByRole('dialog').getByRole('button', { name: words.en.cancel }).click(); // the rules, the first time
-  await page.route('**/*.js', (route) => route.abort());
+  await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
   const told = page.getByText(words.en.networkUnconnected);
   await told.waitFor();
-  await page.unroute('**/*.js');
+  await j.loseFiles(page);
   await press(page, words.en.tryAgain);
   await told.waitFor({ state: 'hidden' });
   await page.getByRole('dialog').waitFor();
@@ -134,6 +134,18 @@ test('a double tap on the way back closes one page', async () => {
   }
   await page.waitForTimeout(500);
   await page.getByText('Account Settings').click();
+});
+
+test('Back pressed twice at once closes two pages, not the app', async () => {
+  const page = await j.signIn(leo);
+  await tab(page, 'Profile').click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByText('Account Settings').click();
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await tab(page, 'Profile').waitFor();
 });
 
 test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {

@@ -1,5 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { Device } from '../../service/testing/device';
+import { Flag } from '../../src/core/enums';
+import { ChatContentType, ChatType, PackType } from '../../src/models/chat';
+import type { PersonalTaskRecord } from '../../src/models/personalTask';
+import type { Submission } from '../../src/services/chat/actions/tasks';
 import type { Client } from '../client';
 import { freshWorlds, openClient, service } from '../world';
 import { leo, yueran } from './situations';
@@ -93,7 +97,7 @@ test('a phone without space pays nothing, and says why', async () => {
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
-  expect(words(client)).toEqual(['Your phone has no space left, so nothing was paid.']);
+  expect(words(client)).toEqual(["Nothing was paid, because your phone can't store anything right now."]);
   expect(left()).toBe(50_000);
 });
 
@@ -106,4 +110,48 @@ test('an answer that was overtaken brings no old balance back', async () => {
   expect(selfStore.userDiamond).toBe(70);
   await selfStore.updateUserInfoWithApi(); // it was answered before, too
   expect(selfStore.userDiamond).toBe(70);
+});
+
+test('a reward whose answer got lost lies in the conversation all the same', async () => {
+  const client = await rich();
+  const { reward } = await import('../../src/services/spending/rewards');
+  const { spend } = await import('../../src/services/spending/spend');
+  const friend = await Device.signIn(service, yueran);
+  const [task] = (await friend.call('GET', `/users/${leo}/personal_task`)).body.list as PersonalTaskRecord[];
+  const { file_id } = (await friend.call('POST', '/file', { type: task.content_type })).body;
+  await friend.call('POST', '/personal_task/submit', { task_id: task.id, file_id });
+  service.control.review({ approved: true });
+  const conversation = async () =>
+    (await client.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 20)).list as Submission[];
+  const answer = async () => (await conversation()).find(({ content }) => content.personalTaskSubmit);
+  await vi.waitFor(async () => expect(await answer()).toBeDefined());
+  const chat = (await answer())!;
+
+  client.lostAnswer('POST /personal_task/like');
+  const { submitId } = chat.content.personalTaskSubmit!;
+  expect(await spend(reward, { submitId, userId: yueran, chat }, task.reward)).toMatchObject({ paid: true });
+  expect((await answer())!.content.personalTaskSubmit!.isLike).toBe(Flag.yes);
+  const packets = (await conversation()).filter(
+    ({ contentType }) => Number(contentType) === ChatContentType.Packet,
+  );
+  expect(packets).toMatchObject([{ sender: leo, content: { type: PackType.PersonalTask } }]);
+});
+
+test('whoever presses again while a payment is looked for hears why nothing happens', async () => {
+  const client = await rich();
+  const { oneAtATime } = await import('../../src/utils/oneAtATime');
+  const { spend } = await import('../../src/services/spending/spend');
+  const { nicknameChance } = await import('../../src/services/spending/own');
+  const once = oneAtATime();
+  const press = () => once(() => spend(nicknameChance, {}, 100));
+  client.lostRequest('POST /users/changenickname');
+  const first = press();
+  await press(); // a mere double tap
+  const checking = 'No answer yet. Checking whether it went through…';
+  await vi.waitFor(() => expect(words(client).at(-1)).toBe(checking));
+  const told = words(client).length;
+  await press();
+  expect(words(client).slice(told)).toEqual([checking]);
+  await first;
+  expect(left()).toBe(50_000);
 });

@@ -20,14 +20,50 @@ function ways(window: Window, view: View) {
   return way;
 }
 
-/** Controls that stay under the notch or the home bar, or beyond an edge, wherever one scrolls. */
-export function outside({ phone, controls }: Hands): string[] {
+export const tickerOn = ({ seen }: Hands): View | undefined =>
+  seen().find(({ props }) => props.testID === 'ticker');
+
+/** Whether the world channel's ticker lies over the middle of a control and, however one scrolls, stays there. */
+function underTicker(hands: Hands): (view: View) => boolean {
+  const { phone } = hands;
+  const ticker = tickerOn(hands);
+  if (!ticker) return () => false;
+  const { size } = phone.window;
+  const { x, y, width, height } = phone.window.place(ticker);
+  const widest = 0.66 * size.width;
+  const isInFront = isWithin(hands.at(x + width / 2, y + height / 2), ticker);
+  return (view) => {
+    const place = phone.window.place(view);
+    const middle = place.y + place.height / 2;
+    const { up, down } = ways(phone.window, view);
+    return (
+      isInFront &&
+      !isWithin(view, ticker) &&
+      place.x < widest &&
+      middle > y &&
+      middle < y + height &&
+      middle - up > y &&
+      middle + down < y + height
+    );
+  };
+}
+
+function isWithin(view: View | undefined, outer: View): boolean {
+  for (let one = view; one; one = one.parent) if (one.own === outer.own) return true;
+  return false;
+}
+
+/** Controls that stay under the notch, the home bar or the ticker, or beyond an edge, wherever one scrolls. */
+export function outside(hands: Hands): string[] {
+  const { phone, controls } = hands;
+  const isCovered = underTicker(hands);
   const { insets, size } = phone.window;
   return controls().flatMap((view) => {
     const { x, y, width, height } = phone.window.place(view);
     const { left, right, up, down } = ways(phone.window, view);
     const middle = y + height / 2;
     const isHidden =
+      isCovered(view) ||
       middle + down < insets.top ||
       middle - up > size.height - insets.bottom ||
       x + right < -2 ||

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
@@ -36,7 +37,14 @@ function Drum() {
       timer = setTimeout(step, next ? turn + pause : pause);
     };
     timer = setTimeout(step, latest ? pause : 0);
-    return () => clearTimeout(timer);
+    const stop = reaction(
+      () => worldChatStore.takenFromTicker,
+      (taken) => setRows((shown) => shown.filter(({ id }) => !taken.has(id))),
+    );
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
   }, [worldChatStore, latest]);
 
   return rows.map((chat, at) => (
@@ -80,7 +88,12 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
         },
       ]}
     >
-      <Tap hitSlop={4} onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
+      <Tap
+        testID="ticker"
+        hitSlop={4}
+        onPress={() => ui.open('WorldChat')}
+        style={[styles.pill, onFeed && styles.clear]}
+      >
         <Sender chat={chat} />
         <Text numberOfLines={1} style={styles.text}>
           {text}

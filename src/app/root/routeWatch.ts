@@ -2,6 +2,7 @@ import type { NavigationState } from '@react-navigation/native';
 import { debugRecorder } from '../../core/debugRecorder';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { hasTicker } from '../../core/ticker';
 import { ui } from '../../core/ui';
 
 type State = NavigationState | { index?: number; routes: { name: string; state?: State }[] } | undefined;
@@ -15,22 +16,6 @@ function deepest(state: State): string | undefined {
   return route?.name;
 }
 
-/** Pages without the ticker of the world channel. */
-const noTicker = new Set(
-  `ChatMain ChatSetScreen ClubMainScreen ClubSetting ClubNameScreen ClubGenderScreen ClubDescScreen ClubTimeScreen
-  ClubMoneyScreen SendWorldWallScreen SendWorldWallScreen2 DemoVideoScreen EditProfileScreen WorldChat PacketDetail SendPacket AlbumPreview
-  Avatar VideoPreviewProgress VideoPreview MediaPreview PartyTabScreen PartyUserDetailScreen AnimalsGameMainScreen
-  AnimalsGameDailyScreen GameRecordScreen AnimalGameHistoryScreen PartyChat PartyChatSetScreen InviteOthersScreen
-  PartyApplyHandleListScreen PartyApplyJoinScreen PartyApplyJoinConfirmScreen PartyMembersListScreen PartyStartScreen
-  PartyRedEnvelopesScreen PartyNameScreen PartyChooseCityScreen PartyAreaScreen PartyDetailScreen InvitePrize
-  MineInviter InviterDetailScreen WorldQuestionStartScreen WorldQuestionResultScreen WorldQuestionResultDetailScreen
-  SelectAnswerQuestionScreen QuestionInputMoneyScreen StartClubGameScreen SendGiftScreen RankPrivilegeScreen
-  WorldActivityScreen WorldActivityAllScreen ActivityDetailScreen ImageVideoPreviewScreen VideoImageListScreen
-  DebugScreen FetchHistoryScreen FetchDetailScreen SocketHistoryScreen SocketDetailScreen UpdateDetailScreen
-  PushDetailScreen SocketConnDetailScreen SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`.split(
-    /\s+/,
-  ),
-);
 const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
 
 let current: string | undefined;
@@ -62,6 +47,6 @@ export function onNavigation(state: NavigationState | undefined): void {
   if (tab !== 'Home') homeTabStore.setOutIndex(0); // the member's page there is left with the tab
   if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
 
-  worldChatStore.setIsShowBubble(inApp && !noTicker.has(next));
+  worldChatStore.setIsShowBubble(inApp && hasTicker(next));
   debugRecorder.setSnow(inApp && !noSnow.has(next));
 }

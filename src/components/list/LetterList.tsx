@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactElement, useCallback, useRef } from 'react';
 import { type RefreshControlProps, SectionList, StyleSheet, Text, View } from 'react-native';
 import { Guarded } from '../Guarded';
+import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors, W } from '../theme';
 
@@ -78,7 +79,12 @@ export function LetterList<Row>(props: Props<Row>) {
         }
         ListHeaderComponent={header}
         ListEmptyComponent={empty}
-        ListFooterComponent={footer}
+        ListFooterComponent={
+          <>
+            {footer}
+            <TickerRoom />
+          </>
+        }
         refreshControl={refreshControl}
       />
       <View style={styles.letters} pointerEvents="box-none">

@@ -1,5 +1,6 @@
-import { KeyboardAvoidingView, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { Style } from '../theme';
+import { PageScroll } from './TickerRoom';
 
 /**
  * Fields that scroll. The one that is written in stays above the keyboard: an iPhone moves it there, Android does as
@@ -7,7 +8,7 @@ import { Style } from '../theme';
  */
 export const Form = (props: ScrollViewProps) => (
   <KeyboardAvoidingView behavior="padding" enabled={Style.Constants.isAndroid} style={styles.room}>
-    <ScrollView automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled" {...props} />
+    <PageScroll automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled" {...props} />
   </KeyboardAvoidingView>
 );
 

@@ -51,7 +51,8 @@ export const Header = observer(
         <View
           style={[styles.middle, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
-          onTouchStart={onPressTitle}
+          onStartShouldSetResponder={() => onPressTitle !== undefined}
+          onResponderRelease={onPressTitle}
         >
           {children ??
             (!!title && (

@@ -4,14 +4,17 @@ import { type Client, newClient } from '../../../tests/client';
 import { FileType } from '../../core/enums';
 import type { Chat } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
-import { ChatGiftStatus, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
+import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
 
 const leo = '10001';
 const yueran = '10002';
 
+/** How long the member watches a box open. */
+let boxOpens = Promise.resolve();
+
 /** A member with the other one's chat open. */
 async function open(service: Service, id: string, peer: string) {
-  const client = await newClient(service, { answers: ['confirm'] });
+  const client = await newClient(service, { answers: ['confirm'], views: { giftOpening: () => boxOpens } });
   const { callbacks } = (await import('./privateDeals')).privateDeals(peer);
   const { friendApi } = await import('../../api/friendApi');
   const { personalTaskApi } = await import('../../api/personalTaskApi');
@@ -27,6 +30,7 @@ let service: Service;
 let a: Awaited<ReturnType<typeof open>>;
 let b: typeof a;
 beforeEach(async () => {
+  boxOpens = Promise.resolve();
   service = await startService({ port: 0, quiet: true });
   a = await open(service, leo, yueran);
   b = await open(service, yueran, leo);
@@ -59,19 +63,53 @@ test('a gift opens once, however often it is touched', async () => {
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
+test('the app ends while a box opens: message, count and list know what was in it', async () => {
+  const row = () => b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)!;
+  await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
+  const gift = await arrival(b, Kind.Gift);
+  await vi.waitFor(() => expect(row().unWrapGiftNum).toBe(1));
+  boxOpens = new Promise(() => {});
+  b.on.openGift!(gift);
+  await vi.waitFor(() => expect(shown(b, 'show')).toEqual(['giftOpening']));
+  b.kill();
+
+  Object.assign(b, await newClient(service, { folder: b.folder }));
+  await b.start();
+  const opened = { status: ChatGiftStatus.Unwrapped, number: 2, totalTicket: 20 };
+  expect(row()).toMatchObject({ unWrapGiftNum: 0, lastChat: { content: opened } });
+  expect((await b.chatDao.queryById(gift.id, yueran))?.content).toMatchObject(opened);
+});
+
+/** What the friend did for a task of the member. */
+async function proofOfTask(): Promise<Chat> {
+  const { list } = await b.personalTaskApi.getPersonalTask(leo);
+  const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
+  await b.personalTaskApi.submitTask(
+    list.find(({ content_type }) => content_type === FileType.Image)!.id,
+    file_id,
+  );
+  service.control.review({ approved: true });
+  return arrival(a, Kind.Image);
+}
+
+test('a reward nobody heard of stands in the chat of who gave it, as in the other one', async () => {
+  const proof = await proofOfTask();
+  a.lostAnswer('POST /personal_task/like');
+  await a.on.praiseP2PTask!(proof);
+  const [given, got] = [await arrival(a, Kind.Packet), await arrival(b, Kind.Packet)];
+  expect([given.id, given.content]).toMatchObject([
+    got.id,
+    { packId: (got.content as PacketContent).packId },
+  ]);
+  expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
+});
+
 test.each([1, 10])(
   'at %i diamonds a yuan a proof is rewarded once, as told; its packet can be opened, and then only be looked at',
   async (diamondsPerYuan) => {
     service.control.settings({ diamondsPerYuan });
     await a.stores.appStore.updateBackendConifgWithApi();
-    const { list } = await b.personalTaskApi.getPersonalTask(leo);
-    const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
-    await b.personalTaskApi.submitTask(
-      list.find(({ content_type }) => content_type === FileType.Image)!.id,
-      file_id,
-    );
-    service.control.review({ approved: true });
-    const proof = await arrival(a, Kind.Image);
+    const proof = await proofOfTask();
     await a.on.praiseP2PTask!(proof);
     expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
 

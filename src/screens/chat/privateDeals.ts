@@ -30,32 +30,28 @@ const isSubmission = (chat: Chat | undefined): chat is Submission =>
 /** Only an answer that takes long is worth a box that covers the chat. */
 const patience = 2000;
 
-/** The service opens the gift once; the box then shows what was in it, and at last so does the message. */
+/** Its message tells what has become of the gift. */
+const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received Gift': () => {} };
+
+/** The service opens the gift once, and the message says so; then the member sees what was in it. */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
-  const { renderStore, selfStore, privateChatStore } = createStores();
+  const { renderStore, selfStore } = createStores();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
   const waiting = setTimeout(() => renderStore.showLoading(), patience);
   const open = async () => {
-    const answer = await chatService.openGift(chat);
-    selfStore.updateUserInfoWithApi().catch(() => {}); // the next refresh brings the tickets
-    const { image } = answer.gift;
+    const { image } = (await chatService.openGift(chat)).gift;
     const kept = await fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
-    return { ...answer, giftPic: kept ?? image };
+    return kept ?? image;
   };
-  const answer = await open()
-    .catch(() => undefined) // the message shows what has become of it
+  const giftPic = await open()
+    .catch((failure: unknown) => tellRefusal(failure, giftRefusals))
     .finally(() => {
       clearTimeout(waiting);
       renderStore.hideLoading();
     });
-  if (!answer) return;
-  const { gift, giftPic, total_ticket: totalTicket } = answer;
-  if (isHere()) await ui.show('giftOpening', { giftPic, type });
-  const content = { ...chat.content, ...gift, totalTicket, status: ChatGiftStatus.Unwrapped };
-  await chatBaseService.updateChat(privateChatStore, { ...chat, content });
-  await privateChatStore.wrapGift(chat.target);
+  if (giftPic && isHere()) await ui.show('giftOpening', { giftPic, type });
 }
 
 /** From so many diamonds on, a reward is worth telling the world channel, or keeping from it. */

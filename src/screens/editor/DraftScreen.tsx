@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
-import { colors, tickerRoom, W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
@@ -27,7 +27,7 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
       title={scrolled ? translate(title) : ''}
       left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: draft.leave }}
       right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
-      form={{ contentContainerStyle: styles.page, scrollEventThrottle: 16, onScroll }}
+      form={{ scrollEventThrottle: 16, onScroll }}
     >
       <Heading text={translate(title)} />
       {children}
@@ -71,7 +71,6 @@ export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']
 ));
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: tickerRoom },
   value: { maxWidth: 180 * W, textAlign: 'right', fontSize: 16 * W, color: colors.ink },
   missing: { fontSize: 15 * W, color: colors.goldInk },
 });

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -37,7 +38,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
   };
   return (
     <Screen>
-      <ScrollView>
+      <PageScroll>
         <Heading text={title} />
         <View style={styles.chips}>
           {((selfStore.sportlist ?? []) as Sport[]).map((sport) => {
@@ -59,7 +60,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
           })}
         </View>
         <Button text={translate('save')} disabled={!chosen.length} onPress={save} style={styles.button} />
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

@@ -10,7 +10,7 @@ import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, tickerRoom, type, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -51,7 +51,7 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
     });
   };
   return (
-    <Screen form={{ contentContainerStyle: styles.page }}>
+    <Screen form={{}}>
       <Heading text={translate('offence')} />
       <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
       <View role="radiogroup">
@@ -84,7 +84,6 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
 });
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: tickerRoom },
   text: {
     marginHorizontal: 16 * W,
     marginBottom: 6 * W,

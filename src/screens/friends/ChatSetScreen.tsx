@@ -1,12 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
-import { LoadingLayer } from '../../components/LoadingBox';
 import { Group, Heading, SavedSwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag, isYes } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
@@ -14,6 +11,7 @@ import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
 import { getFriend } from '../../utils/friendList';
+import { endFriendship } from './endFriendship';
 import { tellFriendRefusal } from './refusals';
 
 /** How the member keeps a friend: on top of the conversations, quiet, or no longer. */
@@ -22,22 +20,13 @@ export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScre
   const { isTop, isMask } = chatService.getFriendTopAndMask(userId);
   const isAssistant = isYes(getFriend(userId)?.flag_assistant);
   const [scrolled, onScroll] = useScrolled();
-  const [loading, setLoading] = useState(false);
-  const alone = useOneAtATime();
 
-  const remove = async () => {
+  const remove = () => {
     const isHere = pageInFront();
-    setLoading(true);
-    try {
-      await chatService.deleteFriend(userId);
-      ui.toast(translate('deletedSuccessfully'), 'success');
+    endFriendship(userId, () => {
       createStores().renderStore.setChatIndex(0);
       if (isHere()) ui.reset(NavigationType.Message);
-    } catch (failure) {
-      tellFriendRefusal(failure, 'youCanNotDelete');
-    } finally {
-      setLoading(false);
-    }
+    });
   };
 
   return (
@@ -63,15 +52,9 @@ export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScre
           )}
         </Group>
         {!isAssistant && (
-          <Button
-            outlined
-            text={translate('deleteFriend')}
-            onPress={() => alone(remove)}
-            style={styles.remove}
-          />
+          <Button outlined text={translate('deleteFriend')} onPress={remove} style={styles.remove} />
         )}
       </ScrollView>
-      <LoadingLayer loading={loading} />
     </Screen>
   );
 });

@@ -5,36 +5,12 @@ import { colors, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
-import { chatService } from '../../services/chat/chatService';
 import { openHomePage } from '../../services/user/openHomePage';
-import { tellFriendRefusal } from './refusals';
+import { endFriendship } from './endFriendship';
 
 export const rowHeight = 68;
-
-let isDeleting = false;
-
-async function deleteFriend({ user_id }: Friend): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('sureToDeleteFriend'),
-    content: translate('pleaseMakeAConsideration'),
-    btnString: translate('deleteFriend'),
-    cancelString: translate('cancel'),
-  });
-  if (type !== 'confirm' || isDeleting) return;
-  isDeleting = true;
-  try {
-    await chatService.deleteFriend(user_id);
-    ui.toast(translate('deletedSuccessfully'), 'success');
-  } catch (failure) {
-    tellFriendRefusal(failure, 'youCanNotDelete');
-  } finally {
-    isDeleting = false;
-  }
-}
 
 /** A friend: a touch leads to the home page, a swipe to the end of the friendship. */
 export const FriendRow = memo(({ friend }: { friend: Friend }) => {
@@ -44,7 +20,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
       height={rowHeight}
       action={translate('del')}
       actionLabel={`${translate('del')} ${nickname}`}
-      onAction={isYes(friend.flag_assistant) ? undefined : () => deleteFriend(friend)}
+      onAction={isYes(friend.flag_assistant) ? undefined : () => endFriendship(userID)}
       onPress={() => openHomePage(userID)}
     >
       <View style={styles.row}>

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { inviteApi } from '../../api/inviteApi';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
@@ -58,7 +59,7 @@ export default observer(function InviteOtherScreen() {
         onPress: () => ui.open('InviteRecordScreen'),
       }}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <PageScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <LocalPicture
           name="invite_intro"
           width={column}
@@ -74,7 +75,7 @@ export default observer(function InviteOtherScreen() {
           />
           <ShareButton text={translate('inviteWeChatFriend')} onPress={() => ui.open('WechatShareScreen')} />
         </View>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

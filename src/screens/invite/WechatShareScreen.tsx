@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
-import { Style, tickerRoom, W } from '../../components/theme';
+import { PageScroll } from '../../components/screen/TickerRoom';
+import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
@@ -28,7 +29,7 @@ export default observer(function WechatShareScreen() {
       title={translate('bonusForInvitingFriend')}
       right={{ icon: 'icon_more', label: translate('savePhoto'), onPress: more }}
     >
-      <ScrollView contentContainerStyle={styles.body}>
+      <PageScroll contentContainerStyle={styles.body}>
         <RemotePicture
           uri={inviteQrAddress()}
           alt={translate('inviteFriends')}
@@ -48,14 +49,14 @@ export default observer(function WechatShareScreen() {
             onPress={() => attempt(() => shareInvite('circle'))}
           />
         </View>
-      </ScrollView>
+      </PageScroll>
       <LoadingLayer loading={loading} />
     </Screen>
   );
 });
 
 const styles = StyleSheet.create({
-  body: { alignItems: 'center', gap: 18, paddingTop: 10, paddingBottom: tickerRoom },
+  body: { alignItems: 'center', gap: 18, paddingTop: 10 },
   picture: { width, height: (width * 433) / 360, borderRadius: 6 },
   buttons: { width: '81.6%', gap: 15 * W },
 });

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { GoldButton } from '../../components/GoldButton';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, Style, type, W } from '../../components/theme';
+import { PageScroll } from '../../components/screen/TickerRoom';
+import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -12,8 +14,6 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { VipCardTypeEnum } from './redeemCode';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 /** Only these have a picture; later kinds show their numbers. */
 const known = {
@@ -33,14 +33,8 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
 
   return (
     <Screen header={null} dark>
-      <Picture
-        name="vipCodeBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.ground}
-      />
-      <ScrollView
+      <Backdrop name="vipCodeBg" />
+      <PageScroll
         contentContainerStyle={[
           styles.page,
           { paddingTop: insets.top + 64 * W, paddingBottom: insets.bottom + 24 * W },
@@ -68,13 +62,12 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
           onPress={next}
         />
         {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, left: 0 },
   page: { flexGrow: 1, paddingHorizontal: 28 * W },
   card: {
     minHeight: 200 * W,

@@ -4,12 +4,13 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
+import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
 import { GoldButton } from '../../components/GoldButton';
 import { Reload } from '../../components/list/Reload';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, Style, type, W } from '../../components/theme';
+import { colors, goldShine, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -21,8 +22,6 @@ import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { loadOffersInApp } from './offers';
 import { useOffers } from './useOffers';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 interface Props {
   /** A popup can be put off until later; in place of a tab the panel stays. */
@@ -52,15 +51,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
   const { type: card, diamonds = 0 } = current ?? {};
   return (
     <View style={styles.panel}>
-      {close && (
-        <Picture
-          name="worldWallBg"
-          width={windowWidth}
-          height={windowHeight}
-          resizeMode="cover"
-          style={styles.wall}
-        />
-      )}
+      {close && <Backdrop name="worldWallBg" />}
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
@@ -145,7 +136,6 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
 
 const styles = StyleSheet.create({
   panel: { flex: 1 },
-  wall: { position: 'absolute', top: 0, left: 0 },
   title: { fontSize: 26 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   tip: {
     marginTop: 10 * W,

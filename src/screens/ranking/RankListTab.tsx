@@ -1,17 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EarthLoading } from '../../components/list/EarthLoading';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
 import { Reload } from '../../components/list/Reload';
 import { LocalPicture } from '../../components/Picture';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { RankTab } from '../../stores/competition/RankListStore';
@@ -51,7 +46,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
       );
 
   return (
-    <ScrollView
+    <PageScroll
       style={styles.page}
       contentContainerStyle={{ paddingBottom: bottom + 16 * W }}
       scrollEventThrottle={100}
@@ -77,7 +72,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
           {column(1)}
         </View>
       </View>
-    </ScrollView>
+    </PageScroll>
   );
 });
 

@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, tickerRoom, type, W } from '../../components/theme';
+import { TickerRoom } from '../../components/screen/TickerRoom';
+import { colors, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
@@ -30,6 +31,7 @@ export default observer(function AboutCorvidaScreen() {
           {link(translate('userAgreements'), english ? 'AgreeEnScreen' : 'AgreeScreen')}
         </Text>
         <Text style={styles.small}>© {translate('corvida')}</Text>
+        <TickerRoom />
       </View>
     </Screen>
   );
@@ -38,7 +40,7 @@ export default observer(function AboutCorvidaScreen() {
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', paddingTop: 120 * W },
   version: { marginTop: 16 * W, fontSize: type.body, color: colors.inkSoft },
-  foot: { alignItems: 'center', paddingBottom: tickerRoom },
+  foot: { alignItems: 'center' },
   links: { fontSize: type.small, lineHeight: 44 * W, color: colors.grey },
   link: { textDecorationLine: 'underline', color: colors.goldInk },
   small: { fontSize: type.tiny, color: colors.grey },

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView } from 'react-native';
 import { Group, Heading, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -23,12 +23,12 @@ export default observer(function AccountSettingScreen() {
   const question = useOneAtATime();
   return (
     <Screen>
-      <ScrollView>
+      <PageScroll>
         <Heading text={translate('accountSettings')} />
         <Group>
           <Row text={translate('lockAccount')} onPress={() => question(closeAccount)} />
         </Group>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

@@ -10,7 +10,7 @@ import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, tickerRoom, type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -53,7 +53,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
     });
   };
   return (
-    <Screen form={{ contentContainerStyle: styles.page }}>
+    <Screen form={{}}>
       <Heading text={translate('myMissionCenter')} />
       <View style={styles.line}>
         <Text style={styles.label}>{translate('missionContent2')}</Text>
@@ -99,7 +99,6 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
 });
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: tickerRoom },
   line: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
   label: { flex: 1, fontSize: type.body, color: colors.inkSoft },
   kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },

@@ -15,7 +15,10 @@ import { RowButton } from '../chat/footer/RowButton';
 
 interface Props {
   placeholder: string;
-  sendText: (text: string) => void;
+  /** False leaves the text in the field. */
+  sendText: (text: string) => unknown;
+  /** What stands there at first. */
+  text?: string;
   /** The main tabs lie over the foot of the page, but for the time of the keyboard. */
   aboveTabs?: boolean;
   autoFocus?: boolean;
@@ -30,10 +33,10 @@ const emojiSlot = 3;
 
 /** Where a comment is written, at the foot of a page. It sends nothing itself. */
 export const CommentInputFooter = observer((props: Props) => {
-  const { placeholder, sendText, aboveTabs = false, autoFocus = false, ref } = props;
+  const { placeholder, sendText, text = '', aboveTabs = false, autoFocus = false, ref } = props;
   const { appStore } = createStores();
   const { bottom } = useSafeAreaInsets();
-  const [draft] = useState(() => new Draft());
+  const [draft] = useState(() => new Draft(text));
   const [hasEmoji, setHasEmoji] = useState(false);
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);
@@ -48,10 +51,8 @@ export const CommentInputFooter = observer((props: Props) => {
   }, [autoFocus]);
 
   const send = () => {
-    const { text } = draft;
-    draft.clear();
     setHasEmoji(false);
-    sendText(text);
+    draft.send(sendText);
   };
   const openEmoji = () => {
     field.current?.blur();

@@ -14,6 +14,8 @@ interface Target {
   post: WorldWallPost;
   /** Who is answered. */
   user?: Person;
+  /** What could not be sent. */
+  text?: string;
 }
 
 export const placeholderFor = (answered: Person | undefined): string =>
@@ -56,12 +58,14 @@ export function useCommenting(
   const footer: ReactNode = target && (
     <CommentInputFooter
       key={`${target.post.id} ${target.user?.id}`}
-      autoFocus
+      autoFocus={!target.text}
+      text={target.text}
       aboveTabs={aboveTabs}
       placeholder={placeholderFor(target.user)}
-      sendText={(text) => {
+      sendText={async (text) => {
         setTarget(undefined);
-        sendComment(target.post, text, target.user);
+        if (!(await sendComment(target.post, text, target.user)))
+          setTarget((next) => next ?? { ...target, text });
       }}
     />
   );

@@ -44,12 +44,15 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
 }
 
 export const paidMessages = {
-  async sendText(text: string): Promise<void> {
+  /** False: it was not sent. */
+  async sendText(text: string): Promise<boolean> {
     if (!text.trim()) {
       await askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
-      return;
+      return true; // blanks are no loss
     }
-    if (await agrees('text')) await chatBaseService.sendText(createStores().worldChatStore, { text });
+    if (!(await agrees('text'))) return false;
+    chatBaseService.sendText(createStores().worldChatStore, { text });
+    return true;
   },
 
   async sendAudio(path: string, seconds: number): Promise<void> {

@@ -31,6 +31,24 @@ async function refusedPermission(): Promise<VideoCallFailType | undefined> {
   if (await refused('camera')) return VideoCallFailType.NotCameroGranted;
 }
 
+type KeptGift = Omit<PacketedGift, 'special'>;
+
+/** It stands in the conversation, too, as one message for each packet. */
+function keepGift({ giftId, userId, name, image, num: number, packetId }: KeptGift): void {
+  const { giftStore, privateChatStore, selfStore } = createStores();
+  const { name_en = '', name_en_complex = '' } = giftStore.getGift(giftId) ?? {};
+  const chat = chatBuilder.buildGift(
+    userId,
+    ChatType.Private,
+    selfStore.userInfo!.id,
+    { image, number, name, name_en, name_en_complex, status: ChatGiftStatus.Unwrapped },
+    Date.now(),
+    ChatStatus.Success,
+    `packetgift_${packetId}`,
+  );
+  chatBaseService.onReceive(privateChatStore, [chat]).catch(() => {});
+}
+
 export const videoCallService = {
   isVipMatch(): boolean {
     const { gender, vip } = createStores().selfStore.userInfo ?? {};
@@ -58,7 +76,7 @@ export const videoCallService = {
       await session.call();
       return { flag: true };
     } catch {
-      return fail(VideoCallFailType.SocketError);
+      return fail(checkFriend(userId) ? VideoCallFailType.SocketError : VideoCallFailType.NotFriend);
     }
   },
 
@@ -100,19 +118,17 @@ export const videoCallService = {
       sessionId,
     );
 
-    const { giftStore, privateChatStore, selfStore } = createStores();
-    const { name_en = '', name_en_complex = '' } = giftStore.getGift(gift_id) ?? {};
-    const chat = chatBuilder.buildGift(
-      userId,
-      ChatType.Private,
-      selfStore.userInfo!.id,
-      { image, number: packet_num, name, name_en, name_en_complex, status: ChatGiftStatus.Unwrapped },
-      Date.now(),
-      ChatStatus.Success,
-      `packetgift_${packetId}`,
-    );
-    chatBaseService.onReceive(privateChatStore, [chat]).catch(() => {});
+    keepGift({ giftId: gift_id, userId, name, image, num: packet_num, packetId });
     return answer;
+  },
+
+  /**
+   * The records show a gift whose answer was lost. What was counted up on the screen grows by it; any other began a
+   * packet that nobody here can name: the next gift begins a new one.
+   */
+  keepLostGift(gift: Omit<KeptGift, 'num' | 'packetId'>, ownId: string): void {
+    const shown = store().shouldPacketVideoGift(gift.giftId, gift.userId, VideoCallGiftFlag.Send);
+    keepGift({ ...gift, num: (shown?.num ?? 0) + 1, packetId: shown?.id ?? ownId });
   },
 
   // ── What comes in ─────────────────────────────────────────────────────────────────────────────────────────

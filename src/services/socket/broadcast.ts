@@ -1,10 +1,9 @@
-import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import { ChatType } from '../../models/chat/enums';
 import { AvatarFrame } from '../../models/user/UserBase';
-import { chatBaseService } from '../chat/chatBaseService';
+import { sameId } from '../../utils/sameId';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
+import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 
 // biome-ignore lint/suspicious/noExplicitAny: each row reads the fields that its kind carries
@@ -20,13 +19,10 @@ const dot =
 const rows: Record<number, Row | undefined> = {
   1: (content, serverTime) => {
     reddotCacheManager.socketSync(ReddotType.NewWorldMoment, content, serverTime);
-    createStores().worldWallStore.setNewLabel(true);
+    const { worldWallStore, selfStore } = createStores();
+    if (!sameId(content.user?.id, selfStore.userInfo?.id)) worldWallStore.setNewLabel(true);
   },
-  2: async ({ pos, status }, serverTime) => {
-    await kept.worldChatUpdated.note(Number(serverTime));
-    const { worldChatStore } = createStores();
-    await chatBaseService.report([{ pos, status }], 'world', 'world', ChatType.World, worldChatStore);
-  },
+  2: ({ pos, status }) => worldChatService.onStatus({ pos, status }),
   3: dot(ReddotType.Gift, 'gift', 'add'),
   4: dot(ReddotType.Gift, 'gift', 'remove'),
   6: dot(ReddotType.MessageCenter, 'message_center'),

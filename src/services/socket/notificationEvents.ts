@@ -20,7 +20,11 @@ type Notice = (data: any) => unknown;
 const stores = createStores;
 const refreshSelf = () => stores().selfStore.updateUserInfoWithApi();
 const refreshClubs = () => stores().selfStore.fetchJoinClubList();
-const countClubMessage = () => stores().bubbleStore.addMessageCenterNum(1);
+const counted =
+  (count: Notice): Notice =>
+  (data) =>
+    stores().bubbleStore.countOnce(data.event_id, () => count(data));
+const countClubMessage = counted(() => stores().bubbleStore.addMessageCenterNum(1));
 const nothing = () => {};
 
 function tellRefusedName({ is_approved, type }: { is_approved: boolean; type: string }): void {
@@ -63,11 +67,11 @@ const notices: Record<string, Notice> = {
   gift_coupon: (data) => eventConfig.emitCouponChangeEvent('add', data),
 
   // Friends
-  new_friend_apply: (data) => {
+  new_friend_apply: counted((data) => {
     const { friendRequestStore, bubbleStore } = stores();
     if (friendRequestStore.isViewRequest) friendRequestStore.unshiftNewFriendRequest(data);
     else bubbleStore.addFriendRequestNum(1);
-  },
+  }),
   delete_friend: async ({ friend_id }) => {
     await stores().selfStore.localDeleteFriend(String(friend_id));
     await stores().selfStore.fetchFriendList();
@@ -126,7 +130,7 @@ const notices: Record<string, Notice> = {
     stores().userStore.setUserByTrust(party.user);
     stores().partyChatStore.onPartyChanged(party);
   },
-  world_moment_msg: (data) => worldWallService.addMyWorldWallMsgNum(data),
+  world_moment_msg: counted((data) => worldWallService.addMyWorldWallMsgNum(data)),
   world_baojianchui_exception_notify: nothing,
   new_person_task_available: () => stores().bubbleStore.handleTaskHallShowNew(true),
   personal_task_submit: nothing,

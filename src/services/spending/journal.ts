@@ -1,19 +1,21 @@
 import { observable, runInAction } from 'mobx';
 import { ApiFailure } from '../../api/ApiFailure';
-import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { type DialogResult, ui } from '../../core/ui';
 import { paymentDao } from '../../db/paymentDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
 import { balanceNames } from '../../stores/shell/SelfStore';
+import { furtherTap } from '../../utils/oneAtATime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
+import { isClear, look, me, sleep, wakeSleepers } from './look';
+import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 
 /**
  * The answer to a payment may get lost although the service has taken the money, and whoever then tries again pays
@@ -22,64 +24,6 @@ import { tellRefusal } from '../refusal/tellRefusal';
  * other phones.
  */
 
-/**
- * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
- * clear, what they show. "no" may still change, "never" can't.
- */
-export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
-
-/** What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next. */
-export class NotPaid extends Error {
-  constructor(readonly forGood: boolean) {
-    super('Not paid');
-  }
-}
-
-/** One kind of thing that members pay for. */
-export interface Payable<Wish, Answer extends object> {
-  kind: string;
-  /** Equal payments have equal subjects. */
-  subject(wish: Wish): string;
-  /** In a sentence, such as "The gift for Grace". */
-  name(wish: Wish): string | Promise<string>;
-  /** What it is paid with; the member's diamonds unless told. */
-  purse?: 'diamond' | 'ticket' | 'owner' | 'yuan';
-  /** The id is the same however often it is sent. */
-  send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
-  /** An answer without these fields is none. */
-  reads: (keyof Answer & string)[];
-  find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
-  /** The proof comes as news over the socket, which need a moment after a start. */
-  byNews?: boolean;
-  /** Read just before sending, where nothing but a higher count shows that it arrived. */
-  count?(wish: Wish): Promise<number>;
-  /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
-  addsUp?: boolean;
-  /** The records name this very payment: no other one can pass for it. */
-  byNumber?: boolean;
-  /** Somebody else tells of the success. `later`: the app has been closed since. */
-  isTold?(wish: Wish, later: boolean): boolean;
-  /** What follows on this phone. Without an answer the records have shown the payment. */
-  paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
-}
-
-/** Without an answer the records have shown the payment; without a refusal the member knows why it isn't paid. */
-export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
-
-// biome-ignore lint/suspicious/noExplicitAny: what is stored as JSON goes back to the kind that wrote it
-type AnyPayable = Payable<any, any>;
-
-const payables = new Map<string, AnyPayable>();
-
-/** Makes a kind known, so that its payments are settled at the next start, too. */
-export function payable<Wish, Answer extends object>(
-  definition: Payable<Wish, Answer>,
-): Payable<Wish, Answer> {
-  payables.set(definition.kind, definition);
-  return definition;
-}
-
-const me = () => createStores().selfStore.userInfo?.id;
 const keyOf = (owner: string | undefined, kind: string, subject: string) => `${owner} ${kind} ${subject}`;
 
 const underWay = new Map<string, Promise<Outcome<unknown>>>();
@@ -89,21 +33,12 @@ const checked = observable.set<string>();
 export const isChecking = ({ kind }: { kind: string }): boolean =>
   [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
 
-// ── Waiting ─────────────────────────────────────────────────────────────────────────────────────────────────
+const tellChecking = () => ui.toast(translate('paymentIsChecked'));
 
-const sleepers = new Set<() => void>();
-
-/** A new connection wakes all that wait: then is the time to look. */
-const sleep = (ms: number): Promise<void> =>
-  new Promise((resolve) => {
-    const wake = () => {
-      clearTimeout(timer);
-      sleepers.delete(wake);
-      resolve();
-    };
-    const timer = setTimeout(wake, ms);
-    sleepers.add(wake);
-  });
+/** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
+furtherTap.explain = () => {
+  if (checked.size) tellChecking();
+};
 
 /** When the next payment of a kind may leave. */
 const freeAt = new Map<string, number>();
@@ -128,22 +63,40 @@ export function pay<Wish, Answer extends object>(
   during: During = inSilence,
 ): Promise<Outcome<Answer>> {
   const owner = me() ?? '';
-  const { kind, addsUp } = what;
+  const { kind } = what;
   const subject = what.subject(wish);
   return inTurn(what, keyOf(owner, kind, subject), async () => {
     const noted = await paymentDao.queryByOwner(owner).catch(() => []);
     const earlier = noted.find((one) => one.kind === kind && one.subject === subject);
-    if (earlier && addsUp) await settle(what, JSON.parse(earlier.wish), earlier);
-    else if (earlier) {
-      const verdict = await judge(what, wish, earlier);
-      if (verdict === 'open') return { paid: false };
-      if (verdict === 'no more') return giveUp(earlier);
-      if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
-    }
-    const id = earlier && !addsUp ? earlier.id : randomId();
+    const heeded = earlier && (await heed(what, wish, earlier));
+    if (typeof heeded === 'object') return heeded;
+    const id = heeded ?? randomId();
     const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     return send(what, wish, { id, owner, kind, subject, amount, ...more }, during);
   });
+}
+
+/**
+ * What became of an equal payment that got no answer may settle this one, too. Otherwise it goes out, and under the id
+ * of the first if that is known not to have arrived.
+ */
+async function heed<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  earlier: Payment,
+): Promise<Outcome<Answer> | string | undefined> {
+  if (what.addsUp) {
+    await settle(what, JSON.parse(earlier.wish), earlier);
+    return undefined;
+  }
+  const verdict = await judge(what, wish, earlier);
+  if (verdict === 'open') return { paid: false };
+  if (verdict === 'no more') return giveUp(earlier);
+  if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
+  if (verdict === 'another') await forget(earlier);
+  else if (earlier.state !== PaymentState.Unconfirmed) return earlier.id;
+  else if ((await decide(what, wish, translate('noPaymentYet'))) !== 'confirm') return { paid: false };
+  return undefined;
 }
 
 function inTurn<Wish, Answer extends object>(
@@ -152,6 +105,7 @@ function inTurn<Wish, Answer extends object>(
   work: () => Promise<Outcome<Answer>>,
 ): Promise<Outcome<Answer>> {
   const first = underWay.get(key) as Promise<Outcome<Answer>> | undefined;
+  if (checked.has(key)) tellChecking();
   if (first && !addsUp) return first;
   const own = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
     if (underWay.get(key) === own) underWay.delete(key);
@@ -210,7 +164,7 @@ async function send<Wish, Answer extends object>(
     }
   }
   // In place of the app's own word on lost connections, which asks to try again.
-  ui.toast(translate('paymentIsChecked'));
+  tellChecking();
   return settle(what, wish, payment);
 }
 
@@ -232,7 +186,6 @@ async function done<Wish, Answer extends object>(
   const told = Number((answer as { apiServerTime?: string } | undefined)?.apiServerTime ?? 0);
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
-  await forget(payment);
   if (!what.byNumber) await claim(what, payment);
   createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
   try {
@@ -240,6 +193,7 @@ async function done<Wish, Answer extends object>(
   } catch (error) {
     logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
   }
+  await forget(payment); // an app that ended before finds it noted, and goes on
   return { paid: true, answer };
 }
 
@@ -255,37 +209,22 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
-const isClear = (proof: Proof<unknown> | undefined): boolean =>
-  proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
-
-/** What there is to show where no record tells: the member decides by it. */
-export async function balanceAsProof(): Promise<{ shows: string }> {
-  const { ticket, diamond } = await userApi.getOwnInfo();
-  return { shows: format(translate('balanceShown'), { ticket, diamond }) };
-}
-
-/** For now: no answer came, or the service has trouble of its own. */
-const canNotLook = (failure: unknown) => failure instanceof ApiFailure && !(Number(failure.status) < 500);
-
-/** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
-async function look<Wish, Answer extends object>(
-  { find, byNews, byNumber }: Payable<Wish, Answer>,
+/** Shows what there is, and asks whether to do it once more. */
+async function decide<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
   wish: Wish,
-  payment: Payment,
-): Promise<Proof<Answer> | undefined> {
-  const { firstPause, longestPause, patience, news } = config.payment;
-  const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
-  for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
-    if (payment.owner !== me()) return undefined;
-    const isLast = TimeUtils.now() >= end;
-    const proof = await find(wish, payment)
-      // What it was for may be gone, and its records with it.
-      .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
-      .catch(() => undefined);
-    if (payment.owner !== me()) return undefined;
-    if (isClear(proof) || (proof && isLast)) return proof;
-    await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
-  }
+  shows: string,
+): Promise<DialogResult['type']> {
+  const name = await what.name(wish);
+  const { type } = await ui.ask({
+    type: 2,
+    modal: true,
+    title: translate('paymentUnclear'),
+    content: format(translate('paymentUnclearContent'), { name, shows }),
+    btnString: translate('payOnceMore'),
+    cancelString: translate('payNoMore'),
+  });
+  return type;
 }
 
 type Verdict<Answer> = { paid: Answer | undefined } | 'not found' | 'another' | 'no more' | 'open';
@@ -304,14 +243,7 @@ async function judge<Wish, Answer extends object>(
     if (proof === 'yes') return { paid: undefined };
     if (proof === 'no' || proof === 'never') return 'not found';
     if ('found' in proof) return { paid: proof.found };
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('paymentUnclear'),
-      content: format(translate('paymentUnclearContent'), { name: await what.name(wish), ...proof }),
-      btnString: translate('payOnceMore'),
-      cancelString: translate('payNoMore'),
-    });
+    const type = await decide(what, wish, proof.shows);
     if (type === 'dismiss' || payment.owner !== me()) return 'open';
     return type === 'confirm' ? 'another' : 'no more';
   } finally {
@@ -339,7 +271,10 @@ async function settle<Wish, Answer extends object>(
   const wasOpen = payment.state === PaymentState.Open;
   const verdict = await judge(what, wish, payment);
   if (verdict === 'open') return { paid: false };
-  if (verdict === 'another') return send(what, wish, payment, inSilence);
+  if (verdict === 'another') {
+    await forget(payment);
+    return send(what, wish, { ...payment, id: randomId() }, inSilence);
+  }
   if (verdict === 'no more') return giveUp(payment);
   const name = await what.name(wish);
   if (typeof verdict === 'object') {
@@ -349,10 +284,13 @@ async function settle<Wish, Answer extends object>(
       tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return outcome;
   }
+  // The bank may take its time, and only the member knows whether he has paid there.
+  const isElsewhere = what.purse === 'yuan';
+  const state = isElsewhere ? PaymentState.Unconfirmed : PaymentState.NotFound;
   if (what.addsUp) await forget(payment);
-  else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
+  else await paymentDao.save({ ...payment, state });
   createStores().selfStore.takeBalance();
-  if (wasOpen) tell(format(translate('paymentNotFound'), { name }));
+  if (wasOpen) tell(format(translate(isElsewhere ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return { paid: false };
 }
 
@@ -365,7 +303,7 @@ const prices = {
 
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
-  for (const wake of [...sleepers]) wake();
+  wakeSleepers();
   const noted = await paymentDao.queryByOwner(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));

@@ -1,11 +1,15 @@
 import { personalTaskApi, type RewardPacket } from '../../api/personalTaskApi';
+import { rechargeApi } from '../../api/rechargeApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat/enums';
+import type { Payment } from '../../models/payment';
 import { sameId } from '../../utils/sameId';
-import { type Submission, showRewarded, taskActions } from '../chat/actions/tasks';
-import { payable } from './journal';
+import { type Submission, showReward, showRewarded, taskActions } from '../chat/actions/tasks';
+import { payable } from './payable';
+import { isSince, rowIn } from './proof';
 
 interface Reward {
   submitId: Id;
@@ -13,6 +17,15 @@ interface Reward {
   /** The message that shows the proof, and whether the world hears of it. Otherwise it is a row of the list. */
   chat?: Submission;
   flag?: 1 | -1;
+}
+
+/** The one packet that can have been this reward. */
+async function packetOf(payment: Payment): Promise<RewardPacket | undefined> {
+  const { list } = await rechargeApi.getPackList(0, 20, 'send');
+  const fitting = list.filter(
+    ({ type, send_time }) => Number(type) === PackType.PersonalTask && isSince(payment, send_time),
+  );
+  return fitting.length === 1 ? { ...fitting[0], memo: '' } : undefined;
 }
 
 /** For a proof that somebody has done the member's own task. Each is rewarded once. */
@@ -25,14 +38,18 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   reads: ['friend_flag', 'packet'],
 
   async find({ submitId }) {
-    const { list } = await personalTaskApi.getSubmitHistoryList(0, 100);
-    const proof = list.find(({ id }) => sameId(id, submitId));
+    const load = (pos: number, limit: number) => personalTaskApi.getSubmitHistoryList(pos, limit);
+    const proof = await rowIn(load, ({ id }) => sameId(id, submitId));
     return Number(proof?.like_flag) === Flag.yes ? 'yes' : 'no';
   },
 
   /** The friend comes with the next full list as well. */
-  async paid({ userId, chat }, answer) {
-    if (chat && !answer) await showRewarded(chat);
+  async paid({ userId, chat }, answer, payment) {
+    if (chat && !answer) {
+      await showRewarded(chat);
+      const packet = await packetOf(payment);
+      if (packet) await showReward(chat, packet, payment.id);
+    }
     if (!chat && answer && Number(answer.friend_flag) === Flag.no)
       await createStores().selfStore.localMergeFriendList(userId, Flag.no);
   },

@@ -2,7 +2,7 @@
  * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
  * all of them hear of it.
  */
-import { ApiFailure } from '../../api/ApiFailure';
+import { isGone } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -34,7 +34,6 @@ export function forgetPost({ id, user }: PostRef): void {
   eventConfig.emitWorldWallUIEvent({ type: 'deleteMsg', msgId: id });
 }
 
-const isGone = (failure: unknown) => failure instanceof ApiFailure && failure.status === 404;
 const unstable = () => ui.toast(translate('yourNetworkIsNotStable'));
 
 /** Tells what came to nothing because the post was deleted meanwhile, and takes it off the screens. */
@@ -52,19 +51,20 @@ export async function tellPostIsGone(
   forgetPost(post);
 }
 
-/** Blanks alone are no comment. */
+/** Blanks alone are no comment. False: it was not sent, and can be tried again. */
 export async function sendComment(
   post: PostRef,
   typed: string,
   answered?: CommentDetail['user'],
-): Promise<void> {
+): Promise<boolean> {
   const context = typed.trim();
-  if (!context) return;
+  if (!context) return true;
   const user = createStores().selfStore.getUserBase();
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
     const created_at = Math.floor(Date.now() / 1000);
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
+    return true;
   } catch (failure) {
     const rows: Refusals = {
       'Under Check': 'canNotComment',
@@ -72,6 +72,7 @@ export async function sendComment(
       ...(answered && { 'Comment Not Exists': 'yourNetworkIsNotStable' }),
     };
     tellRefusal(failure, rows, unstable);
+    return false;
   }
 }
 

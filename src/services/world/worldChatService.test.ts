@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../../../service/service';
 import { type Client, newClient } from '../../../tests/client';
+import { ChatContentType, SocketStatus, type TextContent } from '../../models/chat';
 import { readBatch } from './worldChatService';
 
 test.each([
@@ -29,6 +30,13 @@ afterEach(async () => {
   await service.stop();
 });
 
+const said = (pos: number, text: string) => ({
+  pos,
+  datetime: Date.now(),
+  from: '10002',
+  msg: { id: text, msg_type: 1, msg: { text }, send_user: { id: '10002' }, send_time: Date.now() },
+});
+
 test('a new phone takes over the channel; the ticker shows what comes from then on, newest batch only', async () => {
   const { worldChatService: channel } = await import('./worldChatService');
   const { worldChatStore: store } = client.stores;
@@ -36,12 +44,6 @@ test('a new phone takes over the channel; the ticker shows what comes from then 
   store.setIsShowBubble(true);
 
   const pos = (await channel.getLocalPos())!;
-  const said = (at: number, text: string) => ({
-    pos: at,
-    datetime: Date.now(),
-    from: '10002',
-    msg: { id: text, msg_type: 1, msg: { text }, send_user: { id: '10002' }, send_time: Date.now() },
-  });
   const waiting = () => store.worldChatBubbleList.map(({ id }) => id);
   await channel.saveWorldMsg([said(pos, 'one')], false);
   // The second one can't be read: it is passed over, and nobody waits for it.
@@ -52,6 +54,45 @@ test('a new phone takes over the channel; the ticker shows what comes from then 
   store.setIsShowBubble(false);
   expect(waiting()).toEqual([]);
   expect(store.lastWorldChatBubble?.id).toBe('four');
+});
+
+test('what a moderator takes away is gone: behind its message, in the ticker, and after an absence', async () => {
+  const { worldChatService: channel } = await import('./worldChatService');
+  const { worldChatApi } = await import('../../api/worldChatApi');
+  const { worldChatStore: store, appStore, selfStore } = client.stores;
+  await vi.waitFor(() => expect(store.lastWorldChatBubble).toBeDefined());
+  await client.chats.startChat(store, 'world');
+  const texts = () => store.message!.list.flatMap(({ content }) => (content as TextContent).text ?? []);
+  const [first, second, third, fourth] = store
+    .message!.list.filter(({ sender, contentType }) => sender !== leo && contentType === ChatContentType.Text)
+    .map(({ socketPos, content }) => ({ pos: socketPos!, text: (content as TextContent).text! }));
+  const take = ({ pos }: { pos: number }) => service.control.world({ pos, status: SocketStatus.Delete });
+
+  // Nobody has deleted anything while this phone was there.
+  appStore.disconnectSocket();
+  take(first);
+  const asked = vi.spyOn(worldChatApi, 'getUpdatedMsg').mockRejectedValueOnce(new Error('lost'));
+  appStore.reconnectSocket(selfStore.token!);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  expect(texts()).toContain(first.text);
+  take(second); // what was missed before it isn't forgotten
+  await vi.waitFor(() => expect(texts()).not.toContain(first.text));
+  expect(texts()).not.toContain(second.text);
+
+  appStore.disconnectSocket();
+  take(third);
+  appStore.reconnectSocket(selfStore.token!);
+  await vi.waitFor(() => expect(texts()).not.toContain(third.text));
+  expect(texts()).toContain(fourth.text);
+
+  store.setIsShowBubble(true);
+  const pos = (await channel.getLocalPos())!;
+  channel.onWorldMsg({ data: [said(pos, 'rude'), said(pos + 1, 'kind')] });
+  channel.onStatus({ pos, status: SocketStatus.Delete });
+  await vi.waitFor(() => expect(texts()).toContain('kind'));
+  await vi.waitFor(() => expect(texts()).not.toContain('rude'));
+  expect(store.worldChatBubbleList.map(({ id }) => id)).toEqual(['kind']);
 });
 
 test('a greeting rains when its packet comes alone, not out of a batch', async () => {

@@ -1,6 +1,7 @@
 import { worldChatApi } from '../../api/worldChatApi';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatType } from '../../models/chat';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
 import { arriving } from '../chat/arriving';
@@ -41,10 +42,18 @@ function readItems(data: unknown[], expected = 0): WorldItem[] {
   });
 }
 
+type StatusChange = Parameters<typeof chatBaseService.report>[0][number];
+
+const apply = (changes: StatusChange[]) =>
+  chatBaseService.report(changes, 'world', 'world', ChatType.World, createStores().worldChatStore);
+
+const inTurn = (handler: () => Promise<void>) => QueueUtil.executeQueue({ name: 'onWorldMsg', handler });
+
+/** Changes may have been missed that nobody has asked for yet. */
+let isBehind = false;
+
 /** Follows the world channel without gaps: every item has a place, and each place is taken in its turn. */
 export const worldChatService = {
-  getWorldChatUpdateMsgTimeKey: kept.worldChatUpdated.key,
-
   getLocalPos: () => kept.worldChatPlace.get(),
   setLocalPos: (pos: number) => kept.worldChatPlace.set(pos),
 
@@ -54,10 +63,7 @@ export const worldChatService = {
 
   /** One list after the other, in the order in which they came. */
   onWorldMsg({ data, isFetch }: { data: unknown; isFetch?: boolean }): void {
-    QueueUtil.executeQueue({
-      name: 'onWorldMsg',
-      handler: () => this.saveWorldMsg(data, isFetch === true),
-    });
+    inTurn(() => this.saveWorldMsg(data, isFetch === true));
   },
 
   async saveWorldMsg(data: unknown, isFetch: boolean): Promise<void> {
@@ -83,16 +89,34 @@ export const worldChatService = {
     return items[items.length - 1].pos + 1;
   },
 
-  /** What the service did to messages that this phone has already. Never rejects. */
+  // ── What moderators do to messages that are here already ──────────────────────────────────────────────────
+
+  /** Changes wait behind the messages that they are about. */
+  onStatus(change: StatusChange): void {
+    inTurn(() => apply([change]));
+    if (isBehind) this.updatedMsg();
+  },
+
+  /**
+   * What was changed while the phone was away. Only this moves the time from which it asks: news that come by
+   * themselves say nothing about those that were missed. Never rejects.
+   */
   async updatedMsg(): Promise<void> {
+    isBehind = true;
     try {
-      const since = await kept.worldChatUpdated.get();
-      if (!since) return;
+      const since = (await kept.worldChatUpdated.get()) ?? (await chatDao.firstWorldTime()) / 1000;
+      if (!since) {
+        isBehind = false; // nothing is here yet
+        return;
+      }
       const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(since));
-      await chatBaseService.report(list, 'world', 'world', ChatType.World, createStores().worldChatStore);
-      await kept.worldChatUpdated.note(Number(apiServerTime) / 1000);
+      await inTurn(async () => {
+        await apply(list);
+        await kept.worldChatUpdated.set(Number(apiServerTime) / 1000);
+        isBehind = false;
+      });
     } catch {
-      // The next connection asks from the same time.
+      // The next news or connection asks from the same time.
     }
   },
 };

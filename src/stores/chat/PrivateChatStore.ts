@@ -1,11 +1,11 @@
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
-import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
 import type { Transaction } from '../../platform/database/types';
+import { changeGift } from '../../services/chat/gifts';
 import { ChatStore } from './ChatStore';
 
 const history = () => createStores().privateChatHistoryStore;
@@ -73,31 +73,11 @@ export class PrivateChatStore extends ChatStore {
     history().syncHistory();
   }
 
-  /** One gift fewer waits to be opened. */
-  async wrapGift(target: string): Promise<void> {
-    const row = history().getHistoryByTarget(target, ChatType.Private);
-    if (!row) return;
-    await privateChatHistoryDao.updateWithoutTime(row.owner, target, ChatType.Private, 0, -1, 0);
-    await history().initHistory();
-  }
-
   /**
    * What became of gifts is stored together with the notices that tell of it: when the service repeats a notice
    * that is stored already, nobody looks at it any more.
    */
   private async batchHandleSystemMsgAboutGift(sql: Transaction, chats: Chat[]): Promise<void> {
-    for (const { id, owner, target, status } of chats.flatMap(giftNews)) {
-      const gift = await chatDao.changeContent(
-        id,
-        owner,
-        ({ contentType, content }) =>
-          contentType === ChatContentType.Gift ? { ...content, status } : undefined,
-        sql,
-      );
-      // Gifts that its owner has sent never waited for him.
-      const waited = gift?.contentType === ChatContentType.Gift && gift.sender !== owner;
-      if (waited && status === ChatGiftStatus.Expired)
-        await privateChatHistoryDao.updateWithoutTime(owner, target, ChatType.Private, 0, -1, 0, sql);
-    }
+    for (const { status, ...gift } of chats.flatMap(giftNews)) await changeGift(sql, gift, status);
   }
 }

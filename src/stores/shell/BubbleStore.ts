@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef, reaction, runInAction } from 'mobx';
 import { type Kept, kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 
@@ -19,6 +19,8 @@ const initMainBubble = {
     lifestyle: false,
   },
   profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
+  /** The events that were counted last. */
+  counted: { events: [] as string[] },
 };
 export type MainBubble = typeof initMainBubble;
 type Group = keyof MainBubble;
@@ -31,6 +33,8 @@ export interface Announced {
 
 /** Changes reach the tabs together. */
 const shownDelay = 500;
+
+const mostRemembered = 50;
 
 const uid = () => createStores().selfStore.userInfo?.id;
 
@@ -75,6 +79,19 @@ export class BubbleStore {
     if (tree) this.set({ mainBubble: { ...tree, [name]: { ...tree[name], ...how(tree[name]) } } });
   }
 
+  /**
+   * The service repeats an event if the app ended before it could say that it had it. The count and the mark that it
+   * was counted are stored together.
+   */
+  countOnce(event: string | number | undefined, count: () => void): void {
+    const id = String(event);
+    if (this.mainBubble?.counted.events.includes(id)) return;
+    runInAction(() => {
+      count();
+      if (event) this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
+    });
+  }
+
   private installReactions(): void {
     const { appStore, privateChatHistoryStore, clubChatStore } = createStores();
 
@@ -86,11 +103,7 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (tree) => {
-        if (tree && uid())
-          kept
-            .badges()
-            .set(tree)
-            .catch(() => {});
+        if (tree && uid()) kept.badges().note(tree);
       },
     );
     // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
@@ -230,7 +243,7 @@ export class BubbleStore {
   private click(field: 'isClickInvitePrize' | 'isClickSetInfo', place: Kept<number, number>): void {
     if (this[field]) return;
     this.set({ [field]: 1 });
-    place.set(1).catch(() => {});
+    place.note(1);
   }
 
   /** The number on the invitation row: rewards, or one for a page never opened, and cards given. */
@@ -251,6 +264,6 @@ export class BubbleStore {
 
   private keepDeviceCount(count: number): void {
     this.set({ deviceHyphennateBubble: count });
-    kept.supportMessages.set(count).catch(() => {});
+    kept.supportMessages.note(count);
   }
 }

@@ -15,19 +15,23 @@ export class WorldChatStore extends ChatStore {
   isShowBubble = false;
   /** What the ticker has still to show, the newest first: it takes from the end. */
   worldChatBubbleList: Chat[] = [];
+  /** What a moderator has just taken away: the ticker stops showing it at once. */
+  takenFromTicker: ReadonlySet<string> = new Set();
   /** Icons that rain over the channel for the words and the amount of a red packet; a new list is a new rain. */
   keywordIconList: RainIcon[] = [];
   packetMoneyKeywordIconList: RainIcon[] = [];
 
   constructor() {
     super(ChatType.World);
-    makeObservable<WorldChatStore, 'setLast' | 'packetExtractKeyword'>(this, {
+    makeObservable<WorldChatStore, 'setLast' | 'packetExtractKeyword' | 'takeFromTicker'>(this, {
       keywordIconList: observableRef,
       packetMoneyKeywordIconList: observableRef,
       clearKeywordIconList: action,
       packetExtractKeyword: action,
       lastWorldChatBubble: observableRef,
       isShowBubble: observable,
+      takenFromTicker: observableRef,
+      takeFromTicker: action,
       setLast: action,
       setIsShowBubble: action,
     });
@@ -48,6 +52,12 @@ export class WorldChatStore extends ChatStore {
     const money = keywordUtil.packetAmountExtract(totalMoney ?? '');
     if (words.length) this.keywordIconList = [...words];
     if (money.length) this.packetMoneyKeywordIconList = [...money];
+  }
+
+  private takeFromTicker(ids: ReadonlySet<string>): void {
+    this.takenFromTicker = ids;
+    this.worldChatBubbleList = this.worldChatBubbleList.filter(({ id }) => !ids.has(id));
+    if (ids.has(this.lastWorldChatBubble?.id ?? '')) this.setLast(undefined);
   }
 
   private setLast(chat: Chat | undefined): void {
@@ -72,7 +82,9 @@ export class WorldChatStore extends ChatStore {
     if (this.isShowBubble) this.worldChatBubbleList = news.toReversed();
   }
 
-  protected changeHandle(): void {
+  protected changeHandle(chats: Chat[]): void {
+    const gone = new Set(chats.filter(isDeleteWorldChat).map(({ id }) => id));
+    if (gone.size) this.takeFromTicker(gone);
     this.initBubble().catch(() => {}); // the ticker keeps what it has
   }
 

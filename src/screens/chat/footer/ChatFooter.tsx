@@ -22,7 +22,7 @@ export type { ChatFooterHandle, ChatFooterProps } from './props';
 
 /** Where members write, in every chat. It sends nothing itself: all that comes out of it goes to its screen. */
 export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
-  const { mode, draft, untried, field, go, write, send, emojiKeys, hasNews } = useFooter(bar);
+  const { mode, draft, untried, field, go, write, send, openMore, emojiKeys, hasNews } = useFooter(bar);
   const { bottom } = useSafeAreaInsets();
   const { isKeyboardShow } = createStores().appStore;
 
@@ -72,7 +72,7 @@ export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
             draft={draft}
             hasNews={hasNews}
             onSend={send}
-            onMore={actions.length ? () => go('more') : undefined}
+            onMore={actions.length ? openMore : undefined}
           />
         </View>
         {hasEmoji && (

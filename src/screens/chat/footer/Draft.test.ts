@@ -71,3 +71,14 @@ test('a member mentioned twice is told twice, and once after one of the two has 
   type(draft, '@ann_');
   expect(draft.mentionedIds).toEqual(['1']);
 });
+
+test('what nobody took comes back, before what was typed meanwhile, and with its mentions', async () => {
+  const draft = written();
+  const sending = draft.send(async () => false);
+  draft.type('so');
+  draft.mention(bo, false);
+  await sending;
+  expect([shown(draft), draft.mentionedIds]).toEqual(['hi @ann_ and @bo_!so@bo_', ['1', '2', '2']]);
+  await draft.send(() => undefined);
+  expect(draft.isEmpty).toBe(true);
+});

@@ -16,7 +16,7 @@ type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /** What a member is writing. It outlives the field that shows it, which goes while the bar takes speech. */
 export class Draft {
-  text = '';
+  text: string;
   /** In the order in which the members were mentioned. */
   private mentions: Mention[] = [];
   /** Where the "@" stands that asked for a member. */
@@ -24,7 +24,8 @@ export class Draft {
   /** Where the cursor belongs after a change in the middle of the text that no key made. */
   cursor: number | undefined = undefined;
 
-  constructor() {
+  constructor(text = '') {
+    this.text = text;
     makeObservable<Draft, 'write'>(this, { text: observable, isEmpty: computed, write: action });
   }
 
@@ -83,7 +84,20 @@ export class Draft {
   clear(): void {
     this.write('');
   }
+
+  /** Hands the text over. What isn't taken comes back, before whatever was typed meanwhile. */
+  async send(take: Take): Promise<void> {
+    const { text, mentions } = this;
+    const ids = this.mentionedIds;
+    this.clear();
+    if ((await take(text, ids)) !== false) return;
+    this.write(text + this.text);
+    this.mentions = [...mentions, ...this.mentions];
+  }
 }
+
+/** False: the text was not sent, and nobody has it but the member. */
+export type Take = (text: string, mentionedIds: string[]) => unknown;
 
 const without = (text: string, start: number, end: number) => text.slice(0, start) + text.slice(end);
 

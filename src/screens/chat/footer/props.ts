@@ -14,8 +14,8 @@ export enum MoreBoxStatus {
 /** What a chat screen does about all that comes out of its input bar, which sends nothing by itself. */
 export interface ChatFooterProps {
   type: ChatKind;
-  /** Also with blanks only: to refuse them is for the screen. */
-  sendText: (text: string, atUserIds?: string[]) => void;
+  /** Also with blanks only: to refuse them is for the screen. False leaves the text in the field. */
+  sendText: (text: string, atUserIds?: string[]) => unknown;
   sendAudioMsg: (path: string, seconds: number) => void;
   sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
   /** Film, poster and length in milliseconds. */

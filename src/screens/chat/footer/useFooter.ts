@@ -28,6 +28,8 @@ const moreKeys: Partial<Record<ChatKind, string>> = {
   club: 'hasClubNewOptTip_',
 };
 
+const doubleTap = 500;
+
 /** What an input bar holds and does, whatever it looks like. */
 export function useFooter(bar: ChatFooterProps) {
   const { type } = bar;
@@ -37,6 +39,7 @@ export function useFooter(bar: ChatFooterProps) {
   const [untried] = useState(() => new Untried());
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
+  const sentAt = useRef(Number.NEGATIVE_INFINITY);
   // Later: a page that comes to the front first puts the keyboard of the one before it away.
   const screen = useScreen({ onFocus: () => setTimeout(() => takeKeyboard()) });
 
@@ -68,9 +71,12 @@ export function useFooter(bar: ChatFooterProps) {
 
   const send = () => {
     if (draft.isEmpty) return;
-    const { text, mentionedIds } = draft;
-    draft.clear();
-    bar.sendText(text, mentionedIds);
+    draft.send(bar.sendText);
+    sentAt.current = performance.now();
+  };
+  /** Its button has just taken the place of the one that sends: the second tap of a double tap isn't meant for it. */
+  const openMore = () => {
+    if (performance.now() - sentAt.current > doubleTap) go('more');
   };
 
   const latest = useRef({ bar, close, write });
@@ -134,6 +140,7 @@ export function useFooter(bar: ChatFooterProps) {
     go,
     write,
     send,
+    openMore,
     emojiKeys,
     hasNews: type === 'private' ? redDotStore.chatFooterAddBubble : untried.has(moreKeys[type]),
   };

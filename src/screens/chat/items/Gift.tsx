@@ -29,14 +29,17 @@ const toldGiver: Record<ChatGiftStatus, TextKey> = {
 const toldReceiver: Partial<Record<ChatGiftStatus, TextKey>> = { [Wrapped]: 'wrapped', [Expired]: 'expired' };
 
 /** The giver knows what is in the box, the receiver what it was worth. */
-function stateOf({ status, name, name_en, number, totalTicket }: GiftContent, own: boolean): string {
+function stateOf({ status, name, name_en, number, image, totalTicket }: GiftContent, own: boolean): string {
   if (own) {
     const state = toldGiver[status!];
     const called = (inChinese() && name) || name_en || 'gift';
     return state ? `${translate(state)}(${called} x ${number ?? 1})` : '';
   }
-  if (status === Unwrapped && totalTicket)
-    return `${translate('unwrapped').trim()} (${translate('lowerCredits2').trim()} +${totalTicket})`;
+  if (status === Unwrapped) {
+    const opened = translate('unwrapped').trim();
+    if (totalTicket) return `${opened} (${translate('lowerCredits2').trim()} +${totalTicket})`;
+    return image ? '' : opened; // nobody can tell any more what was in it
+  }
   const state = toldReceiver[status!];
   return state ? translate(state) : '';
 }
@@ -49,7 +52,7 @@ const GiftMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatConte
       <ChatItemEventComponent onPress={() => on.openGift?.(chatMsg)} footer={translate('corvidaGift')}>
         <EventSummary
           picture={
-            content.status === Unwrapped ? (
+            content.status === Unwrapped && content.image ? (
               <RemotePicture uri={content.image} cacheType={FileCacheType.Common} style={styles.gift} />
             ) : (
               <Picture name={boxes[content.boxType!] ?? 'gift_box1'} size={65 * W} />

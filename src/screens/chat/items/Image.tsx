@@ -19,8 +19,16 @@ type Props = ItemProps<ChatContentType.Image>;
 /** A picture: a photo, a sticker, or the proof that a task was done. */
 const ImageMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
-  const { width, height, thumbnailPath, thumbnailUrl, clubTaskSubmit, personalTaskSubmit } = chatMsg.content;
-  if (!width || !height) return null;
+  const {
+    width = 0,
+    height = 0,
+    thumbnailPath,
+    thumbnailUrl,
+    clubTaskSubmit,
+    personalTaskSubmit,
+  } = chatMsg.content;
+  // A proof has a card of its own size, and must be there to be rewarded.
+  if (!(width && height) && !clubTaskSubmit && !personalTaskSubmit) return null;
   const source = { path: thumbnailPath, url: thumbnailUrl };
   const open = () => on.previewImages?.(chatMsg);
   const task = { chatMsg, position, on, thumb: <Thumb {...source} />, onPress: open };

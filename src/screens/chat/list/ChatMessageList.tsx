@@ -27,6 +27,9 @@ interface Props {
 
 const nothing: ShownChat[] = [];
 
+/** Behind the touch: the messages would move away under the finger, and the touch miss what it meant. */
+const closeFooter = () => void setTimeout(() => eventConfig.emitCloseChatFooterEvent(), 100);
+
 /** The messages of the open conversation, of whichever kind it is. */
 export const ChatMessageList = observer((props: Props) => {
   const { chatStore, on, topItemBoxHeight = 0 } = props;
@@ -86,11 +89,10 @@ export const ChatMessageList = observer((props: Props) => {
   return (
     <View
       style={styles.area}
-      onStartShouldSetResponderCapture={() => {
-        eventConfig.emitCloseChatFooterEvent();
-        return false;
-      }}
+      onTouchEnd={closeFooter}
+      onTouchCancel={closeFooter}
       // A wheel moves the messages without a touch, and would leave the bubble of actions beside another one.
+      {...{ onMouseUp: closeFooter }}
       {...{ onWheel: () => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false) }}
     >
       <MessageScroller

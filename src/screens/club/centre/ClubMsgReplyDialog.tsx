@@ -10,12 +10,14 @@ import { isSelf } from './answers';
 interface Props {
   userId: string;
   dismissCallback: () => void;
-  callback: (text: string) => void;
+  /** The button rests until this has settled. */
+  callback: (text: string) => Promise<void>;
 }
 
 /** A line for one member. */
 export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback }: Props) => {
   const [text, setText] = useState('');
+  const [isSending, setSending] = useState(false);
   const user = useUser({ id: userId });
   return (
     <View style={styles.card}>
@@ -35,9 +37,12 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
       <View style={styles.buttons}>
         <Button outlined text={translate('cancel')} onPress={dismissCallback} style={styles.button} />
         <Button
-          text={translate('send')}
-          disabled={!text.trim()}
-          onPress={() => callback(text)}
+          text={translate(isSending ? 'sending' : 'send')}
+          disabled={isSending || !text.trim()}
+          onPress={() => {
+            setSending(true);
+            callback(text).finally(() => setSending(false));
+          }}
           style={styles.button}
         />
       </View>

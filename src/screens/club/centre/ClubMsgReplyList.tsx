@@ -6,6 +6,7 @@ import { colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { useUser } from '../../../components/user/useUser';
 import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { SpaceChat } from '../../../models/chat';
 import { spaceChatService } from '../../../services/club/spaceChatService';
@@ -36,10 +37,13 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           <ClubMsgReplyDialog
             userId={receiver}
             dismissCallback={close}
-            callback={(text) => {
-              close();
-              // The line appears once it has arrived.
-              spaceChatService.send(String(item.id), receiver, text).catch(() => {});
+            callback={async (text) => {
+              try {
+                await spaceChatService.send(String(item.id), receiver, text);
+                close();
+              } catch {
+                ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
+              }
             }}
           />
         ),

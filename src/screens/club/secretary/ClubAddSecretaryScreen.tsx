@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { PickRow } from '../../../components/user/PickRow';
@@ -66,6 +67,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
       }
     >
       <FlatList
+        ListFooterComponent={TickerRoom}
         data={members}
         extraData={selected}
         keyExtractor={({ id }) => String(id)}

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
+import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
@@ -62,6 +63,7 @@ export default observer(function ClubManageSecretaryScreen({
       }}
     >
       <FlatList
+        ListFooterComponent={TickerRoom}
         data={secretaries}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item: { id, nickname } }) => (

@@ -1,12 +1,13 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
 import { Picture } from '../../../components/Picture';
 import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -67,7 +68,7 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
 
   return (
     <Screen>
-      <ScrollView contentContainerStyle={styles.page}>
+      <PageScroll contentContainerStyle={styles.page}>
         <Heading text={translate('secretary')} />
         {settings && (
           <>
@@ -94,7 +95,7 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
             </Group>
           </>
         )}
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

@@ -114,9 +114,9 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       return;
     }
     setSending(false);
+    OverlayUtil.showPaySuccess(translate('applySuccessfully'), screen.isFront());
     screen.close();
     eventConfig.emitClubApplicationEvent(clubID);
-    OverlayUtil.showPaySuccess(translate('applySuccessfully'));
   };
 
   return (

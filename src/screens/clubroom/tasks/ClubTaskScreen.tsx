@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, tickerRoom, W } from '../../../components/theme';
+import { PageScroll } from '../../../components/screen/TickerRoom';
+import { colors, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -36,7 +37,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
   }, [clubId]);
   return (
     <Screen>
-      <ScrollView contentContainerStyle={styles.page}>
+      <PageScroll contentContainerStyle={styles.page}>
         {task && <Preview task={task} />}
         <Text role="heading" style={styles.title}>
           {translate('taskOfClub')}
@@ -60,7 +61,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
             ))}
           </>
         )}
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });
@@ -84,7 +85,7 @@ const Preview = observer(({ task }: { task: Tomorrow }) => {
 });
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 16 * W, paddingBottom: tickerRoom },
+  page: { paddingHorizontal: 16 * W },
   card: {
     minHeight: 96 * W,
     marginTop: 8 * W,

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { ScrollView } from 'react-native';
 import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
 import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
@@ -21,7 +21,7 @@ export default observer(function MyAccountScreen() {
   }, [totals]);
   return (
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
-      <ScrollView>
+      <PageScroll>
         <Heading text={translate('myAccount')} />
         <Group>
           <Row
@@ -40,7 +40,7 @@ export default observer(function MyAccountScreen() {
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { rechargeApi, type Totals } from '../../../api/rechargeApi';
 import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -31,7 +31,7 @@ export default observer(function MyGiftScreen() {
   const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
   return (
     <Screen right={takeOut()}>
-      <ScrollView>
+      <PageScroll>
         <Heading text={translate('myGifts')} />
         <Group>
           <Row text={translate('myReceivedTicket')} value={String(totals.total_ticket)} />
@@ -47,7 +47,7 @@ export default observer(function MyGiftScreen() {
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   );
 });

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
+import { PageScroll } from '../../../components/screen/TickerRoom';
 import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -28,7 +29,7 @@ export default observer(function GetPayScreen() {
   }, [selfStore]);
   return (
     <Screen title={translate(isWoman ? 'withdraw1' : 'Convert')}>
-      <ScrollView contentContainerStyle={styles.page}>{isWoman ? <Withdraw /> : <Exchange />}</ScrollView>
+      <PageScroll contentContainerStyle={styles.page}>{isWoman ? <Withdraw /> : <Exchange />}</PageScroll>
     </Screen>
   );
 });

@@ -1,47 +1,17 @@
 import { clubApi, type PacketBody, type ReceivedPacket, type SentPacket } from '../../../api/clubApi';
 import { friendApi } from '../../../api/friendApi';
-import { rechargeApi } from '../../../api/rechargeApi';
 import type { Id } from '../../../api/types';
 import { createStores } from '../../../core/registry';
-import type { ChatOf } from '../../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../../models/chat/chatBuilder';
-import type { GiftContent, PacketContent } from '../../../models/chat/content';
-import {
-  type ChatContentType,
-  ChatGiftStatus,
-  ChatStatus,
-  ChatType,
-  PackReceiveFlag,
-  PackType,
-} from '../../../models/chat/enums';
+import type { PacketContent } from '../../../models/chat/content';
+import { ChatStatus, ChatType, PackReceiveFlag, PackType } from '../../../models/chat/enums';
 import { randomId } from '../../../platform/digest';
 import { getChatStore } from '../../../stores/chat/getChatStore';
 import { sameId } from '../../../utils/sameId';
 import { chatBaseService } from '../chatBaseService';
+import { type Gift, giftStates } from '../gifts';
 import { afterwards, orRefused } from './refused';
-
-type Gift = ChatOf<ChatContentType.Gift>;
-
-const setGift = (chat: Gift, status: ChatGiftStatus, found?: Partial<GiftContent>) => {
-  const content = { ...chat.content, ...found, status };
-  return chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content });
-};
-
-/** Records and messages tell the same moment a little differently. */
-const oneMoment = 5000;
-
-/** What was in a box that is open already: an answer got lost, or another phone opened it. */
-async function contentOf({ sender, createTime }: Gift): Promise<Partial<GiftContent>> {
-  const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, 'receive');
-  const fitting = list.filter(
-    ({ user, created_at }) =>
-      sameId(user.user_id, sender) && Math.abs(created_at * 1000 - createTime) < oneMoment,
-  );
-  if (fitting.length !== 1) return {};
-  const { image, number, value } = fitting[0].gift;
-  return { image, number, totalTicket: number * value };
-}
 
 /** What a member filled in to send a red packet. */
 export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
@@ -123,14 +93,17 @@ async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<S
 }
 
 export const packetActions = {
-  openGift: (chat: Gift) =>
-    orRefused(friendApi.openGift(chat.content.recordId!), {
-      '403 Gift Expired Limit': () => setGift(chat, ChatGiftStatus.Expired),
-      async '403 Has Received Gift'() {
-        await setGift(chat, ChatGiftStatus.Unwrapped, await contentOf(chat).catch(() => ({})));
-        await createStores().selfStore.updateUserInfoWithApi();
-      },
-    }),
+  /** The message shows what was in the box before anybody sees it opened: the app may end meanwhile. */
+  async openGift(chat: Gift) {
+    const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
+    const answer = await orRefused(friendApi.openGift(chat.content.recordId!), {
+      '403 Gift Expired Limit': () => giftStates.expired(chat),
+      '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
+    });
+    await afterwards(giftStates.opened(chat, { ...answer.gift, totalTicket: answer.total_ticket }));
+    afterwards(refreshBalance());
+    return answer;
+  },
 
   preReceivePacket: clubApi.preReceivePacket,
   getPacketDetail: clubApi.getClubPacketDetail,

@@ -1,5 +1,5 @@
 import { clubTaskApi } from '../../../api/clubTaskApi';
-import { personalTaskApi } from '../../../api/personalTaskApi';
+import { personalTaskApi, type RewardPacket } from '../../../api/personalTaskApi';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import type { ChatOf } from '../../../models/chat/Chat';
@@ -35,10 +35,25 @@ const setAdventure = (id: string, status: ClubTaskStatus) => clubRoom().updateCl
 export const showLiked = ({ id, content }: Submission) =>
   content.clubTaskSubmit ? setTask(id, Good) : setAdventure(id, Good);
 
+/** What was given for a proof stands in the conversation as a red packet. */
+export async function showReward(chat: Submission, packet: RewardPacket, messageNo: string): Promise<void> {
+  const content = {
+    packId: packet.id,
+    type: PackType.PersonalTask,
+    remark: packet.memo,
+    totalNumber: packet.total_num,
+    totalMoney: packet.total_money,
+  };
+  await afterwards(showRewarded(chat));
+  await afterwards(
+    chatBaseService.sendPacket(createStores().privateChatStore, content, messageNo, chat.target),
+  );
+}
+
 export const taskActions = {
   /** 1 tells the world channel, -1 keeps it private. The reward leaves as a red packet of the conversation. */
   async likePersonalTask(chat: Submission, flag: 1 | -1, messageNo = randomId()) {
-    const { selfStore, privateChatStore } = createStores();
+    const { selfStore } = createStores();
     const { submitId } = chat.content.personalTaskSubmit!;
     const answer = await orRefused(personalTaskApi.like(submitId, flag, messageNo), {
       '403 Already Liked': () => showRewarded(chat),
@@ -48,15 +63,7 @@ export const taskActions = {
 
     if (Number(friend_flag) === Flag.no)
       await afterwards(selfStore.localMergeFriendList(chat.target, Flag.no));
-    const content = {
-      packId: packet.id,
-      type: PackType.PersonalTask,
-      remark: packet.memo,
-      totalNumber: packet.total_num,
-      totalMoney: packet.total_money,
-    };
-    await afterwards(showRewarded(chat));
-    await afterwards(chatBaseService.sendPacket(privateChatStore, content, messageNo, chat.target));
+    await showReward(chat, packet, messageNo);
     return answer;
   },
 

@@ -1,0 +1,29 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { type Ref, useContext } from 'react';
+import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { mainTabs } from '../../core/navigation';
+import { hasTicker } from '../../core/ticker';
+import { W } from '../theme';
+
+/** From the window's lower edge to above the ticker. */
+const height = 100 * W;
+
+/** The main tabs end higher up, above their own bar. */
+const tabs = new Set<string>(mainTabs);
+
+/**
+ * At the end of what scrolls on a page: the last row can be moved out from under the world channel's ticker. Where
+ * there is none, it takes no room.
+ */
+export function TickerRoom() {
+  const page = useContext(NavigationRouteContext)?.name;
+  return page && hasTicker(page) && !tabs.has(page) ? <View style={{ height }} /> : null;
+}
+
+/** The content of a page that scrolls. */
+export const PageScroll = ({ children, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
+  <ScrollView {...props}>
+    {children}
+    <TickerRoom />
+  </ScrollView>
+);

@@ -1,0 +1,26 @@
+const names = (list: string) => list.trim().split(/\s+/);
+
+/** Pages without the ticker of the world channel. */
+const without = new Set([
+  ...names(`ChatMain ChatSetScreen ClubMainScreen ClubSetting ClubNameScreen ClubGenderScreen ClubDescScreen
+  ClubTimeScreen ClubMoneyScreen SendWorldWallScreen SendWorldWallScreen2 DemoVideoScreen EditProfileScreen
+  WorldChat PacketDetail SendPacket AlbumPreview Avatar VideoPreviewProgress VideoPreview MediaPreview
+  PartyTabScreen PartyUserDetailScreen AnimalsGameMainScreen AnimalsGameDailyScreen GameRecordScreen
+  AnimalGameHistoryScreen PartyChat PartyChatSetScreen InviteOthersScreen PartyApplyHandleListScreen
+  PartyApplyJoinScreen PartyApplyJoinConfirmScreen PartyMembersListScreen PartyStartScreen
+  PartyRedEnvelopesScreen PartyNameScreen PartyChooseCityScreen PartyAreaScreen PartyDetailScreen InvitePrize
+  MineInviter InviterDetailScreen WorldQuestionStartScreen WorldQuestionResultScreen
+  WorldQuestionResultDetailScreen SelectAnswerQuestionScreen QuestionInputMoneyScreen StartClubGameScreen
+  SendGiftScreen RankPrivilegeScreen WorldActivityScreen WorldActivityAllScreen ActivityDetailScreen
+  ImageVideoPreviewScreen VideoImageListScreen DebugScreen FetchHistoryScreen FetchDetailScreen
+  SocketHistoryScreen SocketDetailScreen UpdateDetailScreen PushDetailScreen SocketConnDetailScreen
+  SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`),
+  // It would lie on the button at the foot.
+  ...names('ClubDetailScreen LifestyleBrandDetailsScreen'),
+  // Long texts are read in peace.
+  ...names(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol
+  WithdrawAgreementScreen`),
+]);
+
+/** On all others it lies over the lower edge: what scrolls there ends with a `TickerRoom`. */
+export const hasTicker = (page: string): boolean => !without.has(page);

@@ -1,0 +1,74 @@
+import { rechargeApi } from '../../api/rechargeApi';
+import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
+import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
+import type { Chat, ChatOf } from '../../models/chat/Chat';
+import type { GiftContent } from '../../models/chat/content';
+import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
+import type { Transaction } from '../../platform/database/types';
+import { isAddUnWrapGiftNum } from '../../stores/chat/countMessages';
+import { sameId } from '../../utils/sameId';
+
+export type Gift = ChatOf<ChatContentType.Gift>;
+
+const { Wrapped, Unwrapped, Expired } = ChatGiftStatus;
+
+/** Opened and expired are for good: all that may still come is what was in the box. */
+const follows = (next: ChatGiftStatus, now: ChatGiftStatus = Wrapped) => now === Wrapped || now === next;
+
+/**
+ * The only place where a gift changes. Its message, the count of gifts that wait, and the last line of the
+ * conversation change together, or not at all.
+ */
+export async function changeGift(
+  sql: Transaction,
+  { id, owner }: Pick<Chat, 'id' | 'owner'>,
+  status: ChatGiftStatus,
+  found: GiftContent = {},
+): Promise<void> {
+  let waited: 0 | 1 = 0;
+  const gift = await chatDao.changeContent(
+    id,
+    owner,
+    (chat) => {
+      if (chat.contentType !== ChatContentType.Gift || !follows(status, chat.content.status))
+        return undefined;
+      waited = isAddUnWrapGiftNum(chat);
+      return { ...chat.content, ...found, status };
+    },
+    sql,
+  );
+  if (!gift) return;
+  if (waited)
+    await privateChatHistoryDao.updateWithoutTime(owner, gift.target, ChatType.Private, 0, -1, 0, sql);
+  await privateChatHistoryDao.refreshLastChat([gift], sql);
+}
+
+/** What the service said about a gift that somebody touched. */
+async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): Promise<void> {
+  const database = await chatDao.initialized;
+  await database.transaction((sql) => changeGift(sql, gift, status, found));
+  createStores().privateChatStore.update(await chatDao.queryById(gift.id, gift.owner));
+}
+
+/** Records and messages tell the same moment a little differently. */
+const oneMoment = 5000;
+
+/** What was in a box that is open already: an answer got lost, or another phone opened it. */
+async function contentOf({ sender, createTime }: Gift): Promise<GiftContent> {
+  const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, 'receive');
+  const fitting = list.filter(
+    ({ user, created_at }) =>
+      sameId(user.user_id, sender) && Math.abs(created_at * 1000 - createTime) < oneMoment,
+  );
+  if (fitting.length !== 1) return {};
+  const { image, number, value } = fitting[0].gift;
+  return { image, number, totalTicket: number * value };
+}
+
+export const giftStates = {
+  opened: (gift: Gift, found: GiftContent) => settle(gift, Unwrapped, found),
+  expired: (gift: Gift) => settle(gift, Expired),
+  /** While nobody can tell what was in it, it stays closed: the next touch asks again. */
+  openedBefore: async (gift: Gift) => settle(gift, Unwrapped, await contentOf(gift)),
+};
