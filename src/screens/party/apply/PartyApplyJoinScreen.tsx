@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
+import { GoldTextButton } from '../../../components/Button';
 import { CountedField } from '../../../components/form/CountedField';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
@@ -22,7 +23,6 @@ import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusa
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { asksTwice } from '../asksTwice';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
-import { GoldTextButton } from './GoldTextButton';
 
 const longest = 50;
 
