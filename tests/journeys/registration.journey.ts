@@ -96,5 +96,6 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await page.getByText('Congrats! Application approved.').waitFor();
   await press(page, 'Skip');
   await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('dialog', { name: 'Welcome to Corvida' }).getByRole('button').click();
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });

@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -31,6 +32,7 @@ const confirmed = async (content: string): Promise<boolean> => {
 
 /** The whole collection: new stickers come from the album, and those that aren't wanted any more go. */
 export default observer(function EmojManagerScreen({ route }: PageProps<'EmojManagerScreen'>) {
+  const { bottom } = useSafeAreaInsets();
   const { selfEmoIconStore: store } = createStores();
   const [editing, setEditing] = useState(route.params?.editing ?? false);
   const [selects, setSelects] = useState<readonly string[]>([]);
@@ -130,7 +132,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
         }
       />
       {editing && (
-        <View style={styles.foot}>
+        <View style={[styles.foot, { marginBottom: bottom }]}>
           <Text style={styles.text}>{format(translate('emojSelectedLength'), { 0: selects.length })}</Text>
           <Tap disabled={!selects.length} onPress={remove} style={!selects.length && styles.dim}>
             <Text style={styles.delete}>{translate('del')}</Text>

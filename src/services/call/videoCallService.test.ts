@@ -29,7 +29,7 @@ async function phone(id: string, folder?: string) {
     give: (id: number, receiverId: string) =>
       spend(
         callGift,
-        { gift: { id, name: '蛋糕', image: 'birthday-cake.png' }, receiverId, flag: Flag.yes },
+        { gift: { id, name: '蛋糕', image: 'birthday-cake.png' }, receiverId, flag: Flag.yes, since: 0 },
         20,
       ),
     store: videoCallStore,

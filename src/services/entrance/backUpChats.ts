@@ -2,6 +2,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
@@ -29,7 +30,7 @@ export async function backUpChats(): Promise<boolean> {
     copied = true;
     const { url } = await upload.uploadUcloud({ path: copy, type: FileType.Db });
     await userApi.updateUserInfo({ db_sync: url });
-    await new Promise((seen) => setTimeout(seen, 500)); // the member sees that it is complete
+    await sleep(500); // the member sees that it is complete
     return true;
   } catch (failure) {
     if (!copied) ui.toast(translate('chatsUnreadable'));

@@ -197,8 +197,8 @@ export const OverlayUtil = {
     const { type } = await ui.ask({
       type: 4,
       content: translate('nicknameRejected'),
-      cancelString: '我知道了',
-      btnString: '继续修改',
+      cancelString: translate('nicknameKeep'),
+      btnString: translate('nicknameChangeAgain'),
     });
     if (type === 'confirm') ui.open('EditNicknameScreen');
   },

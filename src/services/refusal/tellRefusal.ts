@@ -72,11 +72,16 @@ export const shortBalance =
     if (type === 'confirm') OverlayUtil.showPay();
   };
 
+/** Nobody is sent to look after the network when the service has spoken. */
+const ofConnection = new Set<TextKey>(['outTimeContent', 'yourNetworkIsNotStable', 'connectTimedout']);
+
 function react(reaction: Reaction, failure: ApiFailure): void {
   if (typeof reaction === 'function') {
     if (reaction(failure) === false) plainly(failure);
-  } else if (typeof reaction === 'string') ui.toast(translate(reaction));
-  else {
+  } else if (typeof reaction === 'string') {
+    const isAnswered = failure.status !== undefined;
+    ui.toast(translate(isAnswered && ofConnection.has(reaction) ? 'refusedForNow' : reaction));
+  } else {
     const { title, content, button = 'sure' } = reaction;
     ui.ask({
       type: title ? 1 : 3,

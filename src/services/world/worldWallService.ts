@@ -11,7 +11,7 @@ import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
-import { payable } from '../spending/journal';
+import { payable } from '../spending/payable';
 import { isSince } from '../spending/proof';
 import { spend, type Way } from '../spending/spend';
 

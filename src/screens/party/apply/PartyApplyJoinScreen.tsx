@@ -66,7 +66,7 @@ export default observer(function PartyApplyJoinScreen({
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const [party, setParty] = useState<PartyDetail>();
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);
   const [needsHotel, setNeedsHotel] = useState(false);
@@ -75,11 +75,11 @@ export default observer(function PartyApplyJoinScreen({
   const attempt = useOneAtATime();
 
   const load = useCallback(() => {
-    setFailed(false);
-    partyApi.getPartyDetail(partyId).then(setParty, () => setFailed(true));
+    setFailure(undefined);
+    partyApi.getPartyDetail(partyId).then(setParty, setFailure);
   }, [partyId]);
   useEffect(load, [load]);
-  if (!party) return <LoadingPage failed={failed} onRetry={load} />;
+  if (!party) return <LoadingPage failure={failure} onRetry={load} />;
 
   const chooseArrival = () =>
     screen.open(

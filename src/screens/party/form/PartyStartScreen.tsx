@@ -57,20 +57,17 @@ function useParty({ id, editflag, data }: Params) {
     if (data) return fromReservation(data);
     return editflag && id ? undefined : createStores().partyStore.partyInfo;
   });
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   const load = useCallback(() => {
     if (!id) return;
-    setFailed(false);
-    partyApi.getPartyDetail(id).then(
-      (party) => setInfo(fromParty(party)),
-      () => setFailed(true),
-    );
+    setFailure(undefined);
+    partyApi.getPartyDetail(id).then((party) => setInfo(fromParty(party)), setFailure);
   }, [id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     if (!info) load();
   }, []);
-  return { info, failed, load };
+  return { info, failure, load };
 }
 
 /** In a club, its owner's grade decides whether a party can be anonymous. Unknown until it has come. */
@@ -97,8 +94,8 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
 /** A party is written, or changed. */
 export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
-  const { info, failed, load } = useParty(params);
-  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failed={failed} onRetry={load} />;
+  const { info, failure, load } = useParty(params);
+  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failure={failure} onRetry={load} />;
 });
 
 const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {
