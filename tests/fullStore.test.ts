@@ -46,14 +46,15 @@ test('on a full phone old pictures and kept answers make room; a message that st
   expect((await words()).length).toBeGreaterThan(before.length);
 });
 
-test('clubs and parties show although the phone has no room to note when they were seen', async () => {
+test('on a phone that can note nothing clubs and parties show, and what costs diamonds is asked about', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { keyValue } = await import('../src/platform/keyValue');
   vi.spyOn(keyValue, 'set').mockRejectedValue(new Error('ENOSPC: no space left on device'));
-  const { clubListStore, offlinePartyTablistStore } = client.stores;
+  const { clubListStore, offlinePartyTablistStore, selfStore } = client.stores;
   await clubListStore.getClubList(RefreshState.FirstLoad, ClubSearchType.Newest);
   await offlinePartyTablistStore.getPartyList('tab1', RefreshState.FirstLoad);
   expect(clubListStore.result[ClubSearchType.Newest].list).not.toEqual([]);
   expect(offlinePartyTablistStore.results.tab1.list).not.toEqual([]);
+  expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
 });
