@@ -13,6 +13,7 @@ import type {
   VideoContent,
 } from '../content';
 import { type ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
+import { idOf } from './received';
 
 type Id = string | number;
 
@@ -36,7 +37,8 @@ export class Arrival {
     time: unknown,
     private readonly origin: Origin = nowhere,
   ) {
-    this.time = Number(time) || TimeUtils.now();
+    if (idOf(target) === undefined) throw new Error('no conversation has the id that came');
+    this.time = TimeUtils.happened(time);
   }
 
   private make<Kind extends ChatContentType>(
