@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
-import { ApiEvent, FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
+import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
 import type { FileTask } from '../src/models/file';
 import { type Client, newClient } from './client';
 
@@ -92,12 +92,8 @@ test('a photo that arrives after its member has signed out is there once when sh
   const { userApi } = await import('../src/api/userApi');
   const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;
   const before = await photos();
-  service.control.faults({ path: '/users/file', delay: 500 });
-  await queue.addTask([task('late', UserAlbumPhoto)]);
-  await vi.waitFor(async () => expect(await statusOf('late')).toEqual([FileTaskStatus.Doing]));
-  client.events.emitApiEvent(ApiEvent.TokenExpired);
-  await new Promise((answered) => setTimeout(answered, 700));
-  await client.signIn(leo);
+  const send = () => queue.addTask([task('late', UserAlbumPhoto)]);
+  await client.leftMeanwhile('POST /users/file', send, () => client.nextMember(leo));
   await vi.waitFor(async () => expect(await statusOf('late')).toEqual([Done]));
   expect(await photos()).toBe(before + 1);
 });
@@ -140,4 +136,27 @@ test('an upload that the end of the app cut off goes out after the next start', 
   await client.start();
   await vi.waitFor(() => expect(arrived).toEqual(['cut']), 10_000);
   await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
+});
+
+test('a post whose app ended as soon as it was paid gets its photo after the next start', async () => {
+  const { worldWallService } = await import('../src/services/world/worldWallService');
+  const { fileTaskDao } = await import('../src/db/fileTaskDao');
+  const ended = new Promise<void>((resolve) => {
+    vi.spyOn(fileTaskDao, 'insert').mockImplementation(() => {
+      client.kill();
+      resolve();
+      return new Promise(() => {});
+    });
+  });
+  const { filePath } = task('cut', WorldWall).fileInfo;
+  worldWallService.startWorldWall({ context: 'Look' }, { photos: [filePath] }, 20);
+  await ended;
+
+  await open(client.folder);
+  client.start();
+  const { worldWallApi } = await import('../src/api/worldWallApi');
+  await vi.waitFor(async () => {
+    const { list } = await worldWallApi.getWorldWallListWithUserId(0, 1, leo);
+    expect(list[0]).toMatchObject({ context: 'Look', files: [{}] });
+  });
 });

@@ -1,8 +1,11 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
+import { ChatStatus, ChatType } from '../src/models/chat/enums';
 import type { Client } from './client';
-import { freshWorlds, openClient } from './world';
+import { freshWorlds, openClient, service } from './world';
 
-const leo = '10001';
+const [leo, yueran, grace] = ['10001', '10002', '10003'];
 
 freshWorlds();
 
@@ -82,3 +85,56 @@ test('whoever signs in next finds every store as on a new phone, whatever is sti
   const { keyValue } = await import('../src/platform/keyValue');
   expect((await keyValue.keys()).filter((key) => /^apiCache|List$/.test(key))).toEqual([]);
 });
+
+test.each<[string, (client: Client) => Promise<unknown>]>([
+  [
+    'a text that waits for the connection',
+    async ({ chats, stores, nextMember }) => {
+      service.control.sockets(leo, 'refuse');
+      service.control.sockets(leo, 'cut');
+      await vi.waitFor(() => expect(stores.appStore.isSocketConnect).toBe(false));
+      chats.sendText(stores.privateChatStore, { text: 'For you alone', atUserIdList: [] });
+      await nextMember(grace);
+    },
+  ],
+  [
+    'a film that is being made smaller',
+    async ({ chats, stores, nextMember, folder }) => {
+      const { videoCompression } = await import('../src/platform/videoCompression/index.node');
+      const [video, poster] = [join(folder, 'film.mp4'), join(folder, 'poster.png')];
+      for (const file of [video, poster]) writeFileSync(file, 'film');
+      const signedIn = new Promise<void>((resolve) => {
+        videoCompression.encoder = () => nextMember(grace).then(resolve) as Promise<undefined>;
+      });
+      await chats.sendVideo(stores.privateChatStore, {
+        video,
+        poster,
+        duration: 4000,
+        needsCompression: true,
+      });
+      await signedIn;
+    },
+  ],
+])(
+  '%s never goes out in the name of whoever signs in next',
+  async (_, leave) => {
+    const client = await openClient();
+    const { appStore, privateChatStore, privateChatHistoryStore } = client.stores;
+    await client.signIn(leo);
+    await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+    await client.chats.startChat(privateChatStore, yueran);
+    const before = service.control.messages(grace, yueran);
+
+    await leave(client);
+    await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+    await new Promise((late) => setTimeout(late, 500));
+    expect(service.control.messages(grace, yueran)).toEqual(before);
+    expect(privateChatHistoryStore.getHistoryByTarget(yueran, ChatType.Private)).toBeUndefined();
+
+    service.control.sockets(leo, 'accept');
+    await client.nextMember(leo);
+    await client.chats.startChat(privateChatStore, yueran);
+    expect(privateChatStore.message?.list.at(-1)?.status).toBe(ChatStatus.Fail);
+  },
+  15_000,
+);

@@ -158,11 +158,20 @@ test('a code is good for one card; what it is not good for is said', async () =>
   const { code } = service.control.cards().find(({ grade }) => grade === steps.VipCardTypeEnum.silver)!;
   expect(await steps.redeemCode(code)).toMatchObject({ grade: steps.VipCardTypeEnum.silver });
   expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
-  expect(await steps.redeemCode(code)).toBeUndefined();
-  expect(toasts().at(-1)).toMatch(/^Redemption code is not valid/);
   expect(await steps.redeemCode(service.control.card({ grade: 1 }).code)).toBeUndefined();
   expect(toasts().at(-1)).toBe('您已经购买过会员卡\nYou already have a membership card.');
   await restartedAt('BasicInformationScreen'); // this card still asks for photos and a video
+});
+
+test('a code whose answer got lost has brought its card, as the second try says', async () => {
+  const steps = await signUp();
+  await steps.saveGender(Gender.man);
+  const { code } = service.control.card({ grade: 2 });
+  phone.lostAnswer('POST /invitation_code');
+  expect(await steps.redeemCode(code)).toBeUndefined();
+  expect(await steps.redeemCode(code)).toBeUndefined();
+  expect(toasts().at(-1)).toBe('Membership activated');
+  await reached('BasicInformationScreen');
 });
 
 test('ten likes end the choice, also over a restart; a pass never counts', async () => {

@@ -45,6 +45,7 @@ const isGood = ({ used, mobile, reclaimed }: CardCode): boolean => !used && !mob
 
 export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card = backend.state.cards[String(body.code).trim()];
+  if (card?.used === me.id) throw new Refusal('Already Purchased');
   if (!card || !isGood(card)) throw new Refusal('Inviting code error');
   const answer = activate(backend, me, card.grade);
   card.used = me.id;

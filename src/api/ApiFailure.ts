@@ -45,3 +45,6 @@ export class ApiFailure extends Error {
 
 /** The service has done the work, but whoever asked for it has signed out meanwhile. */
 export class LateAnswer extends ApiFailure {}
+
+/** What was asked for doesn't exist, or no longer: trying again is in vain. */
+export const isGone = (failure: unknown): boolean => failure instanceof ApiFailure && failure.status === 404;

@@ -1,16 +1,26 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
 
 /** Long enough for the second tap of a quick pair. */
-const pause = 250;
+const pause = 300;
+/** How far the second tap may be from the first one. */
+const near = 40;
 
 /** A browser gives a press only to the layer on which it began: see `platform/focus`. */
 const layer = { dataSet: { layer: '' } } as object;
+
+let lastTouch = { x: -near, y: -near };
+function remember({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
+  lastTouch = { x: pageX, y: pageY };
+  return false;
+}
 
 interface Props extends ViewProps {
   /** Something else whenever the view comes or goes. */
   state: unknown;
   ms?: number;
+  /** It is in its place at once: whoever knows the way may press at once, too, but not where the last touch was. */
+  still?: boolean;
   children: ReactNode;
 }
 
@@ -18,16 +28,22 @@ interface Props extends ViewProps {
  * A page or a view that comes and goes. Meanwhile it takes touches and does nothing with them: the second tap of a
  * double tap never presses what lies below, nor what has just appeared under the finger.
  */
-export function Settling({ state, ms = pause, children, ...view }: Props) {
+export function Settling({ state, ms = pause, still, children, ...view }: Props) {
   const [settled, setSettled] = useState<unknown>();
   useEffect(() => {
     const timer = setTimeout(() => setSettled(state), ms);
     return () => clearTimeout(timer);
   }, [state, ms]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when it came
+  const spot = useMemo(() => ({ left: lastTouch.x - near, top: lastTouch.y - near }), [state]);
   return (
-    <View {...layer} {...view}>
+    <View {...layer} onStartShouldSetResponderCapture={remember} {...view}>
       {children}
-      {settled !== state && <View collapsable={false} aria-hidden style={StyleSheet.absoluteFill} />}
+      {settled !== state && (
+        <View collapsable={false} aria-hidden style={still ? [styles.spot, spot] : StyleSheet.absoluteFill} />
+      )}
     </View>
   );
 }
+
+const styles = StyleSheet.create({ spot: { position: 'absolute', width: 2 * near, height: 2 * near } });

@@ -97,6 +97,8 @@ export class EventConfig {
   partyMemberListUIEvent?: PartyGuestChange = undefined;
   /** An owner has changed a party. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
+  /** Where a party's place is looked for: the name as it was shown, and the list that it stood in. */
+  setpartyCity?: { city: string; tab: 'tab1' | 'tab2' } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
   clubApplicationEvent?: { clubId: string } = undefined;
   liveUpdate?: number = undefined;
@@ -139,6 +141,7 @@ export class EventConfig {
       partyChatInfoChangeEvent: observableRef,
       partyMemberListUIEvent: observableRef,
       partyModifySuccessfully: observableRef,
+      setpartyCity: observableRef,
       clubChangeEvent: observableRef,
       clubApplicationEvent: observableRef,
       liveUpdate: observableRef,
@@ -248,6 +251,10 @@ export class EventConfig {
 
   emitPartyModifySuccessfully(party: PartyDetail): void {
     this.put({ partyModifySuccessfully: { party } });
+  }
+
+  emitSetpartyCity(city: string, tab: 'tab1' | 'tab2'): void {
+    this.put({ setpartyCity: { city, tab } });
   }
 
   emitClubChangeEvent(club: ClubInfo): void {

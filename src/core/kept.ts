@@ -13,6 +13,7 @@ import type { StoredClubs } from '../stores/shell/OwnLists';
 import type { GiftDots } from '../stores/shell/RedDotStore';
 import type { RemindSwitches } from '../stores/shell/SelfStore';
 import type { CustomEndPoint } from './config';
+import type { EventConfig } from './eventConfig';
 import { withRoom } from './fullStore';
 import { createStores } from './registry';
 
@@ -189,6 +190,11 @@ export const kept = {
   hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),
   likesEntriesUnasked: ofMember((id) => `worldCompetitionPraiseNotShowModal${id}`, yes(), false),
   isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
+  /** How the call that goes on would stand in the chat if the app ended now. */
+  call: ofMember(
+    (id) => `call@${id}`,
+    record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
+  ),
   /** 1 when a new profile picture is paid for, 2 when it may be; it hasn't been taken yet. */
   isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),

@@ -30,7 +30,7 @@ class TranslateService {
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */
   setLang(lang: Language): void {
-    kept.lang.set(lang).catch(() => {}); // the app changes its language all the same
+    kept.lang.note(lang); // the app changes its language all the same
     if (lang === 'en') countAges();
     setDateLocale(lang);
   }

@@ -108,6 +108,12 @@ export function journey(): Journey {
       locale,
       hasTouch: true,
     });
+    // The development server's own line to the page: without it, the page would load itself again and again.
+    if (running)
+      await context.routeWebSocket(
+        ({ port }) => port === String(appPort),
+        () => {},
+      );
     const page = await context.newPage();
     await page.goto(app);
     return page;

@@ -70,7 +70,7 @@ test('a gift is opened, and the page loaded anew while its box falls in: chat an
   const page = await j.signIn(leo);
   await openChat(page, '林悦然');
   await page.getByText('tap to open').click();
-  await page.locator('img[src*="gift-pic/box"]').first().waitFor();
+  await page.locator('img[src*="gift-pic/box11."]').first().waitFor();
   await page.reload();
   await page.getByRole('tab', { name: /^Messages/ }).click();
   await page.getByRole('button', { name: /^林悦然, / }).waitFor();

@@ -48,33 +48,46 @@ test('a modal dialog stays until it is answered', async () => {
 /** On the dialog's "Cancel", and on a button of the page below it. */
 const cancel = { x: 60, y: 472 };
 
-test.each(['finger', 'mouse', 'keys'])(
-  'a quick second press by %s means the dialog, not what lies below it',
-  async (by) => {
-    const page = await gallery('Overlays');
-    const opener = page.getByRole('button', { name: 'White dialog' });
-    const dialog = page.getByRole('dialog');
-    const twice = async (press: () => Promise<void>) => {
-      await press();
-      await page.waitForTimeout(60);
-      await press();
-      await page.waitForTimeout(400);
-    };
-    const { x, y, width, height } = (await opener.boundingBox())!;
-    const press = {
-      finger: (at: typeof cancel) => () => page.touchscreen.tap(at.x, at.y),
-      mouse: (at: typeof cancel) => () => page.mouse.click(at.x, at.y),
-      keys: () => () => page.keyboard.press('Enter'),
-    }[by]!;
+test.each([
+  ['finger', 60],
+  ['finger', 200],
+  ['mouse', 60],
+  ['keys', 60],
+])('a quick second press by %s after %i ms means the dialog, not what lies below it', async (by, pause) => {
+  const page = await gallery('Overlays');
+  const opener = page.getByRole('button', { name: 'White dialog' });
+  const dialog = page.getByRole('dialog');
+  const twice = async (press: () => Promise<void>) => {
+    await press();
+    await page.waitForTimeout(pause);
+    await press();
+    await page.waitForTimeout(400);
+  };
+  const { x, y, width, height } = (await opener.boundingBox())!;
+  const press = {
+    finger: (at: typeof cancel) => () => page.touchscreen.tap(at.x, at.y),
+    mouse: (at: typeof cancel) => () => page.mouse.click(at.x, at.y),
+    keys: () => () => page.keyboard.press('Enter'),
+  }[by]!;
 
-    await opener.focus();
-    await twice(press({ x: x + width / 2, y: y + height / 2 }));
-    expect(await dialog.count()).toBe(1);
-    await dialog.getByRole('button', { name: 'Cancel' }).focus();
-    await twice(press(cancel));
-    expect(await dialog.count()).toBe(0);
-  },
-);
+  await opener.focus();
+  await twice(press({ x: x + width / 2, y: y + height / 2 }));
+  expect(await dialog.count()).toBe(1);
+  await dialog.getByRole('button', { name: 'Cancel' }).focus();
+  await twice(press(cancel));
+  expect(await dialog.count()).toBe(0);
+});
+
+test('a quick press elsewhere counts while a dialog is still leaving', async () => {
+  const page = await gallery('Overlays');
+  const opener = page.getByRole('button', { name: 'White dialog' });
+  const { x, y } = (await opener.boundingBox())!;
+  await opener.click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await page.touchscreen.tap(x + 9, y + 9);
+  await page.waitForTimeout(400);
+  expect(await page.getByRole('dialog').count()).toBe(1);
+});
 
 test('a finger that was down before a dialog opened presses nothing in it', async () => {
   const page = await gallery('Overlays');

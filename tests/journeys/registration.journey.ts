@@ -89,7 +89,6 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await page.getByRole('radio', { name: 'Gold Card', checked: true }).waitFor();
   await press(page, 'Next');
   await press(page, 'Purchase');
-  await page.locator('iframe').hover(); // the page has stopped moving
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
 
   await page.getByText('Transaction successful').waitFor();
@@ -97,5 +96,6 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await page.getByText('Congrats! Application approved.').waitFor();
   await press(page, 'Skip');
   await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('dialog', { name: 'Welcome to Corvida' }).getByRole('button').click();
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });

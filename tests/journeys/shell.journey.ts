@@ -136,6 +136,18 @@ test('a double tap on the way back closes one page', async () => {
   await page.getByText('Account Settings').click();
 });
 
+test('Back pressed twice at once closes two pages, not the app', async () => {
+  const page = await j.signIn(leo);
+  await tab(page, 'Profile').click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByText('Account Settings').click();
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await tab(page, 'Profile').waitFor();
+});
+
 test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {
   const page = await j.signIn(leo);
   await push(page, { quillfen_type: 6 });

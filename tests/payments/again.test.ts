@@ -115,7 +115,7 @@ test('a phone without space pays nothing, and says why', async () => {
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
-  expect(words(client)).toEqual(['Your phone has no space left, so nothing was paid.']);
+  expect(words(client)).toEqual(["Nothing was paid, because your phone can't store anything right now."]);
   expect(left()).toBe(50_000);
 });
 

@@ -94,6 +94,29 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
+  'everything was spent elsewhere': {
+    paid: 0,
+    async run({ client, press, kind: { purse = 'diamond' } }) {
+      service.control.change(leo, { [purse]: 0 });
+      client.seen.length = 0;
+      expect(await press()).toBeFalsy();
+      expect(words(client)).not.toEqual([]);
+      service.control.change(leo, { [purse]: rich });
+      await client.stores.selfStore.updateUserInfoWithApi();
+      return false;
+    },
+  },
+  'it is refused for a reason that the app has never heard of': {
+    paid: 0,
+    async run({ client, press, kind }) {
+      const [method, path] = kind.route.split(' ');
+      service.control.faults({ method, path, status: 403, body: { error_message: 'Moon Is Full' } });
+      client.seen.length = 0;
+      expect(await press()).toBeFalsy();
+      expect(words(client)).not.toEqual([]);
+      return false;
+    },
+  },
   'it is pressed twice, and the answer is lost': {
     paid: ({ addsUp }) => (addsUp ? 2 : 1),
     async run({ client, press, kind }) {

@@ -85,3 +85,38 @@ test('a club whose founding got no answer is found by its name, and founded once
   const { createClubList } = client.stores.selfStore;
   expect(createClubList.filter(({ name }) => name === 'Night Owls')).toHaveLength(1);
 });
+
+test('likes given privately may stand in no ranking: that they are not found there is no proof', async () => {
+  const client = await rich(['confirm', 'cancel']);
+  const { competitionApi } = await import('../../src/api/competitionApi');
+  const { giveLikes } = await import('../../src/screens/competition/giveLikes');
+  const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
+  client.lostRequest('POST /competition/like');
+  expect(await giveLikes(list[0].submit_id, 2, true)).toBe(false);
+  expect(client.seen).toContainEqual(['ask', question, expect.stringContaining('5000 diamonds now')]);
+});
+
+test.each([
+  ['not sent, and tried again', 'no', (ids: Set<string>) => ids.size === 1],
+  ['sent once more, perhaps', { shows: 'One is there.' }, (ids: Set<string>) => ids.size === 2],
+] as const)('what was %s has an id that says so', async (_, proof, isRight) => {
+  await rich(['confirm']);
+  const { pay } = await import('../../src/services/spending/journal');
+  const { payable } = await import('../../src/services/spending/payable');
+  const { ApiFailure } = await import('../../src/api/ApiFailure');
+  const ids: string[] = [];
+  const thing = payable<object, object>({
+    kind: 'thing',
+    subject: () => 'one',
+    name: () => 'It',
+    reads: [],
+    find: async () => proof,
+    async send(_wish, id) {
+      if (ids.push(id) === 1) throw new ApiFailure({ error: 'lost' });
+      return {};
+    },
+  });
+  if (!(await pay(thing, {}, 1)).paid) await pay(thing, {}, 1);
+  expect(ids).toHaveLength(2);
+  expect(isRight(new Set(ids))).toBe(true);
+});

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { Hands } from './hands';
+import { samplePages } from './pages';
 import { wander } from './wander';
 import { freshWorlds, signIn, systems } from './world';
 
@@ -14,4 +16,20 @@ test.each(systems)(
     expect(await wander(me, presses)).toEqual([]);
   },
   60_000 + presses * 2000,
+);
+
+/** Each in a world of its own: what is pressed on one page may take away what another is about. */
+const parts = [0, 1, 2, 3, 4, 5];
+
+test.runIf(process.env.PRESSES).each(parts)(
+  'everything on every page can be pressed, part %i',
+  async (part) => {
+    const me = await signIn('10001', { system: 'android' });
+    const pages = Object.entries(await samplePages(me)) as Parameters<Hands['open']>[];
+    const troubles: string[] = [];
+    for (const page of pages.filter((_, at) => at % parts.length === part))
+      troubles.push(...(await wander(me, 100, ...page)));
+    expect(troubles).toEqual([]);
+  },
+  1_800_000,
 );

@@ -22,6 +22,8 @@ export interface Options {
   /** A phone with a notch above and a home bar below, unless told otherwise. */
   size?: { width: number; height: number };
   insets?: Insets;
+  /** The build has a key for JPush. */
+  hasJpush?: boolean;
 }
 
 interface Bundle {
@@ -59,6 +61,7 @@ export class Phone {
   readonly system: System;
   readonly bundle: Bundle;
   readonly language: string;
+  readonly hasJpush: boolean;
   readonly home = mkdtempSync(join(tmpdir(), 'corvida-phone-'));
   readonly window: Window;
   readonly network: Network;
@@ -79,10 +82,11 @@ export class Phone {
 
   private app?: App;
 
-  constructor({ system, service, language = 'en-GB', size, insets }: Options) {
+  constructor({ system, service, language = 'en-GB', size, insets, hasJpush = false }: Options) {
     this.system = system;
     this.bundle = bundleFor(system);
     this.language = language;
+    this.hasJpush = hasJpush;
     this.network = new Network(service);
     this.window = new Window(
       size ?? { width: 375, height: 812 },

@@ -4,7 +4,14 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { beforeAll, expect, test } from 'vitest';
 
-const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_GIT_STATUS: '1', UPLOAD: '3' };
+const env = {
+  ...process.env,
+  CI: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_GIT_STATUS: '1',
+  UPLOAD: '3',
+  JPUSH_KEY: 'a-key',
+};
 const project = mkdtempSync(join(tmpdir(), 'corvida-projects-'));
 const read = (path: string) => readFileSync(join(project, path), 'utf8');
 
@@ -29,6 +36,10 @@ test('each upload has a number of its own, and Android keeps more than 6 MB of s
   const [, ios] = /CFBundleVersion<\/key>\s*<string>(\d+)</.exec(read('ios/Corvida/Info.plist'))!;
   expect([android, ios]).toEqual([expect.stringMatching(/\d{5}03$/), android]);
   expect(read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
+});
+
+test('a key for JPush is where its package looks for it', () => {
+  expect(read('android/app/build.gradle')).toMatch(/defaultConfig \{\s+manifestPlaceholders = .+"a-key"/);
 });
 
 test('an iPhone explains in Chinese what it asks for', () => {

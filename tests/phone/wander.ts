@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
+import { zh } from '../../src/i18n/zh';
 import { type Hands, nameOf, roleOf } from './hands';
 import { isField, type View } from './native/views';
 import { outside } from './places';
@@ -14,20 +15,23 @@ async function calm(look: () => unknown): Promise<void> {
   for (let looks = 0; looks < 10 && !look(); looks++) await wait(settling);
 }
 
+type OnePage = Parameters<Hands['open']>;
+
 const isDrawn = ({ seen }: Hands) => seen().some(({ name }) => /Text|Image|Video/.test(name));
 
-const ownWords = new Set<string>(Object.values(en));
+const ownWords = new Set<string>([en, zh].flatMap((words) => Object.values(words)));
 /** They end the walk. */
-const leaveAlone = new Set<string>([en.logout]);
+const leaveAlone = new Set<string>([en.logout, zh.logout]);
 
 /** Away from the page: pressed when all else has been. */
-const leads = (view: View) => roleOf(view) === 'tab' || nameOf(view) === en.backApp;
+const leads = (view: View) => roleOf(view) === 'tab' || [en.backApp, zh.backApp].includes(nameOf(view));
 
 /**
  * Presses one control after another, each kind of them once on each page, and goes back where nothing new is left.
+ * Told of a page, it opens that and returns there from wherever a control leads, until all has been pressed.
  * Answers what went wrong, and where.
  */
-export async function wander(me: Hands, presses: number): Promise<string[]> {
+export async function wander(me: Hands, presses: number, ...page: [] | OnePage): Promise<string[]> {
   const { phone } = me;
   const { appStore } = phone.exported<typeof CreateStores>('createStores')();
   const pressed = new Set<string>();
@@ -50,8 +54,26 @@ export async function wander(me: Hands, presses: number): Promise<string[]> {
       .sort((a, b) => Number(leads(a)) - Number(leads(b)))
       .find((view) => !pressed.has(`${here}: ${kindOf(view)}`) && me.canTouch(view));
 
-  let stuck = 0;
+  const hasStrayed = () => page.length > 0 && appStore.route?.current !== page[0];
+  const come = async () => {
+    if (page.length) await me.open(...page);
+    await calm(() => !hasStrayed());
+    await wait(settling); // while it slides in, nothing lies where it will
+  };
+  await come();
+
+  /** Where the ways back have led since something was pressed. */
+  const fruitless: string[] = [];
   for (let done = 0; done < presses; ) {
+    if (hasStrayed()) {
+      await me.back();
+      await wait(settling);
+      if (hasStrayed()) await come();
+    }
+    if (hasStrayed()) {
+      troubles.push(`${page[0]}: doesn't open over ${place()}`);
+      break;
+    }
     await calm(() => next(place()));
     const here = place();
     const control = next(here);
@@ -61,12 +83,19 @@ export async function wander(me: Hands, presses: number): Promise<string[]> {
       if (swipes <= 3 && me.swipe('up')) continue; // some lists never end
       await me.back();
       await wait(settling);
-      if (phone.left) break;
-      stuck = place() === here ? stuck + 1 : 0;
-      if (stuck < 5) continue;
-      troubles.push(`${here}: no way back`);
+      if (page.length ? hasStrayed() : phone.left) break;
+      fruitless.push(place());
+      const lately = new Set(fruitless.slice(-6));
+      if (fruitless.length < 6 || lately.size > 2) continue;
+      if (lately.size === 1) troubles.push(`${here}: no way back`);
+      else if (!page.length) {
+        pressed.clear(); // the page asks before it is left, and wants the same answer again
+        fruitless.length = 0;
+        continue;
+      }
       break;
     }
+    fruitless.length = 0;
     const name = nameOf(control).slice(0, 40).replaceAll('\n', ' ');
     const trouble = (what: string) => troubles.push(`${here}: "${name}": ${what}`);
     pressed.add(`${here}: ${kindOf(control)}`);

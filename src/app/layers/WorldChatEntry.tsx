@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Guarded } from '../../components/Guarded';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
@@ -63,6 +64,7 @@ interface ItemProps {
 
 const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
   const { appStore, homeTabStore } = createStores();
+  const { bottom } = useSafeAreaInsets();
   const place = useProgress(); // 0 below, 1 in front, 2 above
   useEffect(() => {
     if (isFront && isStill) place.setValue(1);
@@ -81,6 +83,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
       style={[
         styles.place,
         {
+          bottom: 59 * W + bottom, // above the tabs
           transform: [
             { translateY: along(25 * W, 0, -25 * W) },
             { rotateX: along('-90deg', '0deg', '90deg') },
@@ -121,7 +124,7 @@ function Sender({ chat }: { chat: Chat }) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 6 * W, bottom: 59 * W, maxWidth: '66%' },
+  place: { position: 'absolute', left: 6 * W, maxWidth: '66%' },
   pill: {
     height: 34 * W,
     flexDirection: 'row',

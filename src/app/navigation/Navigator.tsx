@@ -136,7 +136,7 @@ const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
 function StackPage({ children }: { children: ReactElement }) {
   const isFront = useIsFocused();
   return (
-    <Settling state={isFront} style={[styles.page, !isFront && pagesBehind.style]}>
+    <Settling still state={isFront} style={[styles.page, !isFront && pagesBehind.style]}>
       {children}
     </Settling>
   );

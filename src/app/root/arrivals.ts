@@ -36,7 +36,7 @@ export function installArrivals(): void {
       if (diamonds <= 0 || isToldOnPage()) return;
       const told = tips || translate('balanceToppedUp');
       for (const handler of [
-        () => OverlayUtil.showPaySuccess(translate('PaymentSuccess')),
+        () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),
         () => OverlayUtil.showDiamondsAnimation(diamonds, told, true),
       ])
         QueueUtil.executeQueue({ name: 'overlay', handler });

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { config } from '../../core/config';
 import { installRoom } from '../../core/fullStore';
 import { forgetAnswers } from '../../core/kept';
@@ -23,7 +24,7 @@ import { installSessionReactions } from './sessionReactions';
 
 /** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
 export function installApp(): void {
-  const { appStore, bubbleStore } = createStores();
+  const { appStore, selfStore, bubbleStore } = createStores();
   installRoom({ ways: [forgetAnswers, clearPictures], tell: () => ui.toast(translate('storageFull')) });
   installSessionReactions();
   installArrivals();
@@ -33,9 +34,15 @@ export function installApp(): void {
   audioSession.begin().catch(() => {});
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);
-  push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received: onPush });
+  // Whoever signs in agrees to the terms; before that, no push service hears of this phone.
+  when(
+    () => Boolean(selfStore.token),
+    () => {
+      push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received: onPush });
+      appStore.getRegistrationID().catch(() => {}); // asked again when the app comes back
+    },
+  );
   autoJumpPage();
-  appStore.getRegistrationID().catch(() => {});
   bubbleStore.loadDeviceHyphenateBubble().catch(() => {});
   hyphenateService.setup(appStore.mobileInfo.id);
   wechat.register(config.shareWechatAppId).catch(() => {});

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { colors, H, Style, type, W } from '../theme';
+import { colors, H, type, W } from '../theme';
 
 /** What the forms of the profile and the sheets they open have in common. */
 export const profileFormStyles = StyleSheet.create({
@@ -25,7 +25,5 @@ export const profileFormStyles = StyleSheet.create({
   },
   label: { width: 105 * W, paddingRight: 8 * W, fontSize: 16 * W, color: '#999999' },
   value: { fontSize: 16 * W, color: colors.white },
-  longValue: { maxWidth: 180 * W, textAlign: 'right' },
   unfilled: { fontSize: type.body, color: '#BCA259' },
-  lastList: { marginBottom: Style.Constants.isAndroid ? 66 : 0 },
 });

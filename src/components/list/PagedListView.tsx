@@ -28,6 +28,8 @@ export interface Paged<Row> {
   refreshState: RefreshState;
   /** 0 until the first page has come. */
   pos?: number;
+  /** Why the last load failed. */
+  failure?: unknown;
   load(state: RefreshState): unknown;
 }
 
@@ -141,7 +143,8 @@ export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 /** Before the first rows: the globe, a way to try again, or the word that there are none. */
 const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
   const { refreshState, load } = paged;
-  if (refreshState === Failure) return <Reload onPress={() => load.call(paged, RefreshState.FirstLoad)} />;
+  if (refreshState === Failure)
+    return <Reload failure={paged.failure} onPress={() => load.call(paged, RefreshState.FirstLoad)} />;
   if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
   return refreshState === HeaderRefreshing ? null : (

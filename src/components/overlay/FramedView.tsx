@@ -70,7 +70,6 @@ export function FramedView({
     else if (ready) move(progress, 1, still ? 0 : IN);
   }, [entry.closing, ready, still, progress]);
 
-  // Also where nothing moves, it takes the touches that were meant for it.
   useEffect(() => {
     const timer = entry.closing && setTimeout(() => overlay.take(entry.key), OUT);
     return () => clearTimeout(timer || undefined);
@@ -90,7 +89,12 @@ export function FramedView({
   const paper = frame.kind === 'popover' ? (frame.color ?? 'rgba(0,0,0,0.9)') : undefined;
 
   return (
-    <Settling state={entry.closing} style={StyleSheet.absoluteFill} aria-hidden={!front}>
+    <Settling
+      state={front}
+      pointerEvents={entry.closing ? 'none' : 'auto'}
+      style={StyleSheet.absoluteFill}
+      aria-hidden={!front}
+    >
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
         <Pressable
           style={[

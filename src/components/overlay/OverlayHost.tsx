@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Awaited } from '../Awaited';
 import { Guarded } from '../Guarded';
+import { Settling } from '../Settling';
 import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
@@ -39,9 +40,9 @@ const Entries = observer(() => {
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
   return (
-    <View style={styles.screens} aria-hidden={covered} {...{ inert: covered }}>
+    <Settling still state={covered} style={styles.screens} aria-hidden={covered} {...{ inert: covered }}>
       {children}
-    </View>
+    </Settling>
   );
 });
 

@@ -61,7 +61,7 @@ export interface Entry {
   key: number;
   element: ReactNode;
   frame?: Frame;
-  /** On its way out: it still draws and takes touches, but does nothing with them. */
+  /** On its way out: it still draws, and is deaf. */
   closing: boolean;
   gone: () => void;
 }

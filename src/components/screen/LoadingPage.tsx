@@ -5,16 +5,17 @@ import { Reload } from '../list/Reload';
 import { Screen } from './Screen';
 
 interface Props {
-  failed: boolean;
+  /** Why it didn't come. */
+  failure: unknown;
   onRetry: () => void;
   dark?: boolean;
 }
 
-/** Until what a page is about has come, or when it doesn't: the way back, and the way to try again. */
-export const LoadingPage = observer(({ failed, onRetry, dark }: Props) => (
+/** Until what a page is about has come, or when it doesn't: the way back, and the way to try again or that it is gone. */
+export const LoadingPage = observer(({ failure, onRetry, dark }: Props) => (
   <Screen dark={dark}>
-    {failed ? (
-      <Reload onPress={onRetry} />
+    {failure ? (
+      <Reload failure={failure} onPress={onRetry} />
     ) : (
       <View style={styles.middle}>
         <EarthLoading />

@@ -1,11 +1,12 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { type Ref, useContext } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mainTabs } from '../../core/navigation';
 import { hasTicker } from '../../core/ticker';
 import { W } from '../theme';
 
-/** From the window's lower edge to above the ticker. */
+/** From the lower end of what may be touched to above the ticker. */
 const height = 100 * W;
 
 /** The main tabs end higher up, above their own bar. */
@@ -17,7 +18,8 @@ const tabs = new Set<string>(mainTabs);
  */
 export function TickerRoom() {
   const page = useContext(NavigationRouteContext)?.name;
-  return page && hasTicker(page) && !tabs.has(page) ? <View style={{ height }} /> : null;
+  const { bottom } = useSafeAreaInsets();
+  return page && hasTicker(page) && !tabs.has(page) ? <View style={{ height: height + bottom }} /> : null;
 }
 
 /** The content of a page that scrolls. */

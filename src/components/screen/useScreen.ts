@@ -7,6 +7,7 @@ import {
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { nothingShown, type Shown } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
+import { below, pagesLeft } from './below';
 
 interface Hooks {
   /** The page has come to the front. */
@@ -37,6 +38,8 @@ export function useScreen(hooks: Hooks = {}): Screen {
   route.current = context;
 
   const [own] = useState(() => ({
+    /** What led here, by its keys. */
+    below: below(navigation?.getState()?.routes ?? [], context?.key),
     shown: new Set<Shown>(),
     timers: new Set<ReturnType<typeof setTimeout>>(),
   }));
@@ -67,7 +70,8 @@ export function useScreen(hooks: Hooks = {}): Screen {
       const isOurs = ({ key, params }: { key: string; params?: object }) =>
         key === route.current?.key && params === route.current.params;
       if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays
-      navigation?.dispatch({ ...StackActions.pop(pages), source: route.current?.key, target: stack.key });
+      const count = pagesLeft(stack.routes, own.below, pages);
+      navigation?.dispatch({ ...StackActions.pop(count), source: route.current?.key, target: stack.key });
     },
     open(draw, frame) {
       if (!screen.isFront()) return nothingShown();

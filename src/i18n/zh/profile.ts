@@ -129,4 +129,6 @@ export const profile: Record<keyof typeof english, string> = {
   youPetName: '宠物名字',
   youPetType: '宠物种类',
   yourVideoIsBeingVerified: '您的视频正在审核中，审核完成后可再次上传。',
+  nicknameChangeAgain: '继续修改',
+  nicknameKeep: '我知道了',
 };

@@ -4,23 +4,32 @@ const listeners: (() => boolean)[] = [];
 const handled = () => [...listeners].some((listener) => listener());
 
 /**
- * One spare entry in the browser's history stands in for the phone's back button: Back takes it away, and it is
- * put back as long as the app goes on.
+ * Spare entries in the browser's history stand in for the phone's back button: Back takes one away. There are
+ * several, as Back may be pressed again before the app has answered; and they are filled up by touches, as browsers
+ * pass over entries that a page makes while nobody touches it.
  */
-const onSpare = () => Boolean(history.state?.spare);
-const arm = () => {
-  if (!onSpare()) history.pushState({ spare: true }, '');
-};
+const most = 8;
+const spares = (): number => Number(history.state?.spares ?? 0);
+let before = 0;
 
-function closeApp(): void {
-  history.go(onSpare() ? -2 : -1);
-  setTimeout(arm, 500); // still here: the browser had no earlier page
+function fillUp(): void {
+  while (spares() < most) history.pushState({ spares: spares() + 1 }, '');
+  before = most;
 }
 
-arm();
+function closeApp(): void {
+  history.go(-spares() - 1);
+  setTimeout(fillUp, 500); // still here: the browser had no earlier page
+}
+
+fillUp();
+addEventListener('click', fillUp, true);
 addEventListener('popstate', () => {
-  if (handled()) arm();
-  else closeApp();
+  const isForward = spares() > before;
+  before = spares();
+  if (isForward) return;
+  if (!handled()) closeApp();
+  else if (!before) fillUp();
 });
 addEventListener(
   'keydown',

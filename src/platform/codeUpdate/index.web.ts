@@ -1,3 +1,4 @@
+import { sleep } from '../../core/sleep';
 import type { CodeUpdate } from './types';
 
 /** The app keeps itself for the next start when this one no longer needs the line. */
@@ -5,7 +6,7 @@ const untilCalm = 10_000;
 
 export const codeUpdate: CodeUpdate = {
   async reportGoodStart() {
-    await new Promise((calm) => setTimeout(calm, untilCalm));
+    await sleep(untilCalm);
     const { active } = await navigator.serviceWorker.ready;
     active?.postMessage('keep the app');
   },

@@ -4,10 +4,14 @@ import type { Notification, Push } from './types';
 /** The notifications that nobody has tapped yet. */
 export const tray: Notification[] = [];
 let tap: ((notification: Notification) => void) | undefined;
+/** It launched the app, which listens only later. */
+let launching: Notification | undefined;
 
 export const push: Push = {
   start({ opened }) {
     tap = opened;
+    if (launching) opened(launching);
+    launching = undefined;
   },
   registrationId: () => life.guard(Promise.resolve('test-phone')),
   clearAll() {
@@ -18,5 +22,8 @@ export const push: Push = {
 
 /** A test taps a notification. */
 export function openPush(details: Notification): void {
-  if (!life.ended) tap?.({ extras: JSON.stringify(details) });
+  if (life.ended) return;
+  const notification = { extras: JSON.stringify(details) };
+  if (tap) tap(notification);
+  else launching = notification;
 }

@@ -1,22 +1,14 @@
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
+import { fromTexts } from './details';
+import { jpush } from './jpush';
 import type { Notification, Push } from './types';
-
-/** Google's service sends nothing but texts: what has parts comes as JSON. */
-const whole = (value: unknown): unknown => {
-  try {
-    return typeof value === 'string' ? JSON.parse(value) : value;
-  } catch {
-    return value;
-  }
-};
 
 /** An iPhone leaves what Expo's own service hasn't sent where it came in. */
 const detailsOf = ({ request: { content, trigger } }: Notifications.Notification): Notification => {
   if (Platform.OS === 'ios')
     return { ...(trigger && 'payload' in trigger ? trigger.payload : undefined), ...content.data };
-  const { quillfen_content, ...data } = content.data ?? {};
-  return { extras: JSON.stringify({ ...data, quillfen_content: whole(quillfen_content) }) };
+  return fromTexts(content.data);
 };
 
 /** Phones show nothing without the member's consent, and Android asks for it only once there is a channel. */
@@ -28,9 +20,8 @@ async function askConsent(): Promise<void> {
   await Notifications.requestPermissionsAsync();
 }
 
-export const push: Push = {
+const ofTheSystem: Push = {
   start({ opened, received }) {
-    askConsent().catch(() => {});
     let last = '';
     const tapped = ({ notification }: Notifications.NotificationResponse) => {
       // The tap that launched the app is told twice, and once more after each restart unless it is forgotten.
@@ -55,5 +46,15 @@ export const push: Push = {
   },
   setBadge: (count) => {
     Notifications.setBadgeCountAsync(count).catch(() => {});
+  },
+};
+
+const service = jpush ?? ofTheSystem;
+
+export const push: Push = {
+  ...service,
+  start(listeners) {
+    askConsent().catch(() => {});
+    service.start(listeners);
   },
 };

@@ -1,4 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
+import { sleep } from '../../core/sleep';
 import { ownSupport } from './own';
 import type { Support } from './types';
 
@@ -15,7 +16,7 @@ const setupDelay = 1000;
 
 const vendorSupport = (native: Native): Support => ({
   async setup({ userName, password, appKey, tenantId, agent }) {
-    await new Promise((passed) => setTimeout(passed, setupDelay));
+    await sleep(setupDelay);
     await native.setup({ userName, password, appkey: appKey, tenantId, imUser: agent, apnsCertName: 'dev' });
   },
   logout: () => native.logout(),

@@ -12,6 +12,7 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
@@ -30,7 +31,6 @@ import { type FiveReels, Reels } from './Reels';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const refreshTime = 10_000;
-const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 const closed = ['has been closed', 'here is no guess today'];
 
@@ -125,7 +125,7 @@ export default observer(function AnimalsGameMainScreen() {
         modal: true,
       },
     );
-    await pause(500);
+    await sleep(500);
     done.close();
   };
 

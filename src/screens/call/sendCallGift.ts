@@ -6,9 +6,13 @@ import type { GiftItem } from '../../models/gift';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { callGift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** The call goes on behind the sheets. */
 export const recharge = () => OverlayUtil.showPay(false, undefined, true);
+
+/** Seconds. */
+const longestCall = 86_400;
 
 /** One gift to the other member of the call, true when it is paid. A private one adds nothing to the ranking. */
 export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<boolean> {
@@ -17,7 +21,12 @@ export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<
     ui.toast(translate('outTimeContent')); // the call is over
     return false;
   }
-  const wish = { gift: item, receiverId: session.userId, flag: isPrivate ? Flag.no : Flag.yes };
+  const wish = {
+    gift: item,
+    receiverId: session.userId,
+    flag: isPrivate ? Flag.no : Flag.yes,
+    since: TimeUtils.now() / 1000 - longestCall,
+  };
   const { paid } = await spend(callGift, wish, item.value, {
     refusals: {
       'Diamond Not Enough'() {

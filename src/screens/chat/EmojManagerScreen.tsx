@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -10,11 +11,11 @@ import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { type PageProps, ui } from '../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
-import { files } from '../../platform/files';
+import { fileCache } from '../../services/file/fileCache';
 import { upload } from '../../services/file/upload';
 import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
@@ -31,6 +32,7 @@ const confirmed = async (content: string): Promise<boolean> => {
 
 /** The whole collection: new stickers come from the album, and those that aren't wanted any more go. */
 export default observer(function EmojManagerScreen({ route }: PageProps<'EmojManagerScreen'>) {
+  const { bottom } = useSafeAreaInsets();
   const { selfEmoIconStore: store } = createStores();
   const [editing, setEditing] = useState(route.params?.editing ?? false);
   const [selects, setSelects] = useState<readonly string[]>([]);
@@ -45,18 +47,21 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
     try {
       const content_type = isGif(path) ? FileType.Gif : FileType.Image;
       const { fileId, url } = await upload.uploadUcloud({ path, type: content_type });
-      await files.remove(path).catch(() => {}); // a temporary copy
       return await store.addEmoIcon({ content_type, file_url: url, file_id: fileId }, false);
     } catch {
       return false;
+    } finally {
+      fileCache.rm(path); // a temporary copy
     }
   };
   const selectPicture = async () => {
+    const isHere = pageInFront();
     if (!(await PermissionUtil.deal([Permission.PHOTO]))) return;
     const paths = await PhotoPluginBridge.selectGifAndPic(count, size, quality, gifMegabytes);
     if (!paths.length) return;
     if (store.checkEmojCountOver(paths.length)) {
-      if (await confirmed(translate('emoIconOver200'))) setEditing(true);
+      for (const path of paths) fileCache.rm(path);
+      if (isHere() && (await confirmed(translate('emoIconOver200')))) setEditing(true);
       return;
     }
     let stored = 0;
@@ -127,7 +132,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
         }
       />
       {editing && (
-        <View style={styles.foot}>
+        <View style={[styles.foot, { marginBottom: bottom }]}>
           <Text style={styles.text}>{format(translate('emojSelectedLength'), { 0: selects.length })}</Text>
           <Tap disabled={!selects.length} onPress={remove} style={!selects.length && styles.dim}>
             <Text style={styles.delete}>{translate('del')}</Text>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ApiFailure } from '../../api/ApiFailure';
+import { isGone } from '../../api/ApiFailure';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
@@ -7,8 +7,7 @@ import { translate } from '../../i18n/translate';
 
 export type Missing = 'gone' | 'unreached';
 
-export const missingAfter = (failure: unknown): Missing =>
-  failure instanceof ApiFailure && failure.status === 404 ? 'gone' : 'unreached';
+export const missingAfter = (failure: unknown): Missing => (isGone(failure) ? 'gone' : 'unreached');
 
 interface Props {
   /** Nothing while the club is on its way. */
@@ -23,6 +22,6 @@ export const NoClub = observer(({ missing, onReload }: Props) =>
       <EmptyList type={EmptyListIconType.People} text={translate('noClubMatched2').trim()} />
     </Screen>
   ) : (
-    <LoadingPage failed={missing === 'unreached'} onRetry={onReload} />
+    <LoadingPage failure={missing} onRetry={onReload} />
   ),
 );

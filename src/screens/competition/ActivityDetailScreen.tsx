@@ -50,10 +50,7 @@ export default observer(function ActivityDetailScreen({
   }, []);
 
   const share = () => {
-    kept
-      .hasSharedEntry()
-      .set(true)
-      .catch(() => {});
+    kept.hasSharedEntry().note(true);
     setHasTip(false);
     const status = Number(store.activityDetail?.check_status);
     if (status === 1 || status === 2) openSheet();

@@ -6,8 +6,8 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
-import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
+import { fileCache } from '../../services/file/fileCache';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -80,7 +80,7 @@ async function submit(film: Film, competition: Id, onEntered: (entry: Id) => voi
   const entry = await send(film, competition).catch(refuse);
   if (!entry) return;
   ui.toast(translate('submitSuccessfully').trim(), 'success');
-  for (const path of [film[0], film[1]]) files.remove(path).catch(() => {});
+  for (const path of [film[0], film[1]]) fileCache.rm(path);
   onEntered(entry);
 }
 

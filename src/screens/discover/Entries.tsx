@@ -16,7 +16,7 @@ async function openLifestyle(): Promise<void> {
   if (!lifestyleListStore.tabs.length) await lifestyleListStore.preLoadLifestyle().catch(() => {});
   if (!isHere()) return;
   if (lifestyleListStore.tabs.length) ui.open('LifestyleMainScreen');
-  else ui.toast('获取 Lifestyle 模块报错');
+  else ui.toast(translate('lifestyleNotLoaded'));
 }
 
 /** World wall, parties, lifestyle, tasks and the game of animals. */

@@ -13,6 +13,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
@@ -79,7 +80,7 @@ export default observer(function Avatar() {
       options: [translate('camera'), translate('chooseFromAlbum')],
       async buttonIndex(index) {
         const photo = index === 0 ? await takePhoto() : index === 1 ? await choosePhoto() : undefined;
-        if (photo) await replace(photo);
+        if (photo) await replace(photo).finally(() => fileCache.rm(photo));
       },
     });
   };

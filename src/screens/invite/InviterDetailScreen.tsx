@@ -19,7 +19,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   const { inviter_id } = route.params;
   const { invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   /** Rows know what has become of them since they were loaded. */
   const [loads, setLoads] = useState(0);
   const changed = useRef(false);
@@ -29,13 +29,13 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   }, [screen]);
 
   const load = useCallback(async () => {
-    setFailed(false);
+    setFailure(undefined);
     try {
       setReply(await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en'));
       setLoads((old) => old + 1);
     } catch (failure) {
       const isRefused = failure instanceof ApiFailure && [403, 404].includes(failure.status ?? 0);
-      if (!isRefused) return setFailed(true);
+      if (!isRefused) return setFailure(failure);
       ui.toast(translate('inviterHasUnbind'));
       leave();
     }
@@ -47,7 +47,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
     };
   }, [load, invitePrizeStore]);
 
-  if (!reply) return <LoadingPage failed={failed} onRetry={load} />;
+  if (!reply) return <LoadingPage failure={failure} onRetry={load} />;
   return (
     <Screen
       left={null}

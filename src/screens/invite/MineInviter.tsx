@@ -10,13 +10,13 @@ import { Inviter } from './Inviter';
 /** Who brought the member here. */
 export default observer(function MineInviter() {
   const [inviter, setInviter] = useState<Awaited<ReturnType<typeof invitePrizeApi.getInvitedInfo>>>();
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   const load = useCallback(() => {
-    setFailed(false);
-    invitePrizeApi.getInvitedInfo().then(setInviter, () => setFailed(true));
+    setFailure(undefined);
+    invitePrizeApi.getInvitedInfo().then(setInviter, setFailure);
   }, []);
   useEffect(load, [load]);
-  if (!inviter) return <LoadingPage failed={failed} onRetry={load} />;
+  if (!inviter) return <LoadingPage failure={failure} onRetry={load} />;
   return (
     <Screen>
       <Row text={translate('myInviter').trim()} value={<Inviter user={inviter} />} />

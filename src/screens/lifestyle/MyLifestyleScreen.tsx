@@ -11,16 +11,17 @@ import { config } from '../../core/config';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import type { TextKey } from '../../i18n/keys';
+import { inChinese, translate } from '../../i18n/translate';
 import type { LifestyleOrder } from '../../models/lifestyle';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { logoSize } from './logoSize';
 
-const states: Record<number, { text: string; color: string; money: string } | undefined> = {
-  1: { text: '确认中', color: colors.goldInk, money: '已支付 ￥' },
-  2: { text: '已确认', color: colors.ink, money: '总计 ￥' },
-  4: { text: '已取消', color: colors.grey, money: '总计 ￥' },
+const states: Record<number, { text: TextKey; color: string; money: TextKey } | undefined> = {
+  1: { text: 'orderAwaited', color: colors.goldInk, money: 'orderPaid' },
+  2: { text: 'orderConfirmed', color: colors.ink, money: 'orderTotal' },
+  4: { text: 'orderCanceled', color: colors.grey, money: 'orderTotal' },
 };
 
 /** Where the member has booked. */
@@ -47,7 +48,7 @@ export default observer(function MyLifestyleScreen() {
         keyOf={({ id }) => id}
         empty={
           <View style={styles.none}>
-            <Text style={styles.noneTitle}>您还未预定任何店家</Text>
+            <Text style={styles.noneTitle}>{translate('noOrdersYet')}</Text>
             <Text style={styles.label}>
               每当您选择Lifestyle商户， 蔓云镇会帮您以VVIP身份预定, 商家会针对蔓云镇VVIP提供额外服务。
             </Text>
@@ -77,16 +78,16 @@ function write({ assistant_id: userId }: LifestyleOrder): void {
 const Order = observer(({ item }: { item: LifestyleOrder }) => {
   const state = states[item.status];
   const facts = [
-    ['您的称呼', item.nickname],
-    ['到店时间', TimeUtils.formatPartyTime(item.reserve_time * 1000)],
-    ['人数', `${item.num}位`],
+    [translate('orderName'), item.nickname],
+    [translate('orderTime'), TimeUtils.formatPartyTime(item.reserve_time * 1000)],
+    [translate('orderPeople'), `${item.num}${inChinese() ? '位' : ''}`],
   ];
   return (
     <View style={styles.card}>
       <View style={styles.line}>
         <RemotePicture uri={item.theme.file_url} contentFit="contain" style={logoSize(item.theme, 37 * W)} />
         <View style={styles.space} />
-        {state && <Text style={[styles.state, { color: state.color }]}>{state.text}</Text>}
+        {state && <Text style={[styles.state, { color: state.color }]}>{translate(state.text)}</Text>}
       </View>
       <View style={styles.main}>
         <RemotePicture
@@ -111,18 +112,18 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
       <View style={styles.line}>
         {state && Number(item.paid_money) > 0 && (
           <Text style={styles.value}>
-            {state.money}
+            {translate(state.money)}
             {item.paid_money}
           </Text>
         )}
         {Number(item.unpaid_money) > 0 && (
           <Tap onPress={() => payRest(item)}>
-            <Text style={styles.pay}>支付尾款 ›</Text>
+            <Text style={styles.pay}>{translate('orderPayRest')} ›</Text>
           </Tap>
         )}
         <View style={styles.space} />
         <Tap onPress={() => write(item)} style={styles.assistant}>
-          <Text style={styles.value}>联系小助手</Text>
+          <Text style={[styles.value, styles.centred]}>{translate('orderAssistant')}</Text>
         </Tap>
       </View>
     </View>
@@ -151,6 +152,7 @@ const styles = StyleSheet.create({
   value: { fontSize: type.small, color: colors.inkSoft },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },
+  centred: { textAlign: 'center' },
   assistant: {
     paddingHorizontal: 12 * W,
     paddingVertical: 8 * W,

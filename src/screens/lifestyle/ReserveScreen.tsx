@@ -69,10 +69,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);
     setRefused(chosen ? undefined : 'asked');
-    kept
-      .useCoupon()
-      .set(chosen !== undefined)
-      .catch(() => {});
+    kept.useCoupon().note(chosen !== undefined);
   };
   const isBuy = isYes(info.is_buy);
   const booking: Booking = { merchant, name, time, num, coupon, tab: route.params.type };

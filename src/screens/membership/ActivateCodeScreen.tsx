@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../components/GoldButton';
+import { Backdrop } from '../../components/Backdrop';
+import { Button } from '../../components/Button';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -13,8 +14,6 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { VipCardTypeEnum } from './redeemCode';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 /** Only these have a picture; later kinds show their numbers. */
 const known = {
@@ -34,13 +33,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
 
   return (
     <Screen header={null} dark>
-      <Picture
-        name="vipCodeBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.ground}
-      />
+      <Backdrop name="vipCodeBg" />
       <PageScroll
         contentContainerStyle={[
           styles.page,
@@ -64,7 +57,8 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
             diamond
           />
         </View>
-        <GoldButton
+        <Button
+          dark
           text={translate(grade === VipCardTypeEnum.silver ? 'rightNow' : 'prefectInfo')}
           onPress={next}
         />
@@ -75,7 +69,6 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
 });
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, left: 0 },
   page: { flexGrow: 1, paddingHorizontal: 28 * W },
   card: {
     minHeight: 200 * W,

@@ -4,12 +4,12 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
+import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
-import { GoldButton } from '../../components/GoldButton';
 import { Reload } from '../../components/list/Reload';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, Style, type, W } from '../../components/theme';
+import { colors, goldShine, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -21,8 +21,6 @@ import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { loadOffersInApp } from './offers';
 import { useOffers } from './useOffers';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 interface Props {
   /** A popup can be put off until later; in place of a tab the panel stays. */
@@ -52,15 +50,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
   const { type: card, diamonds = 0 } = current ?? {};
   return (
     <View style={styles.panel}>
-      {close && (
-        <Picture
-          name="worldWallBg"
-          width={windowWidth}
-          height={windowHeight}
-          resizeMode="cover"
-          style={styles.wall}
-        />
-      )}
+      {close && <Backdrop name="worldWallBg" />}
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
@@ -126,12 +116,13 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
         )}
 
         <View style={styles.buttons}>
-          <GoldButton
+          <Button
+            dark
             text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
             disabled={isChecking(order)}
             onPress={buy}
           />
-          <Button dark outlined text={translate('usePromoCode')} onPress={redeem} style={styles.outlined} />
+          <Button dark outlined text={translate('usePromoCode')} onPress={redeem} />
           {showDismiss && (
             <Tap onPress={() => close?.()} style={styles.later}>
               <Text style={styles.laterText}>{translate('notProcessed')}</Text>
@@ -145,7 +136,6 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
 
 const styles = StyleSheet.create({
   panel: { flex: 1 },
-  wall: { position: 'absolute', top: 0, left: 0 },
   title: { fontSize: 26 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   tip: {
     marginTop: 10 * W,
@@ -169,7 +159,6 @@ const styles = StyleSheet.create({
   gift: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, paddingHorizontal: 20 * W },
   giftText: { flexShrink: 1, fontSize: type.small, color: '#D5C99F' },
   buttons: { marginTop: 16 * W, paddingHorizontal: 28 * W, gap: 14 * W },
-  outlined: { height: 48 * W, borderRadius: 24 * W },
   later: { alignSelf: 'center', paddingVertical: 8 * W },
   laterText: { fontSize: type.body, color: colors.greyLight },
 });

@@ -1,6 +1,7 @@
 import { Flag, PayCallbackKey } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -27,11 +28,7 @@ export function holdCard(flag: CardFlag): void {
   if (selfStore.registerInfo) selfStore.updateRegisterInfo({ [flag]: Flag.yes });
 }
 
-const processing = () =>
-  underLoading(
-    () => new Promise((resolve) => setTimeout(resolve, confirmation)),
-    translate('payConfirmation'),
-  );
+const processing = () => underLoading(() => sleep(confirmation), translate('payConfirmation'));
 
 async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResult | undefined> {
   const isHere = pageInFront();

@@ -1,10 +1,9 @@
-import { ApiFailure } from '../../api/ApiFailure';
 import { type MembershipCard, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
+import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { holdCard } from './buyCard';
 
 /** What a code is good for. */
@@ -17,7 +16,7 @@ export enum VipCardTypeEnum {
   newBlack = 6,
 }
 
-const refusals: Record<string, TextKey> = {
+const refusals: Refusals = {
   'Inviting code error': 'vipCodeError',
   'Unlawful length': 'vipCodeError',
   'U R Girl': 'payCardForMen',
@@ -26,8 +25,16 @@ const refusals: Record<string, TextKey> = {
 
 /** The card that the code grants, or nothing: the member has then been told why. */
 export async function redeemCode(code: string): Promise<MembershipCard | undefined> {
+  const isHere = pageInFront();
   try {
     const card = await userApi.submitInvitationCode({ code });
+    if (!card.grade) {
+      // An earlier try had worked, and nobody heard which card it was.
+      ui.toast(translate('membershipActivated'), 'success');
+      await createStores().selfStore.loadRecords();
+      if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
+      return undefined;
+    }
     if (card.grade in VipCardTypeEnum)
       holdCard(card.grade === VipCardTypeEnum.silver ? 'flag_quick' : 'flag_mask');
     createStores()
@@ -35,9 +42,7 @@ export async function redeemCode(code: string): Promise<MembershipCard | undefin
       .catch(() => {}); // it brings diamonds too
     return card;
   } catch (failure) {
-    const text = failure instanceof ApiFailure && failure.status && refusals[failure.message];
-    if (text) ui.toast(translate(text));
-    else tellRefusal(failure);
+    tellRefusal(failure, refusals);
     return undefined;
   }
 }

@@ -21,18 +21,6 @@ import { sendPacket } from './sendPacket';
 const longestRemark = 23;
 const digits = (text: string) => text.replace(/\D/g, '');
 
-export interface PacketParams {
-  type: PackType.Reward | PackType.World | PackType.PartyReward | PackType.Adventure;
-  clubId?: string;
-  partyId?: string;
-  /** 1 dare, 2 truth. */
-  adventureType?: number;
-  /** The member wrote the task. */
-  isDiy?: boolean;
-  content?: string;
-  id?: string | number | null;
-}
-
 /** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
 export default observer(function SendPacketScreen({ route: { params } }: PageProps<'SendPacket'>) {
   const { partyChatStore, appStore } = createStores();

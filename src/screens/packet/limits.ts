@@ -1,10 +1,10 @@
+import type { Routes } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { BackendConfig } from '../../models/backendConfig';
 import { PackType } from '../../models/chat';
-import type { PacketParams } from './SendPacketScreen';
 
-type Kind = PacketParams['type'];
+type Kind = Routes['SendPacket']['type'];
 
 /** Yuan. */
 export const mostMoney = 1_000_000;

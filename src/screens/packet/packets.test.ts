@@ -36,7 +36,7 @@ test('a packet of the world is opened once; then it shows who has a share, and l
   };
   service.control.change('10002', { diamond: 20_000 });
   const chat = await sent('10002');
-  await a.signIn('10001');
+  await a.nextMember('10001');
   const open = async () => {
     await openPacket(chat, {});
     return a.seen.at(-1);
@@ -51,7 +51,7 @@ test('a packet of the world is opened once; then it shows who has a share, and l
     .poll(() => a.seen.at(-1))
     .toMatchObject(['open', 'PacketDetail', { redPacketShareFlag: true }]);
 
-  await a.signIn('10003');
+  await a.nextMember('10003');
   service.control.clock({ by: 601_000 });
   expect(await open()).toMatchObject(['show', 'openPacket', { hasOutTime: true, redPacketExpireTime: 600 }]);
 });

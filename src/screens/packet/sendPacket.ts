@@ -1,4 +1,4 @@
-import { ui } from '../../core/ui';
+import { type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
@@ -6,10 +6,9 @@ import { type Refusals, shortBalance } from '../../services/refusal/tellRefusal'
 import { packet } from '../../services/spending/packets';
 import { spend } from '../../services/spending/spend';
 import { priceOf } from '../../services/wallet/amounts';
-import type { PacketParams } from './SendPacketScreen';
 
 interface Form {
-  params: PacketParams;
+  params: Routes['SendPacket'];
   money: string;
   count: string;
   remark: string;

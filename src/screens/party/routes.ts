@@ -3,7 +3,6 @@ import type { Flag } from '../../core/enums';
 import type { PartyChatInfoDto, PartyMember, PartyStatus } from '../../models/party';
 import type { Pages } from '../routes';
 import type { Reservation } from './form/partyForm';
-import type { ChosenCity } from './place/cityTables';
 import type { PartyPlace } from './place/usePlaceSearch';
 
 interface PartyPages {
@@ -44,7 +43,6 @@ declare module '../../core/ui' {
     /** Diamonds, as they were chosen or typed. */
     PartyRedEnvelopesScreen: string;
     PartyAreaScreen: PartyPlace;
-    PartyChooseCityScreen: ChosenCity;
   }
 }
 

@@ -8,6 +8,7 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
@@ -127,7 +128,7 @@ export default observer(function SelectAnswerQuestionScreen({
   };
 
   const choose = async (answer: string | number) => {
-    await new Promise((done) => setTimeout(done, shownPressed));
+    await sleep(shownPressed);
     if (is4SelectQuestion) return doChoiceQuestion(answer);
     // The last answer can be changed until it has been sent.
     answers.current = [

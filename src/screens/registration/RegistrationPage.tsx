@@ -1,15 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture } from '../../components/Picture';
+import { Backdrop } from '../../components/Backdrop';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { colors, Style, W } from '../../components/theme';
-
+import { colors, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { logout } from '../settings/logout';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 interface Props {
   title?: string;
@@ -28,13 +25,7 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark avoidKeyboard={avoidKeyboard}>
-      <Picture
-        name="worldWallBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.wall}
-      />
+      <Backdrop name="worldWallBg" />
       {(back || leave) && (
         <Header
           dark
@@ -61,7 +52,6 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
 }
 
 const styles = StyleSheet.create({
-  wall: { position: 'absolute', top: 0, left: 0 },
   bar: { backgroundColor: 'transparent' },
   content: { flexGrow: 1, paddingHorizontal: 28 * W, paddingBottom: 24 * W },
   title: { marginBottom: 24 * W, fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },

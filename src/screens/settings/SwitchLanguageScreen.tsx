@@ -35,7 +35,7 @@ export default observer(function SwitchLanguageScreen() {
         ui.toast(translate('languageChangedFailed'));
         return;
       }
-      OverlayUtil.showPaySuccess(translate('completed'));
+      OverlayUtil.showPaySuccess(translate('completed'), screen.isFront());
       screen.close();
     });
 

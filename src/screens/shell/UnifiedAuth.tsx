@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -43,12 +44,10 @@ async function goOn(): Promise<void> {
 export default function UnifiedAuth() {
   const insets = useSafeAreaInsets();
   const [isAllowAll, setIsAllowAll] = useState(false);
-  const busy = useRef(false);
+  const once = useOneAtATime();
   const step = useRef(0);
 
   const startAuth = async () => {
-    if (busy.current) return;
-    busy.current = true;
     const { renderStore } = createStores();
     try {
       const { permissionsList } = PageChooseUtils;
@@ -59,7 +58,6 @@ export default function UnifiedAuth() {
       // told app-wide; the button tries again
     } finally {
       renderStore.hideLoading();
-      busy.current = false;
     }
   };
 
@@ -87,9 +85,9 @@ export default function UnifiedAuth() {
           ))}
         </View>
       )}
-      <GoldButton
+      <Button
         text={translate(isAllowAll ? 'Iknow2' : 'allowAll')}
-        onPress={isAllowAll ? startAuth : () => setIsAllowAll(true)}
+        onPress={isAllowAll ? () => once(startAuth) : () => setIsAllowAll(true)}
       />
     </View>
   );

@@ -7,9 +7,9 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { Gender } from '../../models/user';
-import { files } from '../../platform/files';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { fileCache } from '../../services/file/fileCache';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -82,7 +82,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
       errorLogSerivce.saveErrorLog(`PersonalTaskUpload${kind}Error${JSON.stringify(failure)}`);
       refuse(failure, refusalTitle);
     } finally {
-      for (const path of picked) files.remove(path).catch(() => {});
+      for (const path of picked) fileCache.rm(path);
     }
   };
 

@@ -13,9 +13,9 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { MediaPager } from '../../components/viewer/MediaPager';
-import { type FileCacheType, FileType } from '../../core/enums';
+import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { openAbove, type PageProps, ui } from '../../core/ui';
+import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
@@ -25,14 +25,7 @@ import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
 import { afterDeletion, filesOf } from './pages';
 
-interface Params {
-  source: WorldWallPost[];
-  /** Counted through the files of all posts. */
-  sourceIndex: number;
-  canSave?: boolean;
-  thumbSize?: string;
-  cacheType?: FileCacheType;
-}
+type Params = Routes['MediaPreview'];
 
 const { windowWidth, windowHeight, isIphoneX } = Style.Constants;
 

@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
+import { isGone } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { EarthLoading } from '../../components/list/EarthLoading';
 import { Reload } from '../../components/list/Reload';
@@ -124,9 +124,9 @@ function usePost(id: string) {
       setPost(await worldWallApi.getWorldWallMsgDetail(id));
       setState('done');
     } catch (failure) {
-      const isGone = failure instanceof ApiFailure && failure.status === 404;
-      if (isGone) ui.toast(translate('dynamicDeleted'));
-      setState(isGone ? 'done' : 'failed');
+      const gone = isGone(failure);
+      if (gone) ui.toast(translate('dynamicDeleted'));
+      setState(gone ? 'done' : 'failed');
     }
   }, [id]);
   useEffect(() => {

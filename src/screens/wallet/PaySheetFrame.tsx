@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 /** A white panel at the bottom of the window: a title, something on its left, and a cross. */
@@ -49,5 +49,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
   right: { flex: 1, alignItems: 'flex-end' },
   cross: { width: 32, height: 32, alignItems: 'flex-end', justifyContent: 'center' },
-  small: { fontSize: type.small },
 });

@@ -105,6 +105,18 @@ const cases: Case[] = [
     b: [Timeout],
   },
   {
+    name: 'the caller sees that it calls, and withdraws, before the service has answered',
+    async happens() {
+      lost.add('to a: answer to call');
+      await ring();
+      expect(a.store.isTranlateWrapVisible).toBe(true);
+      a.calls.cancel();
+    },
+    within: 4,
+    a: [Cancel],
+    b: [Cancel],
+  },
+  {
     name: 'the caller vanishes while it rings',
     happens: () => ring().then(() => vanish('a')),
     within: 30,

@@ -2,6 +2,7 @@ import { action, computed, makeObservable, observable, observableRef } from 'mob
 import { config } from '../../core/config';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
 import { VideoCallCloseType as End, VideoSessionStatus as Status } from '../../models/call/enums';
@@ -39,6 +40,15 @@ const endings: Record<Status, { own: End; heard: End; said: string }> = {
   [Status.Call]: { own: End.Hangup, heard: End.Hangup, said: 'hangup' },
 };
 
+/** How it stands in the chat when the app ended with it: nobody was left to say more. */
+const cutShort: Record<Status, End> = {
+  [Status.Request]: End.Cancel,
+  [Status.Response]: End.Timeout,
+  [Status.Call]: End.Hangup,
+};
+/** How often a call that goes on is written down. */
+const NOTE = 5000;
+
 /** How long the window still tells how a call ended that the member didn't end. */
 const GOODBYE = 3000;
 /** How long a connection may take to begin, and to come back. */
@@ -70,7 +80,7 @@ export class VideoSession {
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
     calling: [
       config.videoCallOvertime,
-      (call) => call.end(End.Timeout, { stays: call.pc ? GOODBYE : 0 }), // without a window, the chat tells it
+      (call) => call.end(End.Timeout, { stays: call.pc ? GOODBYE : 0 }), // it never got through: the chat tells it
     ],
     // The caller gives up a little earlier, and says so.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
@@ -111,6 +121,9 @@ export class VideoSession {
   private ticker?: ReturnType<typeof setInterval>;
   private silence = () => {};
   private letSleep = () => {};
+  /** The member's own: a call may end because she is signed out. */
+  private readonly lastNote = kept.call();
+  private notedAt = 0;
   private readonly stopWatching = calls.onQuit(() => this.hangUp());
 
   /** `age`: how long the call has been ringing when this phone hears of it. */
@@ -167,13 +180,27 @@ export class VideoSession {
     this.set({ state });
     const [ms, then] = VideoSession.limits[state] ?? [];
     if (ms && then) this.limit = setTimeout(() => then(this), ms - spent);
+    this.note(cutShort[this.status], Flag.no, TimeUtils.now());
+  }
+
+  private get duration(): number {
+    return this.status === Status.Call ? Math.round(steadyNow() - this.answeredAt) : 0;
+  }
+
+  /** The phone may end the app at any time, also before the chat has the call. */
+  private note(type: End, isActive: Flag, timestamp: number): void {
+    const { userId: target, id: sessionId, isRequest, duration } = this;
+    this.notedAt = steadyNow();
+    this.lastNote.note({ target, type, isActive, duration, isRequest, timestamp, sessionId });
   }
 
   // ── From ringing to talking ───────────────────────────────────────────────────────────────────────────────
 
   /** Resolves when the other phone rings, or has even answered; rejects when it couldn't be reached. */
   async call(): Promise<void> {
-    const user = createStores().selfStore.getUserBase();
+    const { selfStore, videoCallStore } = createStores();
+    const user = selfStore.getUserBase();
+    videoCallStore.showWindow(); // a slow line takes its time: the member sees that it calls, and can withdraw
     try {
       this.join(await rtcSokcetEmit('call', this.userId, { sessionId: this.id, user }));
     } catch (failure) {
@@ -198,14 +225,18 @@ export class VideoSession {
     this.join(servers);
     this.silence();
     this.answeredAt = steadyNow();
-    this.ticker = setInterval(() => this.set({ durationTimestamp: steadyNow() - this.answeredAt }), 1000);
+    this.ticker = setInterval(() => this.tick(), 1000);
     this.enter('connecting');
+  }
+
+  private tick(): void {
+    this.set({ durationTimestamp: steadyNow() - this.answeredAt });
+    if (steadyNow() - this.notedAt >= NOTE) this.note(End.Hangup, Flag.no, TimeUtils.now());
   }
 
   /** Opens the window, the line, and the own camera and microphone. */
   private join(servers: IceServer[]): void {
     if (this.isClose || this.pc) return;
-    createStores().videoCallStore.showWindow();
     if (this.state === 'calling') this.silence = calls.ring('ringback');
     this.letSleep = calls.keepAwake();
     this.pc = calls.connect(servers, {
@@ -326,8 +357,7 @@ export class VideoSession {
     { isActive = Flag.no, stays = 0, tells = true, time = TimeUtils.now() }: Ending = {},
   ): number {
     if (this.isClose) return 0;
-    const { id: sessionId, userId, isRequest, status } = this;
-    const duration = status === Status.Call ? Math.round(steadyNow() - this.answeredAt) : 0;
+    const { id: sessionId, userId, isRequest, status, duration } = this;
     if (tells) tell(endings[status].said, userId, { sessionId, duration, isRequest });
 
     clearTimeout(this.limit);
@@ -339,6 +369,7 @@ export class VideoSession {
     this.pc?.close();
     this.set({ isClose: true, localStream: undefined, lastVideoCallClose: { type, isActive, duration } });
 
+    this.note(type, isActive, time);
     eventConfig.emitVideoCallCloseEvent(userId, type, isActive, duration, isRequest, time, sessionId);
     createStores().videoCallStore.leave(this, stays);
     return duration;

@@ -13,8 +13,8 @@ beforeEach(async () => {
 });
 afterEach(() => service.stop());
 
-async function phone(id: string) {
-  const client = await newClient(service);
+async function phone(id: string, folder?: string) {
+  const client = await newClient(service, { folder });
   const { videoCallService } = await import('./videoCallService');
   const { spend } = await import('../spending/spend');
   const { callGift } = await import('../spending/gifts');
@@ -23,12 +23,13 @@ async function phone(id: string) {
   const { appStore, selfStore, videoCallStore, privateChatHistoryStore } = client.stores;
   await vi.waitFor(() => expect(appStore.isSocketConnect && selfStore.friendList).toBeTruthy(), 5000);
   return {
+    ...client,
     calls: videoCallService,
     lostAnswer: client.lostAnswer,
     give: (id: number, receiverId: string) =>
       spend(
         callGift,
-        { gift: { id, name: '蛋糕', image: 'birthday-cake.png' }, receiverId, flag: Flag.yes },
+        { gift: { id, name: '蛋糕', image: 'birthday-cake.png' }, receiverId, flag: Flag.yes, since: 0 },
         20,
       ),
     store: videoCallStore,
@@ -129,4 +130,21 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   a.calls.cancel();
   await ended(End.Cancel, Flag.yes);
   expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
+}, 30_000);
+
+test('a call stands in the chat of a member whose app ended with it', async () => {
+  let [a, b] = [await phone(leo), await phone(lin)];
+  await a.calls.request(lin);
+  await rings(b);
+  a.kill();
+  a = await phone(leo, a.folder);
+  expect(a.record(lin)).toMatchObject({ type: End.Cancel });
+  await b.calls.response(false);
+  await until(() => expect(b.store.session).toBeUndefined());
+
+  await connect(a, b, lin);
+  b.kill();
+  b = await phone(lin, b.folder);
+  expect(b.record(leo)).toMatchObject({ type: End.Hangup });
+  expect(b.unread(leo)).toBe(0);
 }, 30_000);

@@ -76,7 +76,7 @@ export const videoCallService = {
       await session.call();
       return { flag: true };
     } catch {
-      return fail(VideoCallFailType.SocketError);
+      return fail(checkFriend(userId) ? VideoCallFailType.SocketError : VideoCallFailType.NotFriend);
     }
   },
 

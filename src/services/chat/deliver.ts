@@ -81,5 +81,7 @@ const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
 
 /** No answer, and a connection that doesn't come back in time, are refusals too: the member may send again. */
 export async function deliver(chat: Chat): Promise<Delivery> {
+  // Its files took their time: meanwhile somebody else has signed in.
+  if (chat.sender !== createStores().selfStore.userInfo?.id) return refused;
   return ways[chat.type]!(chat).catch(() => refused);
 }

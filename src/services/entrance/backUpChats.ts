@@ -2,10 +2,12 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
+import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
@@ -28,7 +30,7 @@ export async function backUpChats(): Promise<boolean> {
     copied = true;
     const { url } = await upload.uploadUcloud({ path: copy, type: FileType.Db });
     await userApi.updateUserInfo({ db_sync: url });
-    await new Promise((seen) => setTimeout(seen, 500)); // the member sees that it is complete
+    await sleep(500); // the member sees that it is complete
     return true;
   } catch (failure) {
     if (!copied) ui.toast(translate('chatsUnreadable'));
@@ -36,6 +38,6 @@ export async function backUpChats(): Promise<boolean> {
     return false;
   } finally {
     progress.close();
-    files.remove(copy).catch(() => {});
+    fileCache.rm(copy);
   }
 }

@@ -3,6 +3,7 @@ import { ToAppStep } from '../../core/enums';
 import { createStores, type Stores } from '../../core/registry';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
+import { recordLastCall } from '../call/recordCall';
 import { chatBaseService } from '../chat/chatBaseService';
 import { CatchErrorUtil } from '../errorLog/CatchErrorUtil';
 import { fileTaskService } from '../fileTask/fileTaskService';
@@ -10,8 +11,10 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
 type Steps = Partial<Record<ToAppStep, (stores: Stores) => unknown>>;
 
-/** Before any list tells what was sent. */
-const unsent: Steps = { [ToAppStep.chatBaseServiceInit]: () => chatBaseService.init() };
+/** Before any list tells what was sent, and how the last call ended. */
+const unsent: Steps = {
+  [ToAppStep.chatBaseServiceInit]: () => Promise.all([chatBaseService.init(), recordLastCall()]),
+};
 
 /** Lies on the phone, and must be in place before the first message comes in. */
 const stored: Steps = {

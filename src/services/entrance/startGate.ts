@@ -8,6 +8,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
+import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
@@ -114,14 +115,9 @@ const isUnreached = (failure: unknown): boolean =>
 
 /** Settles as soon as the service can be reached. */
 async function reached(isAwaited: () => boolean): Promise<void> {
-  do await new Promise((passed) => setTimeout(passed, config.startGate.lookAgain));
-  while (
-    isAwaited() &&
-    !(await getSetting().then(
-      () => true,
-      () => false,
-    ))
-  );
+  const { lookAgain } = config.startGate;
+  await sleep(lookAgain);
+  await untilDone(getSetting, isAwaited, lookAgain);
 }
 
 /** The gate of every start: nobody gets in with a version that may not run, or with a half-loaded state. */

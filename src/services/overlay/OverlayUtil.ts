@@ -72,8 +72,11 @@ export const OverlayUtil = {
     briefly(ui.show('successLine', { text }));
   },
 
-  showPaySuccess: (text: string, picture?: AssetKey): Promise<void> =>
-    briefly(ui.show('successCard', { text, picture })),
+  /** `isHere`: its page is in front. Over another one, the card would hide what the member does by now. */
+  async showPaySuccess(text: string, isHere: boolean, picture?: AssetKey): Promise<void> {
+    if (isHere) await briefly(ui.show('successCard', { text, picture }));
+    else ui.toast(text, 'success');
+  },
 
   async showAlert(title: string, content: string, btnString: string): Promise<void> {
     await ui.ask({ type: 1, title, content, btnString });
@@ -194,8 +197,8 @@ export const OverlayUtil = {
     const { type } = await ui.ask({
       type: 4,
       content: translate('nicknameRejected'),
-      cancelString: '我知道了',
-      btnString: '继续修改',
+      cancelString: translate('nicknameKeep'),
+      btnString: translate('nicknameChangeAgain'),
     });
     if (type === 'confirm') ui.open('EditNicknameScreen');
   },

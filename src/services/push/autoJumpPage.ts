@@ -1,5 +1,5 @@
 import { autorun } from 'mobx';
-import { ApiFailure } from '../../api/ApiFailure';
+import { isGone } from '../../api/ApiFailure';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -40,7 +40,7 @@ async function leaveIfGone({
     () => undefined,
     (reason) => reason,
   );
-  if (!list || !(failure instanceof ApiFailure) || failure.status !== 404 || !isHere()) return;
+  if (!list || !isGone(failure) || !isHere()) return;
   ui.reset(list);
   ui.toast(translate('noLongerThere'));
 }

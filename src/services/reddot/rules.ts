@@ -71,7 +71,7 @@ export const kinds: Record<ReddotType, Kind> = {
     perUser: true,
     rule: (report, { state, time }) => {
       const { selfStore, bubbleStore } = createStores();
-      if (!state) kept.partiesSeen.set(seconds(time)).catch(() => {});
+      if (!state) kept.partiesSeen.note(seconds(time));
       if (!isNewer(report, state)) return undefined;
       const list = report.list.filter((party: Report) => String(party.user_id) !== selfStore.userInfo?.id);
       if (state)
@@ -86,7 +86,7 @@ export const kinds: Record<ReddotType, Kind> = {
     perUser: true,
     rule: (report, { state, time }) => {
       const { bubbleStore } = createStores();
-      if (!state) kept.clubsSeen.set(seconds(time)).catch(() => {});
+      if (!state) kept.clubsSeen.note(seconds(time));
       if (state && String(state.club_id) === String(report.club_id)) return undefined;
       if (state)
         bubbleStore.notifyNewClubChange(report, Number(report.created_at) < Number(state.created_at));

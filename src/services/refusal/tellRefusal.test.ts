@@ -32,6 +32,8 @@ const rows: Refusals = {
   404: 'didNotFindTheUser',
 };
 
+const offline: Refusals = { 403: 'outTimeContent' };
+
 const plain = "That didn't work, please try again later";
 
 test.each([
@@ -50,6 +52,7 @@ test.each([
   ],
   ['the row of its status', refused('Member Not Found', 404), rows, ['No matches']],
   ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
+  ['no word of the connection, when there was an answer', refused('X'), offline, [plain]],
   ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
   [
     'the connection, when no answer came',

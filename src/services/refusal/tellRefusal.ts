@@ -72,11 +72,16 @@ export const shortBalance =
     if (type === 'confirm') OverlayUtil.showPay();
   };
 
+/** Nobody is sent to look after the network when the service has spoken. */
+const ofConnection = new Set<TextKey>(['outTimeContent', 'yourNetworkIsNotStable', 'connectTimedout']);
+
 function react(reaction: Reaction, failure: ApiFailure): void {
   if (typeof reaction === 'function') {
     if (reaction(failure) === false) plainly(failure);
-  } else if (typeof reaction === 'string') ui.toast(translate(reaction));
-  else {
+  } else if (typeof reaction === 'string') {
+    const isAnswered = failure.status !== undefined;
+    ui.toast(translate(isAnswered && ofConnection.has(reaction) ? 'refusedForNow' : reaction));
+  } else {
     const { title, content, button = 'sure' } = reaction;
     ui.ask({
       type: title ? 1 : 3,
@@ -95,7 +100,7 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Re
   if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
   if (failure.shown) return;
   const { status = 0, message } = failure;
-  const known = status === 403 ? (rows[message] ?? common[message]) : undefined;
+  const known = status === 403 || status === 409 ? (rows[message] ?? common[message]) : undefined;
   const reaction = known ?? rows[status] ?? otherwise;
   tellFrom(failure.isHere, () => react(reaction, failure));
 }

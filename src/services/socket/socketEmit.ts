@@ -26,7 +26,8 @@ enum Traffic {
  * connection. The limit counts from the call. A failure is final: sending again is the caller's decision.
  */
 export async function socketEmit(event: string, data: unknown, noWait = false): Promise<unknown> {
-  const { appStore } = createStores();
+  const { appStore, selfStore } = createStores();
+  const sender = selfStore.userInfo?.id;
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
   const end = steadyNow() + config.socket.overtime;
@@ -34,6 +35,7 @@ export async function socketEmit(event: string, data: unknown, noWait = false): 
   try {
     if (!appStore.socket) throw disconnected;
     await when(() => appStore.isSocketConnect, { timeout: config.socket.overtime });
+    if (selfStore.userInfo?.id !== sender) throw disconnected; // it would go out in the next member's name
   } catch {
     record(Traffic.NotSent);
     throw disconnected;

@@ -5,7 +5,7 @@ import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { ClubInfo } from '../../models/club';
-import { payable } from './journal';
+import { payable } from './payable';
 
 type Draft = Parameters<typeof clubApi.createClub>[0];
 

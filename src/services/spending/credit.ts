@@ -2,7 +2,8 @@ import { rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
 import { translate } from '../../i18n/translate';
 import type { ExchangeOption } from '../overlay/views';
-import { balanceAsProof, payable } from './journal';
+import { balanceAsProof } from './look';
+import { payable } from './payable';
 import { isSince } from './proof';
 
 /** What members do with the credit that gifts have brought them. */

@@ -3,7 +3,7 @@ import { rechargeApi } from '../../api/rechargeApi';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { inChinese, translate } from '../../i18n/translate';
 import { PaymentState } from '../../models/payment';
-import { payable } from './journal';
+import { payable } from './payable';
 import { isSince, proofByCount } from './proof';
 
 const betsPlaced = async () => Number((await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total);

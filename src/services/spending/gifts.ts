@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 import { sameId } from '../../utils/sameId';
 import { videoCallService } from '../call/videoCallService';
-import { payable } from './journal';
+import { payable } from './payable';
 import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
 export interface GiftWish {
@@ -45,14 +45,17 @@ interface CallGift {
   gift: Pick<GiftItem, 'id' | 'name' | 'image'>;
   receiverId: string;
   flag: Flag;
+  /** Seconds. Older gifts don't count: they would drop out of the list as new ones come. */
+  since: number;
 }
 
 /** During a call equal gifts count up in one record. */
-async function piecesGiven({ gift: { image }, receiverId }: CallGift): Promise<number> {
+async function piecesGiven({ gift: { image }, receiverId, since }: CallGift): Promise<number> {
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 100, 'send');
   return list
     .filter(
-      ({ user, gift: sent }) => sameId(user.user_id, receiverId) && fileOf(sent.image) === fileOf(image),
+      ({ user, gift: sent, created_at }) =>
+        created_at >= since && sameId(user.user_id, receiverId) && fileOf(sent.image) === fileOf(image),
     )
     .reduce((sum, { gift: sent }) => sum + Number(sent.number), 0);
 }

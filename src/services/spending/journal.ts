@@ -1,6 +1,5 @@
 import { observable, runInAction } from 'mobx';
 import { ApiFailure } from '../../api/ApiFailure';
-import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
@@ -15,6 +14,8 @@ import { balanceNames } from '../../stores/shell/SelfStore';
 import { furtherTap } from '../../utils/oneAtATime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
+import { isClear, look, me, sleep, wakeSleepers } from './look';
+import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 
 /**
  * The answer to a payment may get lost although the service has taken the money, and whoever then tries again pays
@@ -23,64 +24,6 @@ import { tellRefusal } from '../refusal/tellRefusal';
  * other phones.
  */
 
-/**
- * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
- * clear, what they show. "no" may still change, "never" can't.
- */
-export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
-
-/** What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next. */
-export class NotPaid extends Error {
-  constructor(readonly forGood: boolean) {
-    super('Not paid');
-  }
-}
-
-/** One kind of thing that members pay for. */
-export interface Payable<Wish, Answer extends object> {
-  kind: string;
-  /** Equal payments have equal subjects. */
-  subject(wish: Wish): string;
-  /** In a sentence, such as "The gift for Grace". */
-  name(wish: Wish): string | Promise<string>;
-  /** What it is paid with; the member's diamonds unless told. */
-  purse?: 'diamond' | 'ticket' | 'owner' | 'yuan';
-  /** The id is the same however often it is sent. */
-  send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
-  /** An answer without these fields is none. */
-  reads: (keyof Answer & string)[];
-  find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
-  /** The proof comes as news over the socket, which need a moment after a start. */
-  byNews?: boolean;
-  /** Read just before sending, where nothing but a higher count shows that it arrived. */
-  count?(wish: Wish): Promise<number>;
-  /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
-  addsUp?: boolean;
-  /** The records name this very payment: no other one can pass for it. */
-  byNumber?: boolean;
-  /** Somebody else tells of the success. `later`: the app has been closed since. */
-  isTold?(wish: Wish, later: boolean): boolean;
-  /** What follows on this phone. Without an answer the records have shown the payment. */
-  paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
-}
-
-/** Without an answer the records have shown the payment; without a refusal the member knows why it isn't paid. */
-export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
-
-// biome-ignore lint/suspicious/noExplicitAny: what is stored as JSON goes back to the kind that wrote it
-type AnyPayable = Payable<any, any>;
-
-const payables = new Map<string, AnyPayable>();
-
-/** Makes a kind known, so that its payments are settled at the next start, too. */
-export function payable<Wish, Answer extends object>(
-  definition: Payable<Wish, Answer>,
-): Payable<Wish, Answer> {
-  payables.set(definition.kind, definition);
-  return definition;
-}
-
-const me = () => createStores().selfStore.userInfo?.id;
 const keyOf = (owner: string | undefined, kind: string, subject: string) => `${owner} ${kind} ${subject}`;
 
 const underWay = new Map<string, Promise<Outcome<unknown>>>();
@@ -96,22 +39,6 @@ const tellChecking = () => ui.toast(translate('paymentIsChecked'));
 furtherTap.explain = () => {
   if (checked.size) tellChecking();
 };
-
-// ── Waiting ─────────────────────────────────────────────────────────────────────────────────────────────────
-
-const sleepers = new Set<() => void>();
-
-/** A new connection wakes all that wait: then is the time to look. */
-const sleep = (ms: number): Promise<void> =>
-  new Promise((resolve) => {
-    const wake = () => {
-      clearTimeout(timer);
-      sleepers.delete(wake);
-      resolve();
-    };
-    const timer = setTimeout(wake, ms);
-    sleepers.add(wake);
-  });
 
 /** When the next payment of a kind may leave. */
 const freeAt = new Map<string, number>();
@@ -136,25 +63,40 @@ export function pay<Wish, Answer extends object>(
   during: During = inSilence,
 ): Promise<Outcome<Answer>> {
   const owner = me() ?? '';
-  const { kind, addsUp } = what;
+  const { kind } = what;
   const subject = what.subject(wish);
   return inTurn(what, keyOf(owner, kind, subject), async () => {
     const noted = await paymentDao.queryByOwner(owner).catch(() => []);
     const earlier = noted.find((one) => one.kind === kind && one.subject === subject);
-    if (earlier && addsUp) await settle(what, JSON.parse(earlier.wish), earlier);
-    else if (earlier) {
-      const verdict = await judge(what, wish, earlier);
-      if (verdict === 'open') return { paid: false };
-      if (verdict === 'no more') return giveUp(earlier);
-      if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
-    }
-    const isUnconfirmed = earlier?.state === PaymentState.Unconfirmed;
-    if (isUnconfirmed && (await decide(what, wish, translate('noPaymentYet'))) !== 'confirm')
-      return { paid: false };
-    const id = earlier && !addsUp && !isUnconfirmed ? earlier.id : randomId();
+    const heeded = earlier && (await heed(what, wish, earlier));
+    if (typeof heeded === 'object') return heeded;
+    const id = heeded ?? randomId();
     const more = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     return send(what, wish, { id, owner, kind, subject, amount, ...more }, during);
   });
+}
+
+/**
+ * What became of an equal payment that got no answer may settle this one, too. Otherwise it goes out, and under the id
+ * of the first if that is known not to have arrived.
+ */
+async function heed<Wish, Answer extends object>(
+  what: Payable<Wish, Answer>,
+  wish: Wish,
+  earlier: Payment,
+): Promise<Outcome<Answer> | string | undefined> {
+  if (what.addsUp) {
+    await settle(what, JSON.parse(earlier.wish), earlier);
+    return undefined;
+  }
+  const verdict = await judge(what, wish, earlier);
+  if (verdict === 'open') return { paid: false };
+  if (verdict === 'no more') return giveUp(earlier);
+  if (typeof verdict === 'object') return done(what, wish, earlier, verdict.paid);
+  if (verdict === 'another') await forget(earlier);
+  else if (earlier.state !== PaymentState.Unconfirmed) return earlier.id;
+  else if ((await decide(what, wish, translate('noPaymentYet'))) !== 'confirm') return { paid: false };
+  return undefined;
 }
 
 function inTurn<Wish, Answer extends object>(
@@ -244,7 +186,6 @@ async function done<Wish, Answer extends object>(
   const told = Number((answer as { apiServerTime?: string } | undefined)?.apiServerTime ?? 0);
   const second = Math.floor(Math.max(told, TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
-  await forget(payment);
   if (!what.byNumber) await claim(what, payment);
   createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
   try {
@@ -252,6 +193,7 @@ async function done<Wish, Answer extends object>(
   } catch (error) {
     logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
   }
+  await forget(payment); // an app that ended before finds it noted, and goes on
   return { paid: true, answer };
 }
 
@@ -266,39 +208,6 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 }
 
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
-
-const isClear = (proof: Proof<unknown> | undefined): boolean =>
-  proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
-
-/** What there is to show where no record tells: the member decides by it. */
-export async function balanceAsProof(): Promise<{ shows: string }> {
-  const { ticket, diamond } = await userApi.getOwnInfo();
-  return { shows: format(translate('balanceShown'), { ticket, diamond }) };
-}
-
-/** For now: no answer came, or the service has trouble of its own. */
-const canNotLook = (failure: unknown) => failure instanceof ApiFailure && !(Number(failure.status) < 500);
-
-/** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
-async function look<Wish, Answer extends object>(
-  { find, byNews, byNumber }: Payable<Wish, Answer>,
-  wish: Wish,
-  payment: Payment,
-): Promise<Proof<Answer> | undefined> {
-  const { firstPause, longestPause, patience, news } = config.payment;
-  const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
-  for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
-    if (payment.owner !== me()) return undefined;
-    const isLast = TimeUtils.now() >= end;
-    const proof = await find(wish, payment)
-      // What it was for may be gone, and its records with it.
-      .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
-      .catch(() => undefined);
-    if (payment.owner !== me()) return undefined;
-    if (isClear(proof) || (proof && isLast)) return proof;
-    await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
-  }
-}
 
 /** Shows what there is, and asks whether to do it once more. */
 async function decide<Wish, Answer extends object>(
@@ -362,7 +271,10 @@ async function settle<Wish, Answer extends object>(
   const wasOpen = payment.state === PaymentState.Open;
   const verdict = await judge(what, wish, payment);
   if (verdict === 'open') return { paid: false };
-  if (verdict === 'another') return send(what, wish, payment, inSilence);
+  if (verdict === 'another') {
+    await forget(payment);
+    return send(what, wish, { ...payment, id: randomId() }, inSilence);
+  }
   if (verdict === 'no more') return giveUp(payment);
   const name = await what.name(wish);
   if (typeof verdict === 'object') {
@@ -391,7 +303,7 @@ const prices = {
 
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
-  for (const wake of [...sleepers]) wake();
+  wakeSleepers();
   const noted = await paymentDao.queryByOwner(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));

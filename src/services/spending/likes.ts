@@ -4,7 +4,7 @@ import { competitionLikeApi } from '../../api/competitionLikeApi';
 import type { Balance, Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
 import { worldWallApi } from '../../api/worldWallApi';
-import { type Flag, isYes } from '../../core/enums';
+import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
@@ -13,8 +13,9 @@ import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { changePost, type PostRef } from '../world/wallPosts';
-import { payable } from './journal';
-import { proofByCount } from './proof';
+import { balanceAsProof } from './look';
+import { payable } from './payable';
+import { orUncounted, proofByCount, rowIn } from './proof';
 
 /** Likes leave no record but the member's own count, to which taps that follow are added. */
 const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
@@ -48,16 +49,11 @@ interface EntryLikes {
   flag: Flag;
 }
 
-const pageSize = 100;
-
 async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
   const me = createStores().selfStore.userInfo?.id;
-  for (let pos = 0; ; pos += pageSize) {
-    const answer = await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, pageSize);
-    const { list } = answer.like_ranking;
-    const own = list.find(({ user }) => sameId(user.id, me));
-    if (own || list.length < pageSize) return Number(own?.like_num ?? 0);
-  }
+  const load = async (pos: number, limit: number) =>
+    (await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, limit)).like_ranking;
+  return Number((await rowIn(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0);
 }
 
 export const entryLikes = payable<EntryLikes, Balance>({
@@ -65,10 +61,14 @@ export const entryLikes = payable<EntryLikes, Balance>({
   subject: ({ submitId }) => String(submitId),
   name,
   addsUp: true,
-  count: ownLikesOfEntry,
+  count: (wish) => ownLikesOfEntry(wish).catch(orUncounted),
   send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),
   reads: ['remain_diamond'],
-  find: async (wish, payment) => proofByCount(payment, await ownLikesOfEntry(wish), wish.num),
+  async find(wish, payment) {
+    const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
+    // Those given privately add nothing to a ranking: there, silence proves nothing.
+    return proof === 'no' && wish.flag === Flag.no ? balanceAsProof() : proof;
+  },
 });
 
 interface AnswerLike {
@@ -115,8 +115,8 @@ interface MissionLike {
 
 /** All its likes, or -1 before the member's own first one: the service marks that. */
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
-  const { list } = await userApi.getFinishedMissonList({ pos: 0, limit: 100, user_id: userId });
-  const mission = list.find((one) => sameId(one.id, id));
+  const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
+  const mission = await rowIn(load, (one) => sameId(one.id, id));
   return isYes(mission?.thumbs_status) ? Number(mission?.thumbsnum) : -1;
 }
 
@@ -125,7 +125,7 @@ export const missionLike = payable<MissionLike, { remaining_diamonds: number; th
   subject: ({ id }) => String(id),
   name: () => name({ num: 1 }),
   addsUp: true,
-  count: likesOfMission,
+  count: (wish) => likesOfMission(wish).catch(orUncounted),
   send: ({ id }) => userApi.likeMission({ submit_id: id }),
   reads: ['remaining_diamonds', 'thumbsnum'],
   async find(wish, { countBefore }) {

@@ -5,7 +5,7 @@ import { PayTypeEnum } from '../../models/pay';
 import type { Payload } from '../../models/payload';
 import type { Payment } from '../../models/payment';
 import type { Purchase } from '../overlay/views';
-import { payable } from './journal';
+import { payable } from './payable';
 
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
 

@@ -2,7 +2,7 @@ import type { Balance, Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
 import { translate } from '../../i18n/translate';
 import type { AvatarFrame } from '../../models/user';
-import { payable } from './journal';
+import { payable } from './payable';
 import { proofByCount } from './proof';
 
 /** What members buy for their own record. */

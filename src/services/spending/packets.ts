@@ -3,7 +3,7 @@ import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type GameForm, type PacketForm, packetActions } from '../chat/actions/packets';
-import { payable } from './journal';
+import { payable } from './payable';
 import { clockTime, isSince, proofIn } from './proof';
 
 /** Red packets of every kind, and the games that begin with one. */

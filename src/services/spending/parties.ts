@@ -5,8 +5,8 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
 import { sameId } from '../../utils/sameId';
-import { payable } from './journal';
-import { isSince } from './proof';
+import { payable } from './payable';
+import { isSince, rowIn } from './proof';
 
 export const newParty = payable<PartyBody, object>({
   kind: 'newParty',
@@ -16,11 +16,11 @@ export const newParty = payable<PartyBody, object>({
   reads: [],
   async find({ name }, payment) {
     const me = createStores().selfStore.userInfo?.id;
-    const { list } = await partyApi.getPartyList({ pos: 0, limit: 20, type: 2 });
-    const isFound = list.some(
+    const found = await rowIn(
+      (pos, limit) => partyApi.getPartyList({ pos, limit, type: 2 }),
       (party) => party.name === name && sameId(party.user.id, me) && isSince(payment, party.created_at),
     );
-    return isFound ? 'yes' : 'no';
+    return found ? 'yes' : 'no';
   },
 });
 

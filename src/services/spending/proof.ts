@@ -3,7 +3,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { Payment } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import type { Proof } from './journal';
+import type { Proof } from './payable';
 
 /** Records tell whole seconds. */
 export const isSince = ({ time }: Payment, seconds: number | string): boolean =>
@@ -27,6 +27,34 @@ export function proofIn<Row>(
   return since.filter(isSame).length === 1 ? 'yes' : { shows: shown(since[0]) };
 }
 
+/** The shortest pages that the service sends of anything but a list's end. */
+const shortest = 10;
+const mostPages = 5;
+
+/** A list that is too long to be looked through: that something wasn't found there proves nothing. */
+export class Endless extends Error {}
+
+/** Looks through a list for one row, however few the service sends at a time. */
+export async function rowIn<Row>(
+  load: (pos: number, limit: number) => Promise<{ list: Row[] }>,
+  isIt: (row: Row) => boolean,
+): Promise<Row | undefined> {
+  for (let page = 0, pos = 0; page < mostPages; page++) {
+    const { list } = await load(pos, 100);
+    const found = list.find(isIt);
+    if (found || list.length < shortest) return found;
+    pos += list.length;
+  }
+  throw new Endless();
+}
+
+/** In place of a count that nobody knows. */
+export const uncounted = -2;
+export const orUncounted = (failure: unknown): number => {
+  if (failure instanceof Endless) return uncounted;
+  throw failure;
+};
+
 /** By how much the member's own count has grown since just before. */
 export function proofByCount(
   { countBefore }: Payment,
@@ -34,6 +62,7 @@ export function proofByCount(
   wanted: number,
   shown: TextKey = 'likesShown',
 ): Proof {
+  if (countBefore === uncounted) throw new Endless();
   const more = num - Number(countBefore);
   if (more === wanted) return 'yes';
   return more ? { shows: format(translate(shown), { num }) } : 'no';

@@ -8,8 +8,8 @@ import { PackType } from '../../models/chat/enums';
 import type { Payment } from '../../models/payment';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showReward, showRewarded, taskActions } from '../chat/actions/tasks';
-import { payable } from './journal';
-import { isSince } from './proof';
+import { payable } from './payable';
+import { isSince, rowIn } from './proof';
 
 interface Reward {
   submitId: Id;
@@ -38,8 +38,8 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   reads: ['friend_flag', 'packet'],
 
   async find({ submitId }) {
-    const { list } = await personalTaskApi.getSubmitHistoryList(0, 100);
-    const proof = list.find(({ id }) => sameId(id, submitId));
+    const load = (pos: number, limit: number) => personalTaskApi.getSubmitHistoryList(pos, limit);
+    const proof = await rowIn(load, ({ id }) => sameId(id, submitId));
     return Number(proof?.like_flag) === Flag.yes ? 'yes' : 'no';
   },
 

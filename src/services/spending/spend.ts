@@ -3,7 +3,8 @@ import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../..
 import type { RemindSwitch } from '../../stores/shell/SelfStore';
 import { underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
-import { type Payable, pay } from './journal';
+import { pay } from './journal';
+import type { Payable } from './payable';
 
 /** What is asked before. */
 export interface Question {

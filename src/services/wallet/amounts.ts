@@ -1,4 +1,8 @@
 import { createStores } from '../../core/registry';
+import type { RichText } from '../../core/ui';
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
 import { toCents } from '../../utils/money';
 
 /**
@@ -32,3 +36,10 @@ export const inYuan = (diamonds: number | string | null | undefined): string =>
 
 /** Yuan as they are written beside a diamond. */
 export const inDiamonds = (yuan: number | string): string => written(priceOf(yuan));
+
+/** A sentence around a price in diamonds, which stands out. */
+export const withPrice = (before: TextKey, price: number, after: TextKey): RichText => [
+  { text: translate(before) },
+  { text: format(translate('diamondsNumber'), { num: price }), bold: true },
+  { text: translate(after) },
+];

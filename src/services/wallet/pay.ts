@@ -15,8 +15,9 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { underLoading } from '../overlay/underLoading';
 import type { PaySheet, Purchase } from '../overlay/views';
 import { tellRefusal } from '../refusal/tellRefusal';
-import { NotPaid, pay } from '../spending/journal';
+import { pay } from '../spending/journal';
 import { isReservation, type Order, order } from '../spending/orders';
+import { NotPaid } from '../spending/payable';
 
 const owned = 'Already Purchased';
 const refusals: Record<string, TextKey> = {

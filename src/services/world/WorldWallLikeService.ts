@@ -2,12 +2,12 @@ import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, ui } from '../../core/ui';
-import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../overlay/ConfirmUtil';
 import { type Refusals, shortBalance } from '../refusal/tellRefusal';
 import { postLikes } from '../spending/likes';
 import { spend, switchedBy } from '../spending/spend';
+import { withPrice } from '../wallet/amounts';
 import { type PostRef, tellPostIsGone } from './wallPosts';
 
 /** A page's own condition. It tells the member itself what stands in the way. */
@@ -59,11 +59,7 @@ const question = (price: number): Dialog => ({
   type: 13,
   modal: true,
   title: translate('likeMoment'),
-  content: [
-    { text: translate('likeWillCostDiamondsNew1') },
-    { text: format(translate('diamondsNumber'), { num: price }), bold: true },
-    { text: translate('likeWillCostDiamondsNew2') },
-  ],
+  content: withPrice('likeWillCostDiamondsNew1', price, 'likeWillCostDiamondsNew2'),
   cancelString: translate('cancel'),
   btnString: translate('like'),
 });

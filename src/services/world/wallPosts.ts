@@ -2,7 +2,7 @@
  * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
  * all of them hear of it.
  */
-import { ApiFailure } from '../../api/ApiFailure';
+import { isGone } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -34,7 +34,6 @@ export function forgetPost({ id, user }: PostRef): void {
   eventConfig.emitWorldWallUIEvent({ type: 'deleteMsg', msgId: id });
 }
 
-const isGone = (failure: unknown) => failure instanceof ApiFailure && failure.status === 404;
 const unstable = () => ui.toast(translate('yourNetworkIsNotStable'));
 
 /** Tells what came to nothing because the post was deleted meanwhile, and takes it off the screens. */

@@ -11,7 +11,7 @@ import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
-import { payable } from '../spending/journal';
+import { payable } from '../spending/payable';
 import { isSince } from '../spending/proof';
 import { spend, type Way } from '../spending/spend';
 
@@ -77,6 +77,7 @@ const post = payable<PostWish, Partial<Balance> & { id: Id }>({
 });
 
 async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise<void> {
+  if ((await fileTaskService.getTaskList(id, FileTaskType.WorldWall)).length) return; // before the app ended
   const { selfStore, worldWallStore } = createStores();
   const user = selfStore.getUserBase();
   const tasks = await fileTaskService

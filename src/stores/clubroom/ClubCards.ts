@@ -123,21 +123,14 @@ export abstract class ClubCards extends ChatStore {
   setOffClubTask(remember: boolean, taskId?: string | number): void {
     const shown = this.clubTaskInfo?.task.id;
     if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
-    if (remember)
-      kept
-        .closedTask(this.message.target)
-        .set(String(shown))
-        .catch(() => {});
+    if (remember) kept.closedTask(this.message.target).note(String(shown));
     this.showTask(undefined);
   }
 
   // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
 
   saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
-    kept
-      .taskProtection(clubId)
-      .set({ clubId, protectionTime, serverTime })
-      .catch(() => {});
+    kept.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
   }
 
   /** For how many days the member need not answer tasks. Told once, on the day on which the service says so. */

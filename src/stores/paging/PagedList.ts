@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
 export enum RefreshState {
@@ -72,6 +73,8 @@ export class PagedList<
   /** The newest first page as it came: its totals and whatever else stands beside the rows. */
   head: Answer | undefined = undefined;
 
+  /** Why the last load failed, while `refreshState` says that it did. */
+  failure: unknown = undefined;
   /** What `ask` was given last. */
   question = undefined as Question;
   private newest = 0;
@@ -128,7 +131,7 @@ export class PagedList<
     const first = !next || this.pos === 0 || this.firstFailed;
     this.setRefreshState(state);
     const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
-    const seen = wait && new Promise((done) => setTimeout(done, wait));
+    const seen = wait && sleep(wait);
     try {
       for (let tries = 1; ; tries++) {
         const { changes } = this;
@@ -141,8 +144,9 @@ export class PagedList<
         const isFresh = first ? changes === this.changes : request.pos === this.pos;
         if (isFresh || tries === mostTries) return this.take(answer, request);
       }
-    } catch {
+    } catch (failure) {
       if (!isCurrent()) return;
+      this.failure = failure;
       this.firstFailed = first;
       this.setRefreshState(RefreshState.Failure);
     }

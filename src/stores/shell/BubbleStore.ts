@@ -103,11 +103,7 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (tree) => {
-        if (tree && uid())
-          kept
-            .badges()
-            .set(tree)
-            .catch(() => {});
+        if (tree && uid()) kept.badges().note(tree);
       },
     );
     // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
@@ -247,7 +243,7 @@ export class BubbleStore {
   private click(field: 'isClickInvitePrize' | 'isClickSetInfo', place: Kept<number, number>): void {
     if (this[field]) return;
     this.set({ [field]: 1 });
-    place.set(1).catch(() => {});
+    place.note(1);
   }
 
   /** The number on the invitation row: rewards, or one for a page never opened, and cards given. */
@@ -268,6 +264,6 @@ export class BubbleStore {
 
   private keepDeviceCount(count: number): void {
     this.set({ deviceHyphennateBubble: count });
-    kept.supportMessages.set(count).catch(() => {});
+    kept.supportMessages.note(count);
   }
 }

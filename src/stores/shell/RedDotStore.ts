@@ -44,9 +44,6 @@ export class RedDotStore {
     const sendGiftItemFlag = kind === GiftDot.AddButton ? this.giftBubble.chatFooterSendGiftItemShow : flag;
     this.set(flag, sendGiftItemFlag);
     const stored: GiftDots = { addButtonFlag: flag, sendGiftItemFlag };
-    kept
-      .giftDots()
-      .set(stored)
-      .catch(() => {});
+    kept.giftDots().note(stored);
   }
 }

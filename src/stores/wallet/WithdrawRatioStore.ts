@@ -6,6 +6,7 @@ import {
   withdrawApi,
 } from '../../api/withdrawApi';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { RefreshState } from '../paging/PagedList';
 
 /** A task as it is shown: the time left has become words. */
@@ -48,8 +49,7 @@ export class WithdrawRatioStore {
   async getWithdrawRatioList(): Promise<void> {
     this.setRefreshState(RefreshState.HeaderRefreshing);
     try {
-      const seen = new Promise((done) => setTimeout(done, 1000));
-      const [{ data }] = await Promise.all([withdrawApi.getWithdrawList(), seen]);
+      const [{ data }] = await Promise.all([withdrawApi.getWithdrawList(), sleep(1000)]);
       this.apply(data);
       this.setRefreshState(RefreshState.Idle);
     } catch {

@@ -1,3 +1,4 @@
+import { sleep } from '../../core/sleep';
 import { steadyNow } from '../../core/steadyNow';
 
 let lastInputTime = 0;
@@ -8,7 +9,7 @@ export const dateFormat = {
   /** Months count from 1. */
   getMonthMaxDays: (year: number, month: number): number => new Date(year, month, 0).getDate(),
 
-  sleep: (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms)),
+  sleep,
 
   /** For typed input: resolves after `ms` if no later call has come meanwhile, and otherwise never. */
   runLeastLimit(ms: number): Promise<void> {

@@ -2,6 +2,7 @@ import type { Phone } from '../phone';
 import { animations } from './animations';
 import { webRtc } from './calls';
 import type { Kind } from './consents';
+import { jpush } from './jpush';
 import { webSockets } from './network';
 
 /** Modules that React Native and the libraries ask for, and find in no build of this app. */
@@ -184,6 +185,7 @@ export function toolkit(phone: Phone) {
     },
     WebRTCModule: webRtc(phone.consents, phone.tell),
     InCallManager: { start() {}, stop() {} },
+    JPushModule: phone.hasJpush ? jpush(phone) : null,
     Compressor: { compress: async (address: string) => address, ...silent },
     WebSocketModule: sockets,
     Networking: silent,

@@ -24,9 +24,9 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
     if (isEmptyStr(reason)) return ui.toast(translate('saySometing'));
     try {
       await clubApi.applyJoinClub(clubID, reason);
+      OverlayUtil.showPaySuccess(translate('applySuccessfully'), screen.isFront());
       screen.close();
       eventConfig.emitClubApplicationEvent(clubID);
-      OverlayUtil.showPaySuccess(translate('applySuccessfully'));
     } catch (failure) {
       tellClubRefusal(failure, {
         ...joinRefusals,

@@ -53,7 +53,7 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
           else ui.toast(content);
           return;
         }
-        OverlayUtil.showPaySuccess(translate('inviteSuccessfully'));
+        OverlayUtil.showPaySuccess(translate('inviteSuccessfully'), screen.isFront());
         screen.close();
       } catch (failure) {
         const rows = { 'User Num Limit': unable('clubReachedMaximum') };

@@ -10,7 +10,7 @@ import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
@@ -63,6 +63,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
       btnString: translate('remove'),
     });
     if (type !== 'confirm') return;
+    const isHere = pageInFront();
     try {
       await clubApi.removeClubMember(clubId, id);
     } catch (failure) {
@@ -83,7 +84,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
     selfStore.operateClubSecretary(clubId, [{ id, type: ClubMemberType.Normal }]);
     selfStore.changeClubMemberNum(clubId, -1);
     members.remove((member) => member.id === id);
-    OverlayUtil.showPaySuccess(translate('removeSuccessfully'));
+    OverlayUtil.showPaySuccess(translate('removeSuccessfully'), isHere());
   };
 
   return (

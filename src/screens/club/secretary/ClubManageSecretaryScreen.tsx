@@ -72,7 +72,7 @@ export default observer(function ClubManageSecretaryScreen({
             <Text numberOfLines={1} style={styles.name}>
               {nickname}
             </Text>
-            <Button outlined text={translate('backOut')} onPress={() => remove(String(id))} />
+            <Button small outlined text={translate('backOut')} onPress={() => remove(String(id))} />
           </View>
         )}
         ListEmptyComponent={<Nobody clubId={clubId} />}

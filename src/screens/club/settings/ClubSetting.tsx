@@ -219,5 +219,5 @@ const styles = StyleSheet.create({
   },
   value: { fontSize: 15 * W, color: colors.grey },
   gold: { fontSize: 15 * W, color: colors.goldInk },
-  leave: { height: 48 * W, marginTop: 40 * W, marginHorizontal: 30 * W, borderRadius: 24 * W },
+  leave: { marginTop: 40 * W, marginHorizontal: 16 * W },
 });

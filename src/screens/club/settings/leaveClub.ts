@@ -20,7 +20,7 @@ export async function leaveClub(clubId: string, isOwner: boolean): Promise<void>
   const isHere = pageInFront();
   try {
     await clubApi.leaveClub(clubId);
-    OverlayUtil.showPaySuccess(translate(isOwner ? 'clubDismissed' : 'leaveSuccessfully'));
+    OverlayUtil.showPaySuccess(translate(isOwner ? 'clubDismissed' : 'leaveSuccessfully'), isHere());
   } catch (failure) {
     const hasLeft = failure instanceof ApiFailure && failure.message === 'U R Not Club Member';
     if (!hasLeft) {

@@ -161,7 +161,7 @@ async function found(screen: Screen): Promise<void> {
   if (!paid) return;
   createClubStore.clear();
   await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
-  await OverlayUtil.showPaySuccess(translate('openSuccessfully'));
+  await OverlayUtil.showPaySuccess(translate('openSuccessfully'), screen.isFront());
   if (!screen.isFront()) return screen.close(4); // with the steps before it
   const room = club && selfStore.getClubInfoAndType(String(club.id));
   if (room) ui.reset(NavigationType.ClubMainScreen, room);

@@ -29,7 +29,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
 
   const rename = async (name: string) => {
     if (name === old) {
-      OverlayUtil.showPaySuccess(translate('nameUnchanged2'), 'icon_submit_alert');
+      OverlayUtil.showPaySuccess(translate('nameUnchanged2'), true, 'icon_submit_alert');
       return;
     }
     if (!(await agreesToPrice(clubId))) return;

@@ -30,6 +30,6 @@ export function useSaving(clubId: string) {
 
 /** The card outlives the page that it speaks of. */
 export function leaveChanged(screen: Screen): void {
-  OverlayUtil.showPaySuccess(translate('resetSuccessfully'));
+  OverlayUtil.showPaySuccess(translate('resetSuccessfully'), screen.isFront());
   screen.close();
 }

@@ -3,7 +3,7 @@ import { clubApi } from '../../../api/clubApi';
 import { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
@@ -47,8 +47,9 @@ async function priceOfSkipping(clubId: string): Promise<number> {
 
 /** Instead of an answer, the club gets a red packet. */
 export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> {
+  const isHere = pageInFront();
   const money = await priceOfSkipping(clubId);
-  if (!money) return;
+  if (!money || !isHere()) return;
   const agreed = await confirmInChat(
     'sendHongbao2',
     translate('todayIsDailyMission') + money + translate('hongbaoToTheClub'),

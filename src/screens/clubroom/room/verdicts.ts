@@ -1,6 +1,5 @@
 import { createStores } from '../../../core/registry';
 import { type Dialog, ui } from '../../../core/ui';
-import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
@@ -10,6 +9,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { answerLike } from '../../../services/spending/likes';
 import { isAgreed, type Question, spend, switchedBy } from '../../../services/spending/spend';
+import { withPrice } from '../../../services/wallet/amounts';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import type { Once } from '../../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from '../../chat/askInChat';
@@ -51,11 +51,10 @@ const gameLike: Like = {
 async function like(chat: Answer, { price: key, asks, title, content, button }: Like): Promise<void> {
   const price = Number(createStores().appStore.backendConfig?.[key] ?? Number.NaN);
   if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
-  const [before, after] = content.map(translate);
-  const amount = { text: format(translate('diamondsNumber'), { num: price }), bold: true };
+  const [before, after] = content;
   const question = asked(asks, {
     title: translate(title),
-    content: [{ text: before }, amount, { text: after }],
+    content: withPrice(before, price, after),
     btnString: translate(button),
   });
   await spend(answerLike, { chat }, price, {

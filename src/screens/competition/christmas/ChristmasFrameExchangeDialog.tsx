@@ -97,7 +97,7 @@ export const ChristmasFrameExchangeDialog = observer(
             </Animated.View>
           )}
         </Pressable>
-        <Tap label="关闭" onPress={close} style={styles.close}>
+        <Tap label={translate('close')} onPress={close} style={styles.close}>
           <Picture name="avatarFrameDismiss" size={50} />
         </Tap>
       </Pressable>

@@ -3,6 +3,7 @@ import type { Id } from '../../../api/types';
 import { overlay, type Rect } from '../../../components/overlay/layer';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors } from '../../../components/theme';
+import { oneAtATime } from '../../../utils/oneAtATime';
 import { sameId } from '../../../utils/sameId';
 import { giveLikes } from '../giveLikes';
 import { FlyingHearts } from './FlyingHearts';
@@ -33,7 +34,7 @@ export function useLikes(options: Options): Liking {
   const [liking] = useState<Liking>(() => {
     /** Privately, as it was chosen last for that entry, where one like follows another. */
     let last: { entry?: Id; quiet: boolean } = { quiet: false };
-    let busy = false;
+    const once = oneAtATime();
     let stays = true;
     let hearts: number | undefined;
 
@@ -70,13 +71,11 @@ export function useLikes(options: Options): Liking {
     };
 
     return {
-      async ask(entry, heart) {
-        if (busy) return;
-        busy = true;
-        stays = true;
-        hideHearts();
-        if (!latest.current.again || !sameId(entry, last.entry)) last = { entry, quiet: false };
-        try {
+      ask: (entry, heart) =>
+        once(async () => {
+          stays = true;
+          hideHearts();
+          if (!latest.current.again || !sameId(entry, last.entry)) last = { entry, quiet: false };
           const likes = await choose(heart);
           if (!likes || !(await giveLikes(entry, likes, last.quiet))) return;
           latest.current.onLiked(entry, likes);
@@ -84,10 +83,7 @@ export function useLikes(options: Options): Liking {
             fly(heart, likes, () => {
               if (stays && latest.current.again) liking.ask(entry, heart);
             });
-        } finally {
-          busy = false;
-        }
-      },
+        }),
       moveOn() {
         stays = false;
         hideHearts();

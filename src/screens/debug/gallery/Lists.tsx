@@ -6,6 +6,7 @@ import { LetterList } from '../../../components/list/LetterList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { SwipeRow } from '../../../components/list/SwipeRow';
 import { colors, type } from '../../../components/theme';
+import { sleep } from '../../../core/sleep';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PagedList, RefreshState } from '../../../stores/paging/PagedList';
@@ -17,11 +18,9 @@ interface Entry {
   changed?: boolean;
 }
 
-const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
-
 const kinds: Record<string, (pos: number) => Promise<{ list: Entry[]; total: number }>> = {
   'Three pages': async (pos) => {
-    await wait(600);
+    await sleep(600);
     return { list: Array.from({ length: 10 }, (_, index) => ({ id: pos + index + 1 })), total: 30 };
   },
   // A number that came as an object can't be drawn.

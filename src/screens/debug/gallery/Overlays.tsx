@@ -19,7 +19,7 @@ const shows: Record<string, () => unknown> = {
   'Guest prompt': () => ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common),
   'Action sheet': () =>
     ActionSheetUtil.showActionSheet({ options: [translate('savePhoto'), translate('report')] }),
-  'Success card': () => OverlayUtil.showPaySuccess(translate('PaymentSuccess')),
+  'Success card': () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),
   'Success line': () => OverlayUtil.showTipSuccess(translate('PaymentSuccess')),
   'Loading box, for 2 s': () => {
     OverlayUtil.showLoading();

@@ -5,6 +5,7 @@ import { userApi } from '../../../api/userApi';
 import { FileCacheType, FileType } from '../../../core/enums';
 import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
+import { sleep } from '../../../core/sleep';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { fileCache } from '../../../services/file/fileCache';
@@ -112,7 +113,7 @@ export class StartUpPopups {
     if (!activity) return;
     selfStore.setActivityEntry(activity);
     const isKept = await keep([activity.zh_url, activity.en_url]).catch(() => undefined);
-    await new Promise((done) => setTimeout(done, pause));
+    await sleep(pause);
     await this.atHome();
     if (isKept) await renderAppBootUpActivityModal().catch(() => {});
   }

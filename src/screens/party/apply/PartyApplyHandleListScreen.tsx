@@ -1,21 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { GoldTextButton } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
 import { Applications } from './applications';
-import { GoldTextButton } from './GoldTextButton';
 import { ApplicationsContext, PartyApplyItem } from './PartyApplyItem';
 
-interface Params {
-  partyId: string;
-  status?: PartyStatus;
-}
+type Params = Routes['PartyApplyHandleListScreen'];
 
 /** Who would like to come to a party: its leaders say yes or no. */
 export default observer(function PartyApplyHandleListScreen({

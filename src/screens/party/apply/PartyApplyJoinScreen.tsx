@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
+import { GoldTextButton } from '../../../components/Button';
 import { CountedField } from '../../../components/form/CountedField';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
@@ -21,7 +22,6 @@ import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusa
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { asksTwice } from '../asksTwice';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
-import { GoldTextButton } from './GoldTextButton';
 
 const longest = 50;
 
@@ -66,7 +66,7 @@ export default observer(function PartyApplyJoinScreen({
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const [party, setParty] = useState<PartyDetail>();
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);
   const [needsHotel, setNeedsHotel] = useState(false);
@@ -75,11 +75,11 @@ export default observer(function PartyApplyJoinScreen({
   const attempt = useOneAtATime();
 
   const load = useCallback(() => {
-    setFailed(false);
-    partyApi.getPartyDetail(partyId).then(setParty, () => setFailed(true));
+    setFailure(undefined);
+    partyApi.getPartyDetail(partyId).then(setParty, setFailure);
   }, [partyId]);
   useEffect(load, [load]);
-  if (!party) return <LoadingPage failed={failed} onRetry={load} />;
+  if (!party) return <LoadingPage failure={failure} onRetry={load} />;
 
   const chooseArrival = () =>
     screen.open(

@@ -29,12 +29,12 @@ const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
 const tell = (failure: unknown) =>
   tellRefusal(failure, { 'U R Not Member': 'leftThisParty' }, 'outTimeContent');
 
-function leaveChat(isHere = () => true): void {
+function leaveChat(isHere: () => boolean): void {
   const { selfStore, renderStore } = createStores();
   selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
   renderStore.setChatIndex(0);
+  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'), isHere());
   if (isHere()) ui.reset(NavigationType.Message);
-  OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'));
 }
 
 /** Asks first: what lies in the chat is lost. */
@@ -54,7 +54,7 @@ async function quit(partyId: string): Promise<void> {
   } catch (failure) {
     tellRefusal(
       failure,
-      { 'U R Not Member': () => leaveChat(), 'Party Status Wrong': 'partyOverCanQuitGroup' },
+      { 'U R Not Member': () => leaveChat(isHere), 'Party Status Wrong': 'partyOverCanQuitGroup' },
       'outTimeContent',
     );
   }

@@ -8,7 +8,7 @@ import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -16,14 +16,7 @@ import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
 import { MemberRow } from './MemberRow';
 
-interface Params {
-  userInfoArray: PartyMember[];
-  ownerId?: string;
-  secretaryId?: string;
-  partyId: string;
-  /** The page behind shows who is left. */
-  getPartyMemberList?: () => void;
-}
+type Params = Routes['PartyRemoveMemberScreen'];
 
 /** Nobody removes the owner, or himself. */
 function removable({ userInfoArray, ownerId }: Params): PartyMember[] {

@@ -15,10 +15,9 @@ import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, type Routes, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import type { PartyMember } from '../../../models/party';
 import { chatWith } from '../../../services/chat/chatWith';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -30,10 +29,7 @@ import { asksTwice } from '../asksTwice';
 import { PartyTagChip } from '../lists/PartyTagChip';
 import { arrivalTexts } from '../partyTexts';
 
-interface Params {
-  userInfo: PartyMember;
-  partyId: string;
-}
+type Params = Routes['PartyUserDetailScreen'];
 
 async function remove({ userInfo: item, partyId }: Params, close: () => void): Promise<void> {
   const confirmed = await asksTwice({

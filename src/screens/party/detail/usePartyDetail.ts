@@ -23,10 +23,10 @@ export function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyM
 /** A party with its guests. What its other pages change shows at once. */
 export function usePartyDetail(partyId: string) {
   const [shown, setShown] = useState<Shown>();
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
 
   const load = useCallback(async () => {
-    setFailed(false);
+    setFailure(undefined);
     try {
       const [party, guests] = await Promise.all([
         partyApi.getPartyDetail(partyId),
@@ -34,8 +34,8 @@ export function usePartyDetail(partyId: string) {
       ]);
       // The secretary counts as a guest, the owner doesn't.
       setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
-    } catch {
-      setFailed(true);
+    } catch (reason) {
+      setFailure(reason);
     }
   }, [partyId]);
 
@@ -62,5 +62,5 @@ export function usePartyDetail(partyId: string) {
     };
   }, [partyId]);
 
-  return { ...shown, failed, load };
+  return { ...shown, failure, load };
 }

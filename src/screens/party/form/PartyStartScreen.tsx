@@ -15,7 +15,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
 import { isChecking } from '../../../services/spending/journal';
@@ -33,20 +33,11 @@ import {
   missingIn,
   type Origin,
   publish,
-  type Reservation,
   tellAnonymousVip,
 } from './partyForm';
 import { partyTimeText } from './partyTimes';
 
-interface Params {
-  type?: number;
-  clubId?: string;
-  clubOwner?: string;
-  /** The party to change. */
-  id?: string;
-  editflag?: boolean;
-  data?: Reservation;
-}
+type Params = Routes['PartyStartScreen'];
 
 const longest = 50;
 /** Of parties that come from a reservation. */
@@ -66,20 +57,17 @@ function useParty({ id, editflag, data }: Params) {
     if (data) return fromReservation(data);
     return editflag && id ? undefined : createStores().partyStore.partyInfo;
   });
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   const load = useCallback(() => {
     if (!id) return;
-    setFailed(false);
-    partyApi.getPartyDetail(id).then(
-      (party) => setInfo(fromParty(party)),
-      () => setFailed(true),
-    );
+    setFailure(undefined);
+    partyApi.getPartyDetail(id).then((party) => setInfo(fromParty(party)), setFailure);
   }, [id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     if (!info) load();
   }, []);
-  return { info, failed, load };
+  return { info, failure, load };
 }
 
 /** In a club, its owner's grade decides whether a party can be anonymous. Unknown until it has come. */
@@ -106,8 +94,8 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
 /** A party is written, or changed. */
 export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
-  const { info, failed, load } = useParty(params);
-  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failed={failed} onRetry={load} />;
+  const { info, failure, load } = useParty(params);
+  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failure={failure} onRetry={load} />;
 });
 
 const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {
@@ -216,7 +204,8 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
         text={translate(isChecking(newParty) ? 'checkingPayment' : editflag ? 'finished' : 'post')}
         disabled={isChecking(newParty)}
         onPress={send}
-        style={[styles.button, !editflag && missing !== undefined && styles.unfinished]}
+        dimmed={isChecking(newParty) || (!editflag && missing !== undefined)}
+        style={styles.button}
       />
     </Screen>
   );
@@ -240,6 +229,5 @@ const styles = StyleSheet.create({
     fontSize: 16 * W,
     color: colors.inkSoft,
   },
-  button: { height: 48 * W, marginTop: 24 * W, marginHorizontal: 20 * W },
-  unfinished: { opacity: 0.5 },
+  button: { marginTop: 24 * W, marginHorizontal: 20 * W },
 });

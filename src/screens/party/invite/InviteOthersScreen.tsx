@@ -15,6 +15,7 @@ import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
+import { sleep } from '../../../core/sleep';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
@@ -69,8 +70,7 @@ const Friends = observer(() => {
   const [refreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
-    const wait = new Promise((done) => setTimeout(done, pulled));
-    await Promise.allSettled([selfStore.fetchFriendList(), wait]); // without an answer, the known friends stay
+    await Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]); // without an answer, the known friends stay
     setRefreshing(false);
   };
   return (

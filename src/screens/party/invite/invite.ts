@@ -85,6 +85,9 @@ export async function invite(invitation: Invitation): Promise<void> {
       content: `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`,
       btnString: translate('submit'),
     });
-  else await OverlayUtil.showPaySuccess(translate(refused.length ? 'invitationsSent' : 'inviteSuccessfully'));
+  else {
+    const told = refused.length ? 'invitationsSent' : 'inviteSuccessfully';
+    await OverlayUtil.showPaySuccess(translate(told), isHere());
+  }
   store.clear();
 }

@@ -8,7 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import type { PageProps } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { LifestylePlace } from '../../../models/lifestyle';
 import { getCity } from '../../../utils/place/getCity';
@@ -20,7 +20,7 @@ import { type PartyPlace, usePlaceSearch } from './usePlaceSearch';
 export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAreaScreen'>) {
   const { partyStore, selfStore } = createStores();
   const self = selfStore.userInfo?.id ?? '';
-  const { city, chooseCity, text, places, type, find, rest } = usePlaceSearch();
+  const { city, text, places, type, find, rest } = usePlaceSearch();
   useEffect(() => {
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
   }, [partyStore, self]);
@@ -32,7 +32,7 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
   };
   return (
     <Screen right={text ? { text: translate('cancel'), onPress: () => type('') } : null} title="">
-      <Tap onPress={chooseCity} style={styles.city}>
+      <Tap onPress={() => ui.open('PartyChooseCityScreen')} style={styles.city}>
         <Picture name="goldLocationIcon" size={20 * W} />
         <Text numberOfLines={1} style={styles.cityText}>
           {city ? getCity(city) : translate('inputCityForSearch')}

@@ -1,24 +1,22 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { Screen } from '../../../components/screen/Screen';
+import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
-import type { PageProps } from '../../../core/ui';
-import { inChinese, translate } from '../../../i18n/translate';
+import { eventConfig } from '../../../core/eventConfig';
+import { translate } from '../../../i18n/translate';
 import { TwoTabs } from '../lists/TwoTabs';
-import { type ChosenCity, type City, type CityTab, cityTables } from './cityTables';
+import { type City, type CityTab, cityTables, nameOf } from './cityTables';
 import { SearchField } from './SearchField';
 
-const nameOf = ({ chinese, english }: City): string => (inChinese() ? chinese : english);
 const rowHeight = 50 * W;
 
-const Choosing = createContext<(chosen: ChosenCity) => void>(() => {});
-
 /** Where to look for a party's place. */
-export default observer(function PartyChooseCityScreen({ answer }: PageProps<'PartyChooseCityScreen'>) {
+export default observer(function PartyChooseCityScreen() {
   const [index, setIndex] = useState<0 | 1>(0);
   const [text, setText] = useState('');
   /** What the list is searched for; typing alone changes nothing. */
@@ -35,18 +33,16 @@ export default observer(function PartyChooseCityScreen({ answer }: PageProps<'Pa
         onSearch={() => setSought(text)}
         placeholder={translate('inputCityForSearch')}
       />
-      <Choosing value={answer}>
-        <TwoTabs
-          titles={[translate('inland'), translate('internationalandHMT')]}
-          titleWidth={140}
-          pages={[
-            <PartyCityTab key="tab1" tab="tab1" sought={sought} />,
-            <PartyCityTab key="tab2" tab="tab2" sought={sought} />,
-          ]}
-          index={index}
-          onIndex={setIndex}
-        />
-      </Choosing>
+      <TwoTabs
+        titles={[translate('inland'), translate('internationalandHMT')]}
+        titleWidth={140}
+        pages={[
+          <PartyCityTab key="tab1" tab="tab1" sought={sought} />,
+          <PartyCityTab key="tab2" tab="tab2" sought={sought} />,
+        ]}
+        index={index}
+        onIndex={setIndex}
+      />
     </Screen>
   );
 });
@@ -56,9 +52,13 @@ const rows = { tab1: rowOf('tab1'), tab2: rowOf('tab2') };
 
 function rowOf(tab: CityTab) {
   return observer(({ item }: { item: City }) => {
-    const choose = useContext(Choosing);
+    const screen = useScreen();
+    const choose = () => {
+      eventConfig.emitSetpartyCity(nameOf(item), tab);
+      screen.close();
+    };
     return (
-      <Tap hitSlop={0} rest={1000} onPress={() => choose({ city: item, tab })} style={styles.row}>
+      <Tap hitSlop={0} rest={1000} onPress={choose} style={styles.row}>
         <Text numberOfLines={2} style={styles.name}>
           {nameOf(item)}
         </Text>

@@ -1,3 +1,4 @@
+import { inChinese } from '../../../i18n/translate';
 import { cityMapping, moreCities } from '../../../utils/place/cityMapping';
 import { initialOf } from '../../../utils/text/initial';
 
@@ -6,11 +7,6 @@ export type CityTab = 'tab1' | 'tab2';
 export interface City {
   chinese: string;
   english: string;
-}
-
-export interface ChosenCity {
-  city: City;
-  tab: CityTab;
 }
 
 export interface CityGroup {
@@ -58,3 +54,12 @@ export function cityTables(): Record<CityTab, CityGroup[]> {
   };
   return tables;
 }
+
+/** A city as the member reads it. */
+export const nameOf = ({ chinese, english }: City): string => (inChinese() ? chinese : english);
+
+/** The same city as the service knows it. */
+export const chineseName = (shown: string, tab: CityTab): string | undefined =>
+  cityTables()
+    [tab].flatMap(({ cities }) => cities)
+    .find((city) => nameOf(city) === shown)?.chinese;

@@ -1,9 +1,11 @@
+import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
+import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
+import { chineseName } from './cityTables';
 
 /** A text that was left alone for so long is searched for. */
 const settled = 200;
@@ -28,16 +30,24 @@ function useArea() {
       if (city) setArea((old) => (old.city ? old : { ...old, city }));
     });
   }, [own]);
-  const choose = async () => {
-    const chosen = await ui.choose('PartyChooseCityScreen', undefined);
-    if (chosen) setArea({ city: chosen.city.chinese, type: chosen.tab === 'tab1' ? 1 : 2 });
-  };
-  return { area, choose };
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.setpartyCity,
+        (chosen) => {
+          if (!chosen) return;
+          const { city, tab } = chosen;
+          setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
+        },
+      ),
+    [],
+  );
+  return area;
 }
 
 /** Finds places by their names while the member types. `places` is missing until there is an answer. */
 export function usePlaceSearch() {
-  const { area, choose: chooseCity } = useArea();
+  const area = useArea();
   const [text, setText] = useState('');
   const [places, setPlaces] = useState<PartyPlace[]>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -74,5 +84,5 @@ export function usePlaceSearch() {
       setPlaces(undefined);
     }
   };
-  return { city: area.city, chooseCity, text, places, type, find, rest };
+  return { city: area.city, text, places, type, find, rest };
 }

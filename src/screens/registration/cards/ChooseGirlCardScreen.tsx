@@ -3,7 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RecommendedUser } from '../../../api/userApi';
-import { GoldButton } from '../../../components/GoldButton';
+import { Backdrop } from '../../../components/Backdrop';
+import { Button } from '../../../components/Button';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -77,13 +78,7 @@ const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
   const empty = state !== 'loading' && (state === 'failed' || !girls.length);
   return (
     <Screen header={null} dark>
-      <Picture
-        name="worldWallBg"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.ground}
-      />
+      <Backdrop name="worldWallBg" />
       <View style={[styles.page, { paddingTop: top + 20 * W, paddingBottom: bottom + 16 * W }]}>
         <LikedCountHeader />
         {empty ? (
@@ -153,7 +148,8 @@ const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () =
     <Text style={styles.nobodyText}>
       {translate(offline ? 'pleaseCheckTheInternetAndRetry' : 'youCanChooseAfterMoreUsersEntered')}
     </Text>
-    <GoldButton
+    <Button
+      dark
       text={translate(offline ? 'newRetry' : 'viewMoreGirls')}
       onPress={onRetry}
       style={styles.retry}
@@ -162,7 +158,6 @@ const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () =
 ));
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, left: 0 },
   page: { flex: 1 },
   stack: { ...card, marginTop: 16 * W, alignSelf: 'center' },
   card: { position: 'absolute', top: 0, left: 0 },

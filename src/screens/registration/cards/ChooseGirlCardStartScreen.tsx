@@ -2,14 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../../api/userApi';
-import { GoldButton } from '../../../components/GoldButton';
-import { LocalPicture, Picture } from '../../../components/Picture';
+import { Backdrop } from '../../../components/Backdrop';
+import { Button } from '../../../components/Button';
+import { LocalPicture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, Style, type, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 function start(): void {
   userApi.actionTracking('goto_select_girls').catch(() => {});
@@ -21,13 +20,7 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark>
-      <Picture
-        name="register_bg2"
-        width={windowWidth}
-        height={windowHeight}
-        resizeMode="cover"
-        style={styles.ground}
-      />
+      <Backdrop name="register_bg2" />
       <View style={[styles.page, { paddingTop: top + 64 * W, paddingBottom: bottom + 32 * W }]}>
         <Text role="heading" style={styles.title}>
           {translate('welcomeToCorvida').trim()}
@@ -36,7 +29,7 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
         <View style={styles.slogan}>
           <LocalPicture name="register_font" width={(inChinese() ? 240 : 260) * W} />
         </View>
-        <GoldButton text={translate('startBtnText')} onPress={start} style={styles.start} />
+        <Button dark text={translate('startBtnText')} onPress={start} style={styles.start} />
         <Text style={styles.small}>{translate('allVideoVerifcation')}</Text>
       </View>
     </Screen>
@@ -44,7 +37,6 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
 });
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, left: 0 },
   page: { flex: 1, alignItems: 'center', paddingHorizontal: 28 * W },
   title: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
   text: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.silver },

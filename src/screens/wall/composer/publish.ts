@@ -3,10 +3,10 @@ import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
-import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { type Question, switchedBy } from '../../../services/spending/spend';
+import { withPrice } from '../../../services/wallet/amounts';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
 const question = (price: number): Question => ({
@@ -14,11 +14,7 @@ const question = (price: number): Question => ({
   dialog: {
     type: 13,
     title: translate('postMoment'),
-    content: [
-      { text: translate('postWillCostDiamondsNew1') },
-      { text: format(translate('diamondsNumber'), { num: price }), bold: true },
-      { text: translate('postWillCostDiamondsNew2') },
-    ],
+    content: withPrice('postWillCostDiamondsNew1', price, 'postWillCostDiamondsNew2'),
     cancelString: translate('cancel'),
     btnString: translate('post'),
   },

@@ -64,8 +64,8 @@ const Rate = observer(() => {
           <Text style={styles.percent}> %</Text>
         </Text>
       </View>
-      <Tap label={translate('basicRate')} onPress={explain} style={styles.mark}>
-        <Text style={styles.question}>?</Text>
+      <Tap label={translate('basicRate')} onPress={explain}>
+        <Picture name="withdraw_mark" size={20 * W} />
       </Tap>
     </View>
   );
@@ -121,16 +121,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignSelf: 'center', paddingVertical: 28 * W },
   rate: { fontSize: 56 * W, fontWeight: '700', color: colors.goldInk },
   percent: { fontSize: 22 * W },
-  mark: {
-    width: 20 * W,
-    height: 20 * W,
-    borderRadius: 10 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  question: { fontSize: 12 * W, color: colors.goldInk },
   parts: { width: 288 * W, padding: 16 * W, gap: 8 * W },
   partTitle: { fontSize: type.body, fontWeight: '700', color: colors.ink },
   part: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 * W },

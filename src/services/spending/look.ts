@@ -1,0 +1,62 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
+import { config } from '../../core/config';
+import { createStores } from '../../core/registry';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
+import type { Payment } from '../../models/payment';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import type { Payable, Proof } from './payable';
+
+export const me = () => createStores().selfStore.userInfo?.id;
+
+const sleepers = new Set<() => void>();
+
+/** A new connection wakes all that wait: then is the time to look. */
+export const sleep = (ms: number): Promise<void> =>
+  new Promise((resolve) => {
+    const wake = () => {
+      clearTimeout(timer);
+      sleepers.delete(wake);
+      resolve();
+    };
+    const timer = setTimeout(wake, ms);
+    sleepers.add(wake);
+  });
+
+export const wakeSleepers = (): void => {
+  for (const wake of [...sleepers]) wake();
+};
+
+export const isClear = (proof: Proof<unknown> | undefined): boolean =>
+  proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
+
+/** What there is to show where no record tells: the member decides by it. */
+export async function balanceAsProof(): Promise<{ shows: string }> {
+  const { ticket, diamond } = await userApi.getOwnInfo();
+  return { shows: format(translate('balanceShown'), { ticket, diamond }) };
+}
+
+/** For now: no answer came, or the service has trouble of its own. */
+const canNotLook = (failure: unknown) => failure instanceof ApiFailure && !(Number(failure.status) < 500);
+
+/** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
+export async function look<Wish, Answer extends object>(
+  { find, byNews, byNumber }: Payable<Wish, Answer>,
+  wish: Wish,
+  payment: Payment,
+): Promise<Proof<Answer> | undefined> {
+  const { firstPause, longestPause, patience, news } = config.payment;
+  const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
+  for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
+    if (payment.owner !== me()) return undefined;
+    const isLast = TimeUtils.now() >= end;
+    const proof = await find(wish, payment)
+      // What it was for may be gone, and its records with it.
+      .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
+      .catch(() => undefined);
+    if (payment.owner !== me()) return undefined;
+    if (isClear(proof) || (proof && isLast)) return proof;
+    await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
+  }
+}

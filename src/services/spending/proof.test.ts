@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { Endless, rowIn } from './proof';
+
+/** A service that sends no more than ten rows at a time, whatever it is asked for. */
+const rows = (count: number) => async (pos: number) => ({
+  list: Array.from({ length: count }, (_, at) => at).slice(pos, pos + 10),
+});
+
+test.each([
+  [25, 24, 24],
+  [25, 99, undefined],
+  [0, 1, undefined],
+])('of %i rows, row %i is found: %s', async (count, wanted, found) => {
+  expect(await rowIn(rows(count), (row) => row === wanted)).toBe(found);
+});
+
+test('what was not found in a list without end may be there all the same', async () => {
+  await expect(rowIn(rows(1000), (row) => row === 999)).rejects.toThrow(Endless);
+});
