@@ -77,7 +77,7 @@ test('a post is gone, and the records of its likes with it: the member sees the 
   const client = await rich();
   await client.stores.selfStore.setRemindSwitcher('world_wall_like', 1);
   const { worldWallApi } = await import('../../src/api/worldWallApi');
-  const { WorldWallLikeService } = await import('../../src/services/world/WorldWallLikeService');
+  const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
   const grace = '10003';
   const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
   await client.leftMeanwhile('POST /world_moment/*', () => WorldWallLikeService.like(post, 2));
