@@ -13,7 +13,6 @@ import type {
   VideoContent,
 } from '../content';
 import { type ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
-import { idOf } from './received';
 
 type Id = string | number;
 
@@ -37,7 +36,7 @@ export class Arrival {
     time: unknown,
     private readonly origin: Origin = nowhere,
   ) {
-    if (idOf(target) === undefined) throw new Error('no conversation has the id that came');
+    if (!/^(\d+|world)$/.test(String(target))) throw new Error('no conversation has the id that came');
     this.time = TimeUtils.happened(time);
   }
 
