@@ -13,8 +13,8 @@ import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { gift } from '../../services/spending/gifts';
 import { isChecking } from '../../services/spending/journal';
-import { sendGift } from '../../services/wallet/sendGift';
 import { NumberStepper } from './NumberStepper';
+import { sendGift } from './sendGift';
 
 const longestNote = 50;
 

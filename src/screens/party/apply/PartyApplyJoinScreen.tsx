@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { GoldTextButton } from '../../../components/Button';
@@ -10,6 +10,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -66,7 +67,6 @@ export default observer(function PartyApplyJoinScreen({
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const [party, setParty] = useState<PartyDetail>();
-  const [failure, setFailure] = useState<unknown>();
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);
   const [needsHotel, setNeedsHotel] = useState(false);
@@ -74,12 +74,9 @@ export default observer(function PartyApplyJoinScreen({
   const screen = useScreen();
   const attempt = useOneAtATime();
 
-  const load = useCallback(() => {
-    setFailure(undefined);
-    partyApi.getPartyDetail(partyId).then(setParty, setFailure);
-  }, [partyId]);
-  useEffect(load, [load]);
-  if (!party) return <LoadingPage failure={failure} onRetry={load} />;
+  const load = useCallback(() => partyApi.getPartyDetail(partyId).then(setParty), [partyId]);
+  const [failure, again] = useLoad(load);
+  if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
   const chooseArrival = () =>
     screen.open(
