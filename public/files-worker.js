@@ -25,6 +25,8 @@ self.addEventListener('fetch', (event) => {
 const named = /^\/(_expo\/static|assets)\/.+[-.][0-9a-f]{32}\.\w+$/;
 const mentioned = /\/(?:_expo\/static|assets)\/[^"'\s]+?[-.][0-9a-f]{32}\.\w+/g;
 const isCode = (path) => /\.(js|wasm)$/.test(path);
+/** Without a network, the pictures in a chat say what has become of a message. */
+const isNeeded = (path) => isCode(path) || /\/assets\/chat\/[^/]+$/.test(path);
 
 async function kept(request, path) {
   const app = await caches.open('app');
@@ -40,7 +42,7 @@ async function kept(request, path) {
 async function wholeVersion(app, page) {
   const names = new Set((await page.text()).match(mentioned));
   for (const name of names) {
-    if (!isCode(name)) continue;
+    if (!isNeeded(name)) continue;
     let code = await app.match(name);
     if (!code) {
       code = await fetch(name);

@@ -26,6 +26,7 @@ test('a profile changes when the staff agrees; until then nothing else can be se
 
   expect((await save({ signature: 'New words' })).body.signature).toBe(before.signature);
   expect(await refusal(save({ signature: 'Other words' }))).toBe('Under Check');
+  expect((await save({ birthday: 1990 })).status).toBe(400);
   // What only concerns the own phone is no change of the profile.
   expect((await save({ information_flag: 1 })).status).toBe(200);
   expect(await seen()).toBe(before.signature);
@@ -146,4 +147,61 @@ test('a proof reaches its host when the staff agrees, and a new text of a task i
   expect((await tasks())[0]).toMatchObject({ context: task.context, reward: 120 });
   service.control.review({ approved: true });
   expect((await tasks())[0].context).toBe('Show me a door.');
+});
+
+test('a new picture of oneself shows when the staff agrees; a refused one may be followed by another for free', async () => {
+  const [me, friend] = await signIn(leo, yueran);
+  const seen = async () => (await friend.call('GET', `/users/info?user_id=${leo}`)).body.avatar;
+  const send = async () => {
+    const form = new FormData();
+    form.append('media', new Blob(['a face']), 'face.png');
+    const headers = { Authorization: `Bearer ${me.token}` };
+    await fetch(`${service.url}/api/users/file?type=avatar`, { method: 'POST', body: form, headers });
+  };
+  const before = await seen();
+  const { diamond } = await own(me);
+  for (const approved of [false, true]) {
+    await me.call('POST', '/change_avatar/opportunity');
+    await send();
+    expect(await seen()).toBe(before);
+    service.control.review({ kind: 'avatar', approved });
+  }
+  expect(await seen()).toContain('/files/');
+  expect((await own(me)).diamond).toBe(diamond);
+});
+
+test('a film is liked once the staff has seen it; one that is taken down can be followed by another', async () => {
+  const [author, fan] = await signIn(yueran, leo);
+  const enter = async () => {
+    const { file_id } = (await author.call('POST', '/file', { type: 2 })).body;
+    return (await author.call('POST', '/competition/submit', { file_id })).body.submit_id;
+  };
+  const submit_id = await enter();
+  const like = () => refusal(fan.call('POST', '/competition/like', { submit_id, like_num: 1 }));
+  expect(await like()).toBe('Submit Unchecked');
+  service.control.review({ kind: 'entry', approved: false });
+  expect(await like()).toBe('Submit Rejected');
+
+  expect(await enter()).toBe(submit_id);
+  service.control.review({ kind: 'entry', approved: true });
+  expect(await like()).toBeUndefined();
+  await enter(); // the film that is there stays until the next one is approved
+  service.control.review({ kind: 'entry', approved: false });
+  expect(await like()).toBeUndefined();
+});
+
+test('what a club has thought of itself is asked for on the day after the staff has agreed', async () => {
+  const [owner, member] = await signIn(leo, yueran);
+  const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
+  const ask = (content: string) =>
+    refusal(owner.call('POST', `/club_task/pre?club_id=${club}`, { content_type: 1, content }));
+  const tomorrow = async () => (await member.call('GET', `/club_task/tomorrow?club_id=${club}`)).body.content;
+  const before = await tomorrow();
+  await ask('Your loudest tie');
+  expect([await ask('Your oldest hat'), await tomorrow()]).toEqual(['Under Check', before]);
+  service.control.review({ kind: 'club task', approved: true });
+  expect(await tomorrow()).toBe('Your loudest tie');
+  service.control.clock({ by: 86_400_000 });
+  const { task }: Payload = (await member.call('GET', `/club_task?club_id=${club}`)).body;
+  expect(task.content).toBe('Your loudest tie');
 });

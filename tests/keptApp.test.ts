@@ -5,6 +5,9 @@ import { expect, test } from 'vitest';
 const hash = (letter: string) => letter.repeat(32);
 const code = (name: string, letter: string) => `/_expo/static/js/web/${name}-${hash(letter)}.js`;
 
+/** The picture beside a message that could not be sent. */
+const unsent = `/assets/assets/chat/warning.${hash('f')}.png`;
+
 /** The browser's worker with a server and a cache of its own. */
 function browser() {
   const online = new Map<string, string>();
@@ -42,8 +45,11 @@ function browser() {
     publish(letter: string, files = ['index', 'page']) {
       online.clear();
       online.set('/', `${letter} <script src="${code('index', letter)}">`);
-      for (const name of files) online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}"`);
+      for (const name of files)
+        online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" "${unsent}"`);
+      online.set(unsent, 'a warning');
     },
+    loseNetwork: () => online.clear(),
     keep: () => happens('message', { data: 'keep the app' }),
     async open(asked: string) {
       const request = { url: `http://app${asked}`, method: 'GET', mode: 'navigate', headers: new Headers() };
@@ -69,4 +75,12 @@ test('a start shows one version whole: the newest that has been kept', async () 
   publish('c');
   await keep();
   expect([await open('/'), await open(code('page', 'a'))]).toEqual([expect.stringMatching(/^c/), '']);
+});
+
+test('without a network, a chat shows what has become of a message, though nobody has seen that sign yet', async () => {
+  const { publish, keep, open, loseNetwork } = browser();
+  publish('a');
+  await keep();
+  loseNetwork();
+  expect(await open(unsent)).toBe('a warning');
 });

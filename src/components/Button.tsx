@@ -1,42 +1,104 @@
-import { type StyleProp, Text, type ViewStyle } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { Tap } from './Tap';
-import { colors, Style } from './theme';
+import { colors, goldShine, Style, W } from './theme';
 
 interface Props {
   text: string;
   onPress: () => void;
   /** The quieter one of two. */
   outlined?: boolean;
-  /** On a dark card, where gold is kept for the words. */
+  /** On a dark page or card. */
   dark?: boolean;
+  /** In a card that asks or tells: white words on gold, silver on a dark card. */
+  dialog?: boolean;
+  /** Inside a row or beside a title. */
+  small?: boolean;
   disabled?: boolean;
+  /** Something is missing still: it looks so, but a touch says what. */
+  dimmed?: boolean;
   /** For so many milliseconds after a press, further ones are ignored. */
   rest?: number;
+  /** Its place on the page. Height, ends and type are the same everywhere. */
   style?: StyleProp<ViewStyle>;
 }
 
-export function Button({ text, outlined = false, dark = false, disabled = false, style, ...press }: Props) {
+/** The one thing to do on a page, and what stands beside it. */
+export function Button(props: Props) {
+  const { text, outlined = false, dark = false, dialog = false, small = false, style, ...press } = props;
+  const { disabled = false, dimmed = disabled, ...tap } = press;
+  const looks = dimmed ? pale : dialog ? onCard : onPage;
   const look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
+  const { color, ...box } = look;
   return (
     <Tap
-      {...press}
+      {...tap}
       label={text}
+      aria-disabled={disabled}
       disabled={disabled}
-      hitSlop={0}
-      style={[Style.Shared.button, look.box, disabled && Style.Shared.btnDisabled, style]}
+      hitSlop={small ? 10 : 0}
+      style={[Style.Shared.button, small && styles.small, box, style]}
     >
-      <Text style={[Style.Shared.text, look.text]}>{text}</Text>
+      {look === shining && (
+        <LinearGradient colors={goldShine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
+      )}
+      <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>{text}</Text>
     </Tap>
   );
 }
 
-const looks = {
+interface WideProps {
+  btnText: string;
+  pressCallback?: () => void;
+  btnStyle?: StyleProp<ViewStyle>;
+  btnTextStyle?: StyleProp<TextStyle>;
+}
+
+/** The wide button below what a member fills in. */
+export const GoldTextButton = ({ btnText, pressCallback, btnStyle, btnTextStyle }: WideProps) => (
+  <Tap label={btnText} onPress={pressCallback} style={[Style.Shared.button, styles.wide, btnStyle]}>
+    <Text style={[Style.Shared.text, styles.wideText, btnTextStyle]}>{btnText.trim()}</Text>
+  </Tap>
+);
+
+const shining = { color: colors.onGold };
+const rim = (borderColor: string, color: string) => ({ borderWidth: 1, borderColor, color });
+
+const onPage = {
+  light: { filled: shining, outlined: rim(colors.gold, colors.goldInk) },
+  dark: { filled: shining, outlined: rim(colors.gold, colors.gold) },
+};
+const onCard = {
   light: {
-    filled: { box: { backgroundColor: colors.goldFill }, text: { color: colors.white } },
-    outlined: { box: { borderWidth: 1, borderColor: colors.gold }, text: { color: colors.goldInk } },
+    filled: { backgroundColor: colors.goldFill, color: colors.white },
+    outlined: onPage.light.outlined,
   },
   dark: {
-    filled: { box: { backgroundColor: colors.silver }, text: { color: colors.inkSoft } },
-    outlined: { box: { borderWidth: 1, borderColor: colors.grey }, text: { color: colors.greyLight } },
+    filled: { backgroundColor: colors.silver, color: colors.inkSoft },
+    outlined: rim(colors.grey, colors.greyLight),
   },
-} as const;
+};
+/** Nothing to press yet, and still to be read. */
+const pale = {
+  light: {
+    filled: { backgroundColor: colors.goldPale, color: colors.onGoldPale },
+    outlined: rim(colors.goldPale, colors.onGoldPale),
+  },
+  dark: {
+    filled: { backgroundColor: colors.goldDim, color: colors.onGoldDim },
+    outlined: rim(colors.goldDim, colors.onGoldDim),
+  },
+};
+
+const styles = StyleSheet.create({
+  wide: {
+    width: Style.Constants.windowWidth - 56 * W,
+    alignSelf: 'center',
+    borderWidth: 1,
+    borderColor: colors.gold,
+  },
+  wideText: { color: colors.goldInk },
+  small: { minHeight: 36 * W },
+  shine: StyleSheet.absoluteFill,
+  smallText: { fontSize: 15 * W, lineHeight: 19 * W },
+});

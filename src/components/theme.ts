@@ -25,6 +25,11 @@ export const colors = {
   onGold: '#413001',
   /** Gold below white words. */
   goldFill: '#96701D',
+  /** What can't be pressed yet, on paper and on the night, with its words. */
+  goldPale: '#EFE6D2',
+  onGoldPale: '#7A5E1F',
+  goldDim: '#40361B',
+  onGoldDim: '#BFA868',
 
   night: '#000000',
   /** Cards and bars that lie on the night. */
@@ -78,28 +83,27 @@ export const adaptBy812H = (points: number): number => points * H;
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
 
+/** Every main button: 48 high with round ends, higher only where its words need two lines. */
+const button = {
+  minWidth: 72 * W,
+  minHeight: Math.max(touch, 48 * W),
+  borderRadius: 24 * W,
+  alignItems: 'center',
+  justifyContent: 'center',
+  paddingHorizontal: 12 * W,
+  overflow: 'hidden',
+} as const;
+const buttonText = { fontSize: 17 * W, lineHeight: 21 * W, fontWeight: '700', textAlign: 'center' } as const;
+
 const Shared = StyleSheet.create({
   safeAreaView: { flex: 1, backgroundColor: colors.white },
   loginBg: { flex: 1, backgroundColor: colors.night },
 
-  button: {
-    minWidth: 72 * W,
-    minHeight: touch,
-    borderRadius: 4 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 8 * W,
-  },
-  text: { fontSize: type.body, fontWeight: '600', textAlign: 'center' },
-  newButton: {
-    height: 48 * W,
-    borderRadius: 4 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-  },
-  btngradient: { ...StyleSheet.absoluteFill, borderRadius: 4 * W },
-  newButtonText: { fontSize: 16 * W, fontWeight: '600', color: colors.white },
+  button,
+  text: buttonText,
+  newButton: button,
+  btngradient: StyleSheet.absoluteFill,
+  newButtonText: { ...buttonText, color: colors.onGold },
   btnDisabled: { opacity: 0.4 },
 
   headTitle: { fontSize: type.title, fontWeight: '700', color: colors.ink },

@@ -1,14 +1,16 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useComeback } from './useComeback';
 
-/** Loads what a page needs. True once that has failed: it is tried again by itself, or by a touch on `again`. */
-export function useLoad(load: () => Promise<unknown>): [failed: boolean, again: () => void] {
-  const [failed, setFailed] = useState(false);
-  const again = useCallback(() => {
-    setFailed(false);
-    load().catch(() => setFailed(true));
+/** Loads what a page needs. Answers why that has failed: it is tried again by itself, or by a touch on `again`. */
+export function useLoad(
+  load: () => Promise<unknown>,
+): [failure: Error | undefined, again: () => Promise<void>] {
+  const [failure, setFailure] = useState<Error>();
+  const again = useCallback(async () => {
+    setFailure(undefined);
+    await load().catch(setFailure);
   }, [load]);
-  useEffect(again, [again]);
-  useComeback(failed, again);
-  return [failed, again];
+  useEffect(() => void again(), [again]);
+  useComeback(failure !== undefined, again);
+  return [failure, again];
 }

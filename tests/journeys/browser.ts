@@ -88,7 +88,8 @@ export function journey(): Journey {
     pages.close();
   });
   beforeEach(async () => {
-    j.service = await startService({ port: servicePort, quiet: true });
+    // The journey is the staff: on a busy machine nothing is decided before it says so.
+    j.service = await startService({ port: servicePort, quiet: true, settings: { reviewAfter: 3600 } });
   });
   afterEach(async () => {
     missing = undefined;

@@ -47,11 +47,13 @@ test('two members write, one of them without a network, and take back what they 
   await a.getByText('[Sending] ').waitFor();
   await a.getByText('[Not sent] ').waitFor({ timeout: 60_000 });
   j.service.control.sockets(leo, 'accept');
-  await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).click();
+  await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).waitFor();
+  j.service.control.message(yueran, { to: leo, text: 'Hello?' });
+  await a.getByRole('button', { name: '林悦然, 1 new messages, Unsent message, Hello?' }).click();
   await a.getByRole('button', { name: 'Resend Message' }).click();
   await a.getByRole('button', { name: 'Yes' }).click();
   await message(b, 'I am in the lift').waitFor();
-  await a.getByText('[Not sent] ').waitFor({ state: 'detached' });
+  await a.getByText('[Unsent message] ').waitFor({ state: 'detached' });
 
   await say(a, '   ');
   await a.getByText('Cannot send blank message').waitFor();

@@ -120,7 +120,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await host.getByText('Send Hongbao', { exact: true }).click();
   await host.getByRole('button', { name: 'Send', exact: true }).click();
 
-  await guest.getByText('聚会红包').click();
+  await guest.getByText('聚会红包', { exact: true }).click();
   await guest.getByRole('button', { name: '领取' }).click();
   await guest.getByText('￥100.00').first().waitFor();
   expect([own(leo).diamond, own(woman).ticket]).toEqual([paid - 1000, earned + 1000]);

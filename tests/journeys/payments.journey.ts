@@ -63,3 +63,21 @@ test('while nobody knows whether a gift was sent, its button says so and takes n
   await page.getByText('Gift successfully sent').waitFor();
   expect(j.service.control.change(leo, {}).diamond).toBe(before - 5);
 });
+
+test('a table is booked, its deposit paid, and the app leads to it', async () => {
+  const page = await j.signIn(leo);
+  await page.getByRole('tab', { name: /^Discover/ }).click();
+  await page.getByText('Lifestyle', { exact: true }).click();
+  await press(page, '云栖江景餐厅');
+  await page.getByText('支付订金').last().click();
+  await press(page, /￥200$/);
+  await press(page, /^立即付款/);
+  await page.locator('iframe').hover(); // the page has stopped moving
+  await page.frameLocator('iframe').getByText('Pay', { exact: true }).click();
+  await page.getByText('确认中').last().waitFor();
+  j.service.control.review({ approved: true, kind: 'visit' });
+  await page.getByText('(仅限1人使用)').click(); // a coupon says thank you
+  await press(page, 'Return');
+  await press(page, '我的订单');
+  await page.getByText('已确认').last().waitFor();
+});

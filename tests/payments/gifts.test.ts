@@ -53,7 +53,7 @@ prove({
     async open({ stores }) {
       await stores.selfStore.setRemindSwitcher('world_wall_like', 1);
       const { worldWallApi } = await import('../../src/api/worldWallApi');
-      const { WorldWallLikeService } = await import('../../src/services/world/WorldWallLikeService');
+      const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
       const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
       return () => WorldWallLikeService.like(post, 60 / WorldWallLikeService.likePrice);
     },

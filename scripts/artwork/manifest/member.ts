@@ -1,4 +1,4 @@
-import { at, type Drawing, dim, mirror, stack } from '../draw';
+import { at, type Drawing, mirror, stack } from '../draw';
 import { gradient, ink, metal, type Paint } from '../paint';
 import { figure, sticker } from '../recipes/figure';
 import { badge, icon, tick } from '../recipes/icon';
@@ -114,14 +114,7 @@ export const member = [
     ],
     pass: [20, 20, tick(metal.green)],
     nopass: [20, 20, badge('x', ink.white, metal.rose, { share: 0.42 })],
-    withdraw_mark: [
-      60,
-      60,
-      stack(
-        dim(0.16, disc(ink.gold)),
-        at(0.26, 0.26, 0.48, 0.48, icon('banknote-arrow-up', metal.gold, { weight: 2 })),
-      ),
-    ],
+    withdraw_mark: [60, 60, icon('circle-question-mark', metal.gold, { weight: 1.6 })],
     withdraw_item_bg: [345, 90, stack(darkCard(8), silk(metal.gold, 0.1))],
     withdraw_tri: [12, 7, shape('#2b2a29', (w, h) => `M0 ${h}L${w / 2} 0L${w} ${h}Z`), 'tri.png'],
     _videoReload: [30, 30, icon('rotate-cw', ink.white, { weight: 1.8, pad: 3 }), 'videoReload.png'],

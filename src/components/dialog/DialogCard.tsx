@@ -108,6 +108,7 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
         {plan.buttons.map((button) => (
           <Button
             key={button.answer}
+            dialog
             text={button.text ?? ''}
             outlined={button.outlined}
             dark={plan.dark}

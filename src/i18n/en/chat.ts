@@ -127,6 +127,7 @@ export const chat = {
   newGiftWillExpire: 'Gift still not opened. Please open it within 24 hours, or else it will be returned.',
   noChat: 'No chat history',
   notSent: 'Not sent',
+  unsentMessage: 'Unsent message',
   offlineParty: 'Offline Events',
   onTimeToGo:
     ' hour(s) left till the event starts. Please set out early so that you arrive on time in case of a traffic jam.',

@@ -126,6 +126,7 @@ export const chat: Record<keyof typeof english, string> = {
   newGiftWillExpire: '礼物还没有拆开，请在24小时内拆开，否则将自动退还',
   noChat: '暂无聊天记录',
   notSent: '未发送',
+  unsentMessage: '有消息未发送',
   offlineParty: '线下聚会',
   onTimeToGo: '小时，请提前出发，以免堵车迟到。',
   onTimeToGo1: '小时，请准时出发，以免堵车迟到。祝大家玩得开心！',

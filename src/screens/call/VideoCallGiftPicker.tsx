@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '../../components/Button';
 import { DotPager } from '../../components/controls/DotPager';
 import { GiftCell, giftCell } from '../../components/GiftCell';
-import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -73,7 +73,9 @@ export const VideoCallGiftPicker = observer(() => {
           <Tap onPress={recharge}>
             <Text style={[styles.text, styles.link]}>{translate('purchase').trim()}</Text>
           </Tap>
-          <GoldButton
+          <Button
+            dark
+            small
             text={translate('presentGift')}
             disabled={!selected || isSending}
             onPress={send}

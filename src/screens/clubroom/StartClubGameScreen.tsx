@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
@@ -64,7 +64,7 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
       </View>
       <CardStack ref={stack} type={type} cards={cards} onDiscard={() => game.updateList(type)} />
       {cards.length > 0 && (
-        <GoldButton text={translate('clubGameNext')} onPress={choose} style={styles.button} />
+        <Button dark text={translate('clubGameNext')} onPress={choose} style={styles.button} />
       )}
     </Screen>
   );

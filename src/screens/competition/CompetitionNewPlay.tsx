@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
@@ -21,9 +21,7 @@ export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => voi
     <Picture name="newPlayTime" />
     <Text style={styles.text}>{translate('newPlayContent')}</Text>
     <Text style={styles.quiet}>{translate('newPlayBottom')}</Text>
-    <Tap onPress={clickCallBack} style={styles.button}>
-      <Text style={styles.buttonText}>{translate('ChineseOk')}</Text>
-    </Tap>
+    <Button outlined text={translate('ChineseOk')} onPress={clickCallBack} style={styles.button} />
   </View>
 );
 
@@ -41,14 +39,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
   strong: { fontWeight: '700', color: colors.goldInk },
   quiet: { fontSize: 12 * W, color: colors.goldInk },
-  button: {
-    width: 258 * W,
-    height: 48 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 24 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
+  button: { alignSelf: 'stretch' },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/types';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -74,7 +74,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
       ui.open('WorldActivityAllScreen', { competitionInfo, needShare: true, submit_id });
   };
   return (
-    <GoldButton
+    <Button
       text={translate(labels[status ?? Number.NaN] ?? 'modifyVideo')}
       onPress={() => oneAtATime(() => enterCompetition(competitionInfo.id, celebrate))}
       style={styles.button}

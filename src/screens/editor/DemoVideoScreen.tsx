@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { appApi } from '../../api/appApi';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
@@ -75,7 +75,7 @@ export default observer(function DemoVideoScreen() {
             <Picture name="_videoReload" size={14 * W} />
           </Tap>
         </View>
-        <GoldButton text={translate('uploadVideo')} onPress={() => alone(upload)} />
+        <Button dark text={translate('uploadVideo')} onPress={() => alone(upload)} />
       </View>
     </Screen>
   );

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { GoldButton } from '../../components/GoldButton';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
@@ -61,7 +60,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
     <Screen dark backdrop="bigBg">
       <RemoteVideo uri={film[0]} repeat paused={!isFront || isPicking} fit="cover" style={styles.film} />
       <View style={styles.buttons}>
-        <GoldButton text={translate('uploadVideo')} onPress={() => alone(send)} />
+        <Button dark text={translate('uploadVideo')} onPress={() => alone(send)} />
         <Button dark outlined text={translate('reelect')} onPress={() => alone(pickAnother)} />
       </View>
     </Screen>

@@ -27,7 +27,7 @@ registerView(
 registerView(
   'blackCard',
   { load: () => import('./popups/BlackCardSharePopup') },
-  { kind: 'pop', fill: true, modal: true, animated: false, backdrop: 0.5, backdropColor: '#FFFFFF' },
+  { kind: 'pop', fill: true, animated: false, backdrop: 0.5, backdropColor: '#FFFFFF' },
 );
 registerView(
   'permissionPrompt',

@@ -36,6 +36,7 @@ export default function InvitationMessageAlertComponent(props: ViewProps<'introd
       <View style={styles.buttons}>
         <Button
           dark
+          dialog
           outlined
           text={translate('refuse')}
           onPress={() => attempt(() => answer(-1))}
@@ -43,6 +44,7 @@ export default function InvitationMessageAlertComponent(props: ViewProps<'introd
         />
         <Button
           dark
+          dialog
           text={translate('agree')}
           onPress={() => attempt(() => answer(1))}
           style={styles.button}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { inviteApi } from '../../api/inviteApi';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { LocalPicture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
@@ -68,7 +68,8 @@ export default observer(function InviteOtherScreen() {
         />
         <View style={styles.form}>
           <PhoneField mobile={mobile} onChange={setMobile} onSubmit={() => attempt(onSubmit)} />
-          <GoldButton
+          <Button
+            dark
             text={translate('sendInvitation')}
             onPress={() => attempt(onSubmit)}
             style={styles.send}

@@ -10,7 +10,7 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
-import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
+import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
 
 const width = Math.min(315, Style.Constants.windowWidth - 60);
 

@@ -95,6 +95,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
         {offer === 'redeem' && (
           <View>
             <Button
+              small
               outlined
               text={translate('Redeem')}
               onPress={() => attempt(receiveFun)}
@@ -120,6 +121,6 @@ const styles = StyleSheet.create({
   diamonds: { width: 90 * W, alignItems: 'center' },
   text: { flex: 1, fontSize: type.small, lineHeight: 17 * W, color: colors.inkSoft },
   end: { width: 111 * W, paddingHorizontal: 10 * W, alignItems: 'center', justifyContent: 'center' },
-  button: { width: 84 * W, height: 34 * W, minHeight: 34 * W },
+  button: { width: 84 * W },
   count: { position: 'absolute', top: -8 * W, right: -8 * W },
 });

@@ -6,6 +6,7 @@ import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeA
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -19,7 +20,6 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   const { inviter_id } = route.params;
   const { invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
-  const [failure, setFailure] = useState<unknown>();
   /** Rows know what has become of them since they were loaded. */
   const [loads, setLoads] = useState(0);
   const changed = useRef(false);
@@ -29,25 +29,25 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   }, [screen]);
 
   const load = useCallback(async () => {
-    setFailure(undefined);
     try {
       setReply(await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en'));
       setLoads((old) => old + 1);
     } catch (failure) {
       const isRefused = failure instanceof ApiFailure && [403, 404].includes(failure.status ?? 0);
-      if (!isRefused) return setFailure(failure);
+      if (!isRefused) throw failure;
       ui.toast(translate('inviterHasUnbind'));
       leave();
     }
   }, [inviter_id, leave]);
-  useEffect(() => {
-    load();
-    return () => {
+  const [failure, again] = useLoad(load);
+  useEffect(
+    () => () => {
       if (changed.current) invitePrizeStore.refresh();
-    };
-  }, [load, invitePrizeStore]);
+    },
+    [invitePrizeStore],
+  );
 
-  if (!reply) return <LoadingPage failure={failure} onRetry={load} />;
+  if (!reply) return <LoadingPage failure={failure} onRetry={again} />;
   return (
     <Screen
       left={null}
@@ -66,7 +66,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
             onBroken={leave}
             onLost={() => {
               changed.current = true;
-              return load();
+              return again();
             }}
           />
         ))}

@@ -8,8 +8,8 @@ import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
-import { inviteQrAddress, saveInvite, shareInvite } from '../../services/invite/inviteQr';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
 import { ShareButton } from './ShareButton';
 
 const width = Style.Constants.windowWidth - 16;

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback } from 'react';
 import { EarthLoading } from '../../components/list/EarthLoading';
 import { Reload } from '../../components/list/Reload';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { MerchantPage } from './MerchantPage';
@@ -15,15 +16,9 @@ export default observer(function LifestyleBrandDetailsScreen({
   const screen = useScreen();
   const { lifestyleDetailStore: store } = createStores();
   const { id } = route.params;
-  const [failed, setFailed] = useState(false);
-  const load = () => {
-    setFailed(false);
-    store.getDetail(id).catch(() => setFailed(true));
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each place
-  useEffect(load, [id]);
+  const [failure, again] = useLoad(useCallback(() => store.getDetail(id), [store, id]));
 
-  if (!store.detail) return <Screen>{failed ? <Reload onPress={load} /> : <EarthLoading />}</Screen>;
+  if (!store.detail) return <Screen>{failure ? <Reload onPress={again} /> : <EarthLoading />}</Screen>;
   return (
     <Screen header={null}>
       <MerchantPage detail={store.detail} leave={() => screen.close()} />

@@ -95,8 +95,12 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
         </View>
       </ScrollView>
       <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>
-        <Tap hitSlop={0} onPress={order} style={[styles.order, offer.withCoupon && styles.black]}>
-          <Text style={styles.main}>{offer.main}</Text>
+        <Tap
+          hitSlop={0}
+          onPress={order}
+          style={[Style.Shared.button, styles.order, offer.withCoupon && styles.black]}
+        >
+          <Text style={[Style.Shared.text, styles.main]}>{offer.main}</Text>
           {!!offer.side && <Text style={styles.side}>{offer.side}</Text>}
         </Tap>
       </View>
@@ -151,16 +155,8 @@ const styles = StyleSheet.create({
     borderTopColor: colors.hairline,
     backgroundColor: colors.white,
   },
-  order: {
-    height: 48 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6 * W,
-    borderRadius: 6 * W,
-    backgroundColor: colors.goldFill,
-  },
+  order: { flexDirection: 'row', gap: 6 * W, backgroundColor: colors.goldFill },
   black: { backgroundColor: colors.night },
-  main: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  main: { color: colors.white },
   side: { fontSize: type.small, color: colors.white },
 });

@@ -123,7 +123,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
         )}
         <View style={styles.space} />
         <Tap onPress={() => write(item)} style={styles.assistant}>
-          <Text style={styles.value}>{translate('orderAssistant')}</Text>
+          <Text style={[styles.value, styles.centred]}>{translate('orderAssistant')}</Text>
         </Tap>
       </View>
     </View>
@@ -152,6 +152,7 @@ const styles = StyleSheet.create({
   value: { fontSize: type.small, color: colors.inkSoft },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },
+  centred: { textAlign: 'center' },
   assistant: {
     paddingHorizontal: 12 * W,
     paddingVertical: 8 * W,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
@@ -57,7 +57,8 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
             diamond
           />
         </View>
-        <GoldButton
+        <Button
+          dark
           text={translate(grade === VipCardTypeEnum.silver ? 'rightNow' : 'prefectInfo')}
           onPress={next}
         />

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Reload } from '../../components/list/Reload';
 import { Picture } from '../../components/Picture';
@@ -68,7 +68,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
         {current && <Benefits offer={current} />}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
-        <GoldButton
+        <Button
           text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
           disabled={isChecking(order)}
           onPress={next}

@@ -6,7 +6,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
-import { GoldButton } from '../../components/GoldButton';
 import { Reload } from '../../components/list/Reload';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -117,12 +116,13 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
         )}
 
         <View style={styles.buttons}>
-          <GoldButton
+          <Button
+            dark
             text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
             disabled={isChecking(order)}
             onPress={buy}
           />
-          <Button dark outlined text={translate('usePromoCode')} onPress={redeem} style={styles.outlined} />
+          <Button dark outlined text={translate('usePromoCode')} onPress={redeem} />
           {showDismiss && (
             <Tap onPress={() => close?.()} style={styles.later}>
               <Text style={styles.laterText}>{translate('notProcessed')}</Text>
@@ -159,7 +159,6 @@ const styles = StyleSheet.create({
   gift: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, paddingHorizontal: 20 * W },
   giftText: { flexShrink: 1, fontSize: type.small, color: '#D5C99F' },
   buttons: { marginTop: 16 * W, paddingHorizontal: 28 * W, gap: 14 * W },
-  outlined: { height: 48 * W, borderRadius: 24 * W },
   later: { alignSelf: 'center', paddingVertical: 8 * W },
   laterText: { fontSize: type.body, color: colors.greyLight },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
@@ -44,7 +44,7 @@ const VipCodeScreen = observer(function VipCodeScreen({
         returnKeyType="done"
         style={styles.field}
       />
-      <GoldButton text={translate('newNext')} onPress={checkCode} style={styles.next} />
+      <Button dark text={translate('newNext')} onPress={checkCode} style={styles.next} />
     </RegistrationPage>
   );
 });

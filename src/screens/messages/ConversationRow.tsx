@@ -12,7 +12,7 @@ import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { ChatStatus, ChatType } from '../../models/chat/enums';
+import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
@@ -22,7 +22,7 @@ import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
 import { startedChat } from '../chat/useOpenChat';
 import { UnreadBadge } from './UnreadBadge';
-import { UnsentMark } from './UnsentMark';
+import { failureOf, UnsentMark } from './UnsentMark';
 
 interface Props {
   item: PrivateChatHistory;
@@ -95,11 +95,11 @@ interface RowProps extends Props {
 }
 
 /** The name first, then what waits: a screen reader is quickest that way. */
-const aloud = (name: string, { unReadNum, unsent }: PrivateChatHistory, summary: string) =>
+const aloud = (name: string, item: PrivateChatHistory, summary: string) =>
   [
     name,
-    unReadNum > 0 && `${unReadNum} ${translate('chatUnreadClimbTip')}`,
-    unsent === ChatStatus.Fail && translate('notSent'),
+    item.unReadNum > 0 && `${item.unReadNum} ${translate('chatUnreadClimbTip')}`,
+    failureOf(item),
     summary,
   ]
     .filter(Boolean)
@@ -129,7 +129,7 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
             {beside}
           </View>
           <Text numberOfLines={1} style={styles.summary}>
-            <UnsentMark status={item.unsent} />
+            <UnsentMark item={item} />
             {mark && <Text style={styles.mark}>{mark}</Text>}
             {summary}
           </Text>

@@ -4,11 +4,21 @@ import { colors } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { ChatStatus } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
+import type { ClubChatHistory } from '../../models/club';
+
+type Conversation = Pick<PrivateChatHistory | ClubChatHistory, 'unsent' | 'lastChat'>;
+
+/** Who reads "Not sent" before a message takes it for that one. */
+export const failureOf = ({ unsent, lastChat }: Conversation): string | undefined =>
+  unsent === ChatStatus.Fail
+    ? translate(lastChat?.status === ChatStatus.Fail ? 'notSent' : 'unsentMessage')
+    : undefined;
 
 /** Before a conversation's last line: something in it has not reached the others. */
-export function UnsentMark({ status }: { status: PrivateChatHistory['unsent'] }) {
-  if (status === ChatStatus.Fail) return <Text style={styles.failed}>{`[${translate('notSent')}] `}</Text>;
-  if (status !== ChatStatus.Loading) return null;
+export function UnsentMark({ item }: { item: Conversation }) {
+  const failure = failureOf(item);
+  if (failure) return <Text style={styles.failed}>{`[${failure}] `}</Text>;
+  if (item.lastChat?.status !== ChatStatus.Loading) return null;
   return (
     <Later by={1000}>
       <Text>{`[${translate('sending')}] `}</Text>

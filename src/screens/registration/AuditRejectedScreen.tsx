@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
@@ -50,7 +50,7 @@ const AuditRejectedScreen = observer(function AuditRejectedScreen() {
       leave={false}
       footer={
         <>
-          <GoldButton text={translate('retry')} onPress={retry} />
+          <Button dark text={translate('retry')} onPress={retry} />
           <LeaveOrAsk />
         </>
       }

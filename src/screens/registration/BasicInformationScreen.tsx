@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
@@ -33,7 +33,7 @@ const BasicInformationScreen = observer(function BasicInformationScreen() {
     <RegistrationPage
       avoidKeyboard
       title={translate('enterYourInfomation')}
-      footer={<GoldButton text={translate('enterCorvida')} onPress={enter} />}
+      footer={<Button dark text={translate('enterCorvida')} onPress={enter} />}
     >
       <View style={styles.fields}>
         <TextInput

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -40,7 +40,7 @@ const ChoosePicScreen = observer(function ChoosePicScreen({ route }: PageProps<'
   return (
     <RegistrationPage
       title={translate('filingProfile')}
-      footer={<GoldButton text={translate('next')} dimmed={photos.length !== mostPhotos} onPress={next} />}
+      footer={<Button dark text={translate('next')} dimmed={photos.length !== mostPhotos} onPress={next} />}
     >
       <Text style={styles.name}>{createStores().selfStore.userInfo?.nickname}</Text>
       <View style={styles.photos}>

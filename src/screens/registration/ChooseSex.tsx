@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -45,7 +45,7 @@ const ChooseSex = observer(function ChooseSex() {
     <RegistrationPage
       footer={
         <>
-          <GoldButton text={translate('sureBtnText')} onPress={confirm} />
+          <Button dark text={translate('sureBtnText')} onPress={confirm} />
           <Text style={styles.tip}>{translate('genderCouldNotBeChanged')}</Text>
         </>
       }

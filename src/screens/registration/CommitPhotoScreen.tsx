@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { Button } from '../../components/Button';
-import { GoldButton } from '../../components/GoldButton';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -12,7 +11,6 @@ import type { VideoHandle } from '../../platform/video/types';
 import { recordCode, sendVideo } from '../../services/registration/pictures';
 import { FilmFrame } from './FilmFrame';
 import { RegistrationPage } from './RegistrationPage';
-import { styles } from './styles';
 
 /** The recording, to be looked over: it is sent, or made again with the same code. It goes with this page. */
 const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: PageProps<'CommitPhotoScreen'>) {
@@ -43,8 +41,8 @@ const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: PagePro
       title={translate('auditionScreeningWillBeFinished')}
       footer={
         <>
-          <GoldButton text={translate('submitVideo')} onPress={submit} />
-          <Button dark outlined text={translate('redo')} onPress={again} style={styles.outlined} />
+          <Button dark text={translate('submitVideo')} onPress={submit} />
+          <Button dark outlined text={translate('redo')} onPress={again} />
         </>
       }
     >

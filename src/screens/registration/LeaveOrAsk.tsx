@@ -6,12 +6,11 @@ import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { logout } from '../settings/logout';
-import { styles } from './styles';
 
 /** Where a member can only wait, the ways out: another account, or somebody who helps. */
 export const LeaveOrAsk = observer(() => (
   <>
-    <Button dark outlined text={translate('logout')} onPress={logout} style={styles.outlined} />
+    <Button dark outlined text={translate('logout')} onPress={logout} />
     <Tap role="link" onPress={() => hyphenateService.present()} style={own.help}>
       <Text style={own.helpText}>{translate('contactUs')}</Text>
     </Tap>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { DatePicker } from '../../components/controls/DatePicker';
 import { BwhPicker } from '../../components/form/BwhPicker';
 import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
@@ -11,7 +12,6 @@ import {
   getsmoking,
   type ProfileValue,
 } from '../../components/form/profileValueLists';
-import { GoldButton } from '../../components/GoldButton';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -181,7 +181,8 @@ const PerfectInformationScreen = observer(function PerfectInformationScreen() {
         onChange={(signature) => set({ signature })}
       />
 
-      <GoldButton
+      <Button
+        dark
         text={translate('finished')}
         dimmed={!isFilled(profile)}
         onPress={confirm}

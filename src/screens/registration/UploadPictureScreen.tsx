@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -28,7 +28,7 @@ const UploadPictureScreen = observer(function UploadPictureScreen() {
   return (
     <RegistrationPage
       title={translate(isMan ? 'uploadOneToThreePhoto' : 'uploadThreePhoto')}
-      footer={<GoldButton text={translate('uploadPhoto')} onPress={pick} />}
+      footer={<Button dark text={translate('uploadPhoto')} onPress={pick} />}
     >
       <Picture
         name="register_beautiful"

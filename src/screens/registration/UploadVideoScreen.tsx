@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -49,7 +49,7 @@ const UploadVideoScreen = observer(function UploadVideoScreen() {
     <RegistrationPage
       footer={
         <>
-          <GoldButton text={translate('startVideoAudition')} onPress={start} />
+          <Button dark text={translate('startVideoAudition')} onPress={start} />
           <Text style={styles.tip}>{translate('pleaseReadVerification')}</Text>
         </>
       }

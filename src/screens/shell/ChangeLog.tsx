@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { DotPager } from '../../components/controls/DotPager';
-import { GoldButton } from '../../components/GoldButton';
 import { colors, Style, W } from '../../components/theme';
 import { changeLogs, config } from '../../core/config';
 import { kept } from '../../core/kept';
@@ -48,7 +48,7 @@ const ChangeLog = observer(function ChangeLog() {
         ))}
       />
       <View style={styles.foot}>
-        {page === news.length - 1 && <GoldButton text="太棒了!" onPress={goHomePage} />}
+        {page === news.length - 1 && <Button dark text="太棒了!" onPress={goHomePage} />}
       </View>
     </LinearGradient>
   );

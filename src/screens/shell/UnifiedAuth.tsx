@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -85,7 +85,7 @@ export default function UnifiedAuth() {
           ))}
         </View>
       )}
-      <GoldButton
+      <Button
         text={translate(isAllowAll ? 'Iknow2' : 'allowAll')}
         onPress={isAllowAll ? () => once(startAuth) : () => setIsAllowAll(true)}
       />

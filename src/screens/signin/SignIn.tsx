@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { CaptchaType, userApi } from '../../api/userApi';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -106,14 +106,16 @@ const SignIn = observer(function SignIn() {
               </View>
             )}
             {isPhone ? (
-              <GoldButton
+              <Button
+                dark
                 text={translate('next')}
                 disabled={!isNumber}
                 onPress={askForCode}
                 style={fields.next}
               />
             ) : (
-              <GoldButton
+              <Button
+                dark
                 text={translate('login')}
                 disabled={!mayLogIn}
                 onPress={logIn}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RegistrationPage } from '../registration/RegistrationPage';
@@ -17,6 +17,8 @@ interface Props {
 export const Step = ({ title, children, onNext, ready = true }: Props) => (
   <RegistrationPage back title={title && translate(title)}>
     {children}
-    {onNext && <GoldButton text={translate('next')} disabled={!ready} onPress={onNext} style={fields.next} />}
+    {onNext && (
+      <Button dark text={translate('next')} disabled={!ready} onPress={onNext} style={fields.next} />
+    )}
   </RegistrationPage>
 );

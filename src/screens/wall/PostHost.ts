@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
-import type { LikeCheck } from '../../services/world/WorldWallLikeService';
+import type { LikeCheck } from './likes/WorldWallLikeService';
 
 /** What a page does about its posts. */
 export interface PostHost {

@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.hairline,
     outlineStyle: 'none' as 'solid',
   },
-  button: { marginTop: 40 * W, minHeight: 48 * W },
+  button: { marginTop: 40 * W },
 });

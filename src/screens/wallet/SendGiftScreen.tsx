@@ -1,20 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { Switch } from '../../components/controls/Switch';
-import { GoldButton } from '../../components/GoldButton';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { gift } from '../../services/spending/gifts';
 import { isChecking } from '../../services/spending/journal';
-import { sendGift } from '../../services/wallet/sendGift';
 import { NumberStepper } from './NumberStepper';
+import { sendGift } from './sendGift';
 
 const longestNote = 50;
 
@@ -99,7 +99,8 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
         </View>
         <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
       </View>
-      <GoldButton
+      <Button
+        dark
         text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
         disabled={isChecking(gift)}
         dimmed={false}
@@ -142,6 +143,6 @@ const styles = StyleSheet.create({
   private: { marginTop: 24 * W },
   title: { fontSize: type.body, color: colors.white },
   tip: { marginTop: 4 * W, fontSize: type.small, color: colors.greyLight },
-  send: { ...Style.Shared.newButton, marginTop: 32 * W, borderRadius: 24 * W },
+  send: { marginTop: 32 * W },
   refund: { marginTop: 12 * W, textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { GoldButton } from '../../components/GoldButton';
+import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { colors, Style, type, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
@@ -33,7 +33,7 @@ export default observer(function WorldChannelRules({ close }: ViewProps<'worldRu
           </Text>
         ))}
       </ScrollView>
-      <GoldButton text={translate('gotIt')} onPress={close} />
+      <Button dark text={translate('gotIt')} onPress={close} />
     </View>
   );
 });

@@ -77,7 +77,7 @@ test('a post that the service no longer has leaves every page', async () => {
 });
 
 test('likes cost once, and a risen price is told', async () => {
-  const { WorldWallLikeService } = await import('./WorldWallLikeService');
+  const { WorldWallLikeService } = await import('../../screens/wall/likes/WorldWallLikeService');
   const { post, shown } = await postOf(grace);
   const { selfStore, appStore } = client.stores;
   await appStore.updateBackendConifgWithApi();

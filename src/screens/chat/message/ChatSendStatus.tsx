@@ -9,6 +9,7 @@ import { Spinner } from './Spinner';
 interface Props {
   statusType: ChatStatus | undefined;
   resendMsg?: () => void;
+  /** The page's: the spinner stands out from it. */
   loadingColor: 'black' | 'white';
   /** Most such messages have arrived before a spinner would be noticed. */
   isFast?: boolean;

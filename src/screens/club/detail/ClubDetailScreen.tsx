@@ -4,6 +4,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { clubApi } from '../../../api/clubApi';
+import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
@@ -200,14 +201,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const text = translate(waits ? 'inProcessing' : invites ? 'inviteClubMember' : 'applyToJoin').trim();
   return (
     <View style={[styles.footer, { paddingBottom: bottom + 10 * W }]}>
-      <Tap
-        hitSlop={0}
-        disabled={waits}
-        onPress={() => (invites ? openInviting(clubId) : alone(apply))}
-        style={[styles.button, waits && styles.waiting]}
-      >
-        <Text style={[styles.buttonText, waits && styles.waitingText]}>{text}</Text>
-      </Tap>
+      <Button text={text} disabled={waits} onPress={() => (invites ? openInviting(clubId) : alone(apply))} />
     </View>
   );
 });
@@ -250,14 +244,4 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.hairline,
   },
-  button: {
-    height: 48 * W,
-    borderRadius: 24 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.night,
-  },
-  buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
-  waiting: { backgroundColor: colors.paper },
-  waitingText: { color: colors.grey },
 });

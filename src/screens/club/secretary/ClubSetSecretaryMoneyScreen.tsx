@@ -153,5 +153,5 @@ const styles = StyleSheet.create({
     fontSize: 13 * W,
     color: colors.danger,
   },
-  button: { height: 48 * W, marginTop: 36 * W, marginHorizontal: 16 * W, borderRadius: 24 * W },
+  button: { marginTop: 36 * W, marginHorizontal: 16 * W },
 });

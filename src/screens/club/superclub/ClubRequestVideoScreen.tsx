@@ -6,7 +6,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../../api/ApiFailure';
 import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
-import { GoldButton } from '../../../components/GoldButton';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
@@ -137,7 +136,8 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
               paused={recording || !isFront}
               style={styles.film}
             />
-            <GoldButton
+            <Button
+              dark
               text={translate('submitVideo')}
               onPress={() => alone(() => send(film))}
               style={styles.button}
@@ -157,7 +157,8 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
               {translate('applySuperTitle')}
             </Text>
             <Text style={styles.text}>{translate('applySuperContent')}</Text>
-            <GoldButton
+            <Button
+              dark
               text={translate('takeVideoText')}
               onPress={() => alone(record)}
               style={styles.button}
@@ -183,5 +184,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.gold },
   text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.silver },
   film: { width: 240 * W, height: 320 * W, borderRadius: 10 * W },
-  button: { alignSelf: 'stretch', height: 48 * W, borderRadius: 24 * W },
+  button: { alignSelf: 'stretch' },
 });

@@ -5,19 +5,18 @@ import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import { ChatStatus } from '../../../models/chat/enums';
 import type { ClubChatHistory } from '../../../models/club';
 import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { useSender } from '../../chat/message/sender';
 import { UnreadBadge } from '../../messages/UnreadBadge';
-import { UnsentMark } from '../../messages/UnsentMark';
+import { failureOf, UnsentMark } from '../../messages/UnsentMark';
 import { openRoom } from '../openRoom';
 import { ClubListAvatar } from './ClubGroupAvatar';
 
 /** One club's room: what was said last, and how much of it is new. */
 export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
-  const { clubId, clubName, clubOwner, lastChat, unReadNum, unReadTipNum, updateTime, unsent } = item;
+  const { clubId, clubName, clubOwner, lastChat, unReadNum, unReadTipNum, updateTime } = item;
   const { selfStore } = createStores();
   useSender(lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
   const summary = chatBaseUtil.lastChatClub(lastChat);
@@ -25,9 +24,7 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   return (
     <Tap
       hitSlop={0}
-      label={[clubName, unread, unsent === ChatStatus.Fail && translate('notSent'), summary]
-        .filter(Boolean)
-        .join(', ')}
+      label={[clubName, unread, failureOf(item), summary].filter(Boolean).join(', ')}
       onPress={() => openRoom(item)}
       style={styles.row}
     >
@@ -44,7 +41,7 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
           <Text style={styles.time}>{updateTime > 0 ? timeShowPipe(updateTime / 1000) : ''}</Text>
         </View>
         <Text numberOfLines={1} style={styles.summary}>
-          <UnsentMark status={unsent} />
+          <UnsentMark item={item} />
           {Number(unReadTipNum) > 0 && <Text style={styles.mark}>{translate('[other@you]')}</Text>}
           {summary}
         </Text>

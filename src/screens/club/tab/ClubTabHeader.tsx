@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { GoldButton } from '../../../components/GoldButton';
+import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { colors, Style, W } from '../../../components/theme';
@@ -41,7 +41,8 @@ export const InvitingHeader = observer(({ isMan, onCreate }: Props) => {
             {translate(isMan ? 'moreFriendContent' : 'joinedClubReceivingRedPacketsNew')}
           </Text>
         </View>
-        <GoldButton
+        <Button
+          small
           text={translate(isMan ? 'createdNow' : 'joinNow')}
           onPress={isMan ? onCreate : searchClubs}
           style={styles.go}
@@ -79,5 +80,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, rowGap: 6 * W },
   title: { fontSize: 26 * W, fontWeight: '700', color: colors.white },
   tip: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.silver },
-  go: { minWidth: 100 * W, height: 40 * W, paddingHorizontal: 16 * W },
+  go: { minWidth: 100 * W },
 });

@@ -47,7 +47,6 @@ export const Step = observer((props: Props) => {
           ui.hideKeyboard();
           onNext();
         }}
-        style={styles.button}
       />
     </Screen>
   );
@@ -58,5 +57,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 24 * W, lineHeight: 32 * W, fontWeight: '700', color: colors.ink },
   tip: { marginTop: 10 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.grey },
   content: { marginTop: 28 * W, marginBottom: 40 * W },
-  button: { height: 48 * W, borderRadius: 24 * W },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { GoldButton } from '../../../components/GoldButton';
+import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { colors, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
@@ -15,7 +15,7 @@ export const Invitation = observer(({ clubId }: { clubId: string }) => (
     <Picture name="icon_empty_people_grey" width={64 * W} style={styles.picture} />
     <Text style={styles.nobody}>{translate('clubNoPerson')}</Text>
     <Text style={styles.text}>{translate('tryInvitePerson')}</Text>
-    <GoldButton text={translate('inviteNow')} onPress={() => openInviting(clubId)} style={styles.button} />
+    <Button text={translate('inviteNow')} onPress={() => openInviting(clubId)} style={styles.button} />
   </ScrollView>
 ));
 

@@ -4,7 +4,6 @@ import { Button } from '../../../components/Button';
 import { BwhPicker } from '../../../components/form/BwhPicker';
 import { PickerSheet, pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
-import { GoldButton } from '../../../components/GoldButton';
 import { Group, Heading, Row as Line, SwitchRow } from '../../../components/Rows';
 import { useScreen } from '../../../components/screen/useScreen';
 import { ui } from '../../../core/ui';
@@ -100,8 +99,8 @@ export function Forms() {
       </Sample>
       <Sample name="The one thing to do on a dark page" dark>
         <View style={{ gap: 12 }}>
-          <GoldButton text={translate('next')} onPress={() => hear('next')} />
-          <GoldButton text={translate('next')} dimmed onPress={() => hear('what is missing')} />
+          <Button text={translate('next')} onPress={() => hear('next')} />
+          <Button text={translate('next')} dimmed onPress={() => hear('what is missing')} />
         </View>
       </Sample>
     </>

@@ -30,8 +30,8 @@ const PermissionPrompt = observer(({ title, subtitle, film, close }: ViewProps<'
         />
       )}
       <View style={styles.buttons}>
-        <Button outlined text={translate('cancel')} style={styles.button} onPress={close} />
-        <Button text={translate('openPermission')} style={styles.button} onPress={turnOn} />
+        <Button dialog outlined text={translate('cancel')} style={styles.button} onPress={close} />
+        <Button dialog text={translate('openPermission')} style={styles.button} onPress={turnOn} />
       </View>
     </View>
   );
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   subtitle: { marginTop: 12, fontSize: 16, lineHeight: 22, color: '#000000' },
   film: { height: 214, marginTop: 17, overflow: 'hidden' },
   buttons: { flexDirection: 'row', gap: 17, marginTop: 28 },
-  button: { flex: 1, height: 48 },
+  button: { flex: 1, borderRadius: 4 },
 });
 
 export default PermissionPrompt;

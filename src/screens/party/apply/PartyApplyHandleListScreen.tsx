@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { GoldTextButton } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
@@ -9,7 +10,6 @@ import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
 import { Applications } from './applications';
-import { GoldTextButton } from './GoldTextButton';
 import { ApplicationsContext, PartyApplyItem } from './PartyApplyItem';
 
 type Params = Routes['PartyApplyHandleListScreen'];

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { GoldTextButton } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
-import { GoldTextButton } from './GoldTextButton';
 
 /** Whoever is expected at a party is told what that means. */
 export default observer(function PartyApplyJoinConfirmScreen() {

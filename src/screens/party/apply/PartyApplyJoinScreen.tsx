@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
+import { GoldTextButton } from '../../../components/Button';
 import { CountedField } from '../../../components/form/CountedField';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Group, Heading, Row, SwitchRow } from '../../../components/Rows';
@@ -9,6 +10,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -21,7 +23,6 @@ import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusa
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { asksTwice } from '../asksTwice';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
-import { GoldTextButton } from './GoldTextButton';
 
 const longest = 50;
 
@@ -66,7 +67,6 @@ export default observer(function PartyApplyJoinScreen({
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const [party, setParty] = useState<PartyDetail>();
-  const [failure, setFailure] = useState<unknown>();
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);
   const [needsHotel, setNeedsHotel] = useState(false);
@@ -74,12 +74,9 @@ export default observer(function PartyApplyJoinScreen({
   const screen = useScreen();
   const attempt = useOneAtATime();
 
-  const load = useCallback(() => {
-    setFailure(undefined);
-    partyApi.getPartyDetail(partyId).then(setParty, setFailure);
-  }, [partyId]);
-  useEffect(load, [load]);
-  if (!party) return <LoadingPage failure={failure} onRetry={load} />;
+  const load = useCallback(() => partyApi.getPartyDetail(partyId).then(setParty), [partyId]);
+  const [failure, again] = useLoad(load);
+  if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
   const chooseArrival = () =>
     screen.open(

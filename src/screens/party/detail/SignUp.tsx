@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, Style, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -33,8 +33,8 @@ export const SignUp = observer(({ party }: { party: PartyDetail }) => {
         )}
       </View>
       {canApply(party) ? (
-        <Tap onPress={apply} style={styles.button}>
-          <Text style={styles.buttonText}>{translate('enterForParty')}</Text>
+        <Tap onPress={apply} style={[Style.Shared.button, styles.button]}>
+          <Text style={[Style.Shared.text, styles.buttonText]}>{translate('enterForParty')}</Text>
           <Picture name="partyArrowGoldIcon" height={12 * W} />
         </Tap>
       ) : (
@@ -58,16 +58,13 @@ const styles = StyleSheet.create({
   small: { fontSize: 12 * W, color: 'rgba(255,255,255,0.7)' },
   count: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: colors.white },
   button: {
-    height: 48 * W,
     flexDirection: 'row',
-    alignItems: 'center',
     gap: 10 * W,
     paddingHorizontal: 26 * W,
-    borderRadius: 24 * W,
     borderWidth: 1,
     borderColor: colors.gold,
     backgroundColor: 'rgba(0,0,0,0.45)',
   },
-  buttonText: { fontSize: 17 * W, fontWeight: '700', color: colors.gold },
+  buttonText: { color: colors.gold },
   state: { fontSize: 17 * W, fontWeight: '600', color: 'rgba(255,255,255,0.7)' },
 });

@@ -112,5 +112,5 @@ const styles = StyleSheet.create({
   selected: { backgroundColor: colors.goldFill, borderColor: colors.goldFill },
   amount: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
   selectedText: { color: colors.white },
-  button: { height: 48 * W, marginTop: 28 * W, marginHorizontal: 16 * W },
+  button: { marginTop: 28 * W, marginHorizontal: 16 * W },
 });

@@ -204,7 +204,8 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
         text={translate(isChecking(newParty) ? 'checkingPayment' : editflag ? 'finished' : 'post')}
         disabled={isChecking(newParty)}
         onPress={send}
-        style={[styles.button, !editflag && missing !== undefined && styles.unfinished]}
+        dimmed={isChecking(newParty) || (!editflag && missing !== undefined)}
+        style={styles.button}
       />
     </Screen>
   );
@@ -228,6 +229,5 @@ const styles = StyleSheet.create({
     fontSize: 16 * W,
     color: colors.inkSoft,
   },
-  button: { height: 48 * W, marginTop: 24 * W, marginHorizontal: 20 * W },
-  unfinished: { opacity: 0.5 },
+  button: { marginTop: 24 * W, marginHorizontal: 20 * W },
 });

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
@@ -50,9 +51,7 @@ const NoneOpen = observer(() => (
   <View style={styles.none}>
     <Text style={styles.title}>{translate('noPartyInProgress')}</Text>
     <Text style={styles.text}>{translate('initiatePartyBringUsers').trim()}</Text>
-    <Tap onPress={startParty} style={styles.start}>
-      <Text style={styles.startText}>{translate('startParty')}</Text>
-    </Tap>
+    <Button dark outlined text={translate('startParty')} onPress={startParty} style={styles.start} />
   </View>
 ));
 
@@ -77,14 +76,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: 'rgba(255,255,255,0.6)',
   },
-  start: {
-    height: 44 * W,
-    marginTop: 28 * W,
-    paddingHorizontal: 28 * W,
-    borderRadius: 22 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-    justifyContent: 'center',
-  },
-  startText: { fontSize: 15 * W, fontWeight: '600', color: colors.gold },
+  start: { marginTop: 28 * W, paddingHorizontal: 28 * W },
 });

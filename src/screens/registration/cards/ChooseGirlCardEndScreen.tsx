@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
-import { GoldButton } from '../../../components/GoldButton';
+import { Button } from '../../../components/Button';
 import { colors, type, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -23,7 +23,7 @@ const ChooseGirlCardEndScreen = observer(function ChooseGirlCardEndScreen() {
   return (
     <RegistrationPage
       title={translate('youHavePickedGirls')}
-      footer={<GoldButton text={translate('addFriendBtnText')} onPress={goOn} />}
+      footer={<Button dark text={translate('addFriendBtnText')} onPress={goOn} />}
     >
       {(['giveGiftsAndSendFriendRequest', 'openGiftsAndChat', 'giftBeReturnedIfNotOpen'] as const).map(
         (key) => (

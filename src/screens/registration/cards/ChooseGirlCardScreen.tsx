@@ -4,7 +4,7 @@ import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RecommendedUser } from '../../../api/userApi';
 import { Backdrop } from '../../../components/Backdrop';
-import { GoldButton } from '../../../components/GoldButton';
+import { Button } from '../../../components/Button';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -148,7 +148,8 @@ const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () =
     <Text style={styles.nobodyText}>
       {translate(offline ? 'pleaseCheckTheInternetAndRetry' : 'youCanChooseAfterMoreUsersEntered')}
     </Text>
-    <GoldButton
+    <Button
+      dark
       text={translate(offline ? 'newRetry' : 'viewMoreGirls')}
       onPress={onRetry}
       style={styles.retry}

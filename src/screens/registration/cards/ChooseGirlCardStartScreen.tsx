@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../../api/userApi';
 import { Backdrop } from '../../../components/Backdrop';
-import { GoldButton } from '../../../components/GoldButton';
+import { Button } from '../../../components/Button';
 import { LocalPicture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, type, W } from '../../../components/theme';
@@ -29,7 +29,7 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
         <View style={styles.slogan}>
           <LocalPicture name="register_font" width={(inChinese() ? 240 : 260) * W} />
         </View>
-        <GoldButton text={translate('startBtnText')} onPress={start} style={styles.start} />
+        <Button dark text={translate('startBtnText')} onPress={start} style={styles.start} />
         <Text style={styles.small}>{translate('allVideoVerifcation')}</Text>
       </View>
     </Screen>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { GoldButton } from '../../../components/GoldButton';
+import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -19,7 +19,7 @@ function goOn(): void {
 /** The gifts are on their way. */
 const SendGiftEndScreen = observer(function SendGiftEndScreen() {
   return (
-    <RegistrationPage footer={<GoldButton text={translate('next')} onPress={goOn} />}>
+    <RegistrationPage footer={<Button dark text={translate('next')} onPress={goOn} />}>
       <View style={styles.line}>
         <Picture name="register_success" size={30 * W} />
         <Text role="heading" style={styles.title}>

@@ -9,10 +9,10 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { WorldWallPost } from '../../../models/worldWall';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { type LikeCheck, WorldWallLikeService } from '../../../services/world/WorldWallLikeService';
 import { sameId } from '../../../utils/sameId';
 import { LikeCounter } from './LikeCounter';
 import { WallLikeAnimation } from './WallLikeAnimation';
+import { type LikeCheck, WorldWallLikeService } from './WorldWallLikeService';
 
 export interface LikeBarProps {
   post: Pick<WorldWallPost, 'id' | 'user' | 'user_like_num'>;

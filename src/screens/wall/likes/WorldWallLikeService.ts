@@ -1,14 +1,14 @@
-import { ApiEvent, TouristAuthType } from '../../core/enums';
-import { eventConfig } from '../../core/eventConfig';
-import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
-import { ConfirmUtil } from '../overlay/ConfirmUtil';
-import { type Refusals, shortBalance } from '../refusal/tellRefusal';
-import { postLikes } from '../spending/likes';
-import { spend, switchedBy } from '../spending/spend';
-import { withPrice } from '../wallet/amounts';
-import { type PostRef, tellPostIsGone } from './wallPosts';
+import { ApiEvent, TouristAuthType } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { type Dialog, type DialogResult, ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
+import { ConfirmUtil } from '../../../services/overlay/ConfirmUtil';
+import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
+import { postLikes } from '../../../services/spending/likes';
+import { spend, switchedBy } from '../../../services/spending/spend';
+import { withPrice } from '../../../services/wallet/amounts';
+import { type PostRef, tellPostIsGone } from '../../../services/world/wallPosts';
 
 /** A page's own condition. It tells the member itself what stands in the way. */
 export type LikeCheck = () => boolean;

@@ -7,10 +7,10 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
-import { chatBaseService } from '../chat/chatBaseService';
-import { offerMore, type Reaction, type Refusals } from '../refusal/tellRefusal';
-import { gift } from '../spending/gifts';
-import { spend } from '../spending/spend';
+import { chatBaseService } from '../../services/chat/chatBaseService';
+import { offerMore, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
+import { gift } from '../../services/spending/gifts';
+import { spend } from '../../services/spending/spend';
 
 type SentGift = Awaited<ReturnType<typeof friendApi.sendGift>>;
 

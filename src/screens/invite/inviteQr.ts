@@ -4,8 +4,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { wechat } from '../../platform/wechat';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
-import { saveToAlbum } from '../media/saveToAlbum';
+import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { saveToAlbum } from '../../services/media/saveToAlbum';
 
 /** The member's own invitation, a picture with a code. Another day has another address, so that it is drawn anew. */
 export function inviteQrAddress(): string {

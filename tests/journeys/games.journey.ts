@@ -1,0 +1,92 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { Device } from '../../service/testing/device';
+import { FileType } from '../../src/core/enums';
+import { journey } from './browser';
+
+const j = journey();
+const [leo, yueran, stranger] = ['10001', '10002', '10030'];
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
+const own = (id: string) => j.service.control.change(id, {});
+
+test('a personality test is published, answered and matched, and its Hongbao arrives', async () => {
+  /** Always the first answer. */
+  const answer = async (page: Page) => {
+    for (let place = 1; place <= 13; place++)
+      await page
+        .getByText(new RegExp(`^${place}\\. `))
+        .locator('xpath=following-sibling::*[@role="button"][1]')
+        .click();
+  };
+  j.service.control.change(leo, { diamond: 10_000 });
+  const [author, guest] = await Promise.all([j.signIn(leo), j.signIn(yueran, 'zh')]);
+  const world = await (await Device.signIn(j.service, '10003')).connect();
+  world.emit('world msg2', { msg: { id: 'a', msg_type: 1, msg: { text: 'Who is up?' } } });
+  await author.getByText('Who is up?').click();
+  await press(author, 'More');
+  await press(author, 'Matchmaker');
+  await author.getByText('Start', { exact: true }).click();
+  await answer(author);
+  await press(author, 'Send');
+  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(0);
+
+  await guest.getByText('我发起了¥1000的性格测试').click();
+  await guest.getByText('参加测试').click();
+  await answer(guest);
+  await guest.getByText('100', { exact: true }).waitFor(); // percent
+  await press(guest, '确认');
+  j.service.control.clock({ by: 601_000 });
+  await press(guest, '关闭');
+  await tab(guest, /^消息/);
+  await press(guest, /^Leo Marchetti, /);
+  await guest.getByText('第1名奖励').waitFor();
+  await guest.getByText('1000', { exact: true }).waitFor();
+});
+
+test('a bet is paid, drawn at nine, and stands in the history with what it has won', async () => {
+  const page = await j.signIn(stranger);
+  // Noon there: the draw is nine hours away.
+  const { now } = j.service.control.clock({});
+  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(4, 0, 0, 0) });
+  const before = own(stranger).diamond;
+  await tab(page, /^Discover/);
+  await page.getByText('Creature Raffle').click();
+  await press(page, 'Place Bet');
+  await expect.poll(() => own(stranger).diamond, { timeout: 10_000 }).toBe(before - 100);
+  await press(page, 'Game History');
+  await page.getByText('未开奖').waitFor();
+
+  j.service.control.clock({ by: 9 * 3_600_000 + 1000 });
+  const won = own(stranger).diamond - before + 100;
+  await press(page, 'Game History'); // those of all evenings
+  await page.getByText('我的竞猜 100').waitFor();
+  await page.getByText(won ? `奖励 + ${won}` : '未中奖').waitFor();
+});
+
+test('a film takes part in the competition once it is approved, and is liked', async () => {
+  const author = await Device.signIn(j.service, yueran);
+  const film = { type: FileType.Video, width: 90, height: 160, duration: 40_000 };
+  const { file_id } = (await author.call('POST', '/file', film)).body;
+  await author.call('POST', '/competition/submit', { file_id });
+
+  const page = await j.signIn(leo);
+  const before = own(leo).diamond;
+  const open = async () => {
+    await tab(page, /^Discover/);
+    await press(page, 'Participate in Competition');
+  };
+  await open();
+  await page.getByText('好的', { exact: true }).click(); // the newest rule
+  await page.getByText('Grace Whitfield').last().waitFor();
+  expect(await page.getByRole('button', { name: /林悦然$/ }).count()).toBe(0);
+  j.service.control.review({ approved: true, kind: 'entry' });
+  await press(page, 'Return');
+  await open();
+  await press(page, 'Like 0');
+  await press(page, 'Like 10');
+  await page.getByRole('dialog').getByRole('button', { name: 'Like' }).click();
+  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(before - 100);
+  await page.getByRole('button', { name: 'Like 10', exact: true }).last().waitFor();
+});

@@ -1,0 +1,92 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { png } from '../../service/pictures/draw';
+import { scene } from '../../service/pictures/scene';
+import { Device } from '../../service/testing/device';
+import { journey } from './browser';
+
+const j = journey();
+const [leo, yueran, stranger] = ['10001', '10002', '10030'];
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
+const own = (id: string) => j.service.control.change(id, {});
+
+test('a profile is edited, looked at by the staff, and then read by a friend', async () => {
+  const mine = await j.signIn(yueran, 'zh');
+  await tab(mine, /^个人资料/);
+  await mine.getByText('编辑资料').first().click();
+  await mine.getByText('个性签名', { exact: true }).click();
+  await mine.getByRole('textbox', { name: '修改个性签名' }).fill('茶比咖啡香');
+  await press(mine, '完成');
+  await press(mine, '保存');
+  await reads(mine, '资料已提交，审核后即可显示');
+
+  const friend = await j.signIn(leo);
+  const visit = async () => {
+    await tab(friend, /^Messages/);
+    await friend.getByText('Friends', { exact: true }).click();
+    await friend.getByText('林悦然', { exact: true }).last().click();
+  };
+  await visit();
+  await reads(friend, '把日子过成喜欢的样子');
+  j.service.control.review({ approved: true, kind: 'profile', user: yueran });
+  await reads(mine, '茶比咖啡香');
+  await friend.reload();
+  await visit();
+  await reads(friend, '茶比咖啡香');
+});
+
+test('a proof of an icebreaker earns what was promised, and everybody reads the same amount', async () => {
+  const [paid, earned] = [own(leo).diamond, own(yueran).ticket];
+  const woman = await j.signIn(yueran, 'zh');
+  await tab(woman, /^发现/);
+  await woman.getByText('任务大厅').click();
+  const task = woman.getByText('Show me the most beautiful staircase you know.');
+  await task.waitFor();
+  const choosing = woman.waitForEvent('filechooser');
+  await woman.getByText('去完成').filter({ visible: true }).first().click(); // 100 diamonds
+  const buffer = png(scene('street'), 600);
+  await (await choosing).setFiles({ name: 'stairs.png', mimeType: 'image/png', buffer });
+  const approve = () => j.service.control.review({ approved: true, kind: 'proof' });
+  await expect.poll(approve, { timeout: 10_000 }).toHaveLength(1);
+
+  const host = await j.signIn(leo);
+  await tab(host, /^Messages/);
+  await press(host, /^林悦然/);
+  await host.getByText('Like', { exact: true }).click();
+  await reads(host, 'Reward them a ￥10 Hongbao');
+  await press(host, 'Reward');
+  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(paid - 100);
+
+  await press(woman, '返回');
+  await tab(woman, /^消息/);
+  await press(woman, /^Leo Marchetti, /);
+  await reads(woman, '￥10');
+  await woman.getByText('任务红包').last().click();
+  await woman.getByRole('dialog').getByRole('button', { name: '领取' }).click();
+  await reads(woman, '￥10.00');
+  expect(own(yueran).ticket).toBe(earned + 100);
+});
+
+test('whoever brought a friend here takes the reward once the friend has agreed', async () => {
+  const friend = await j.signIn(stranger, 'zh');
+  const device = await Device.signIn(j.service, leo);
+  const { mobile, area_code } = j.service.control.members().find(({ id }) => id === stranger)!;
+  await device.call('POST', '/introduce/apply', { mobile, area_code });
+  await press(friend, '同意');
+
+  const inviter = await j.signIn(leo);
+  const before = own(leo).diamond;
+  await tab(inviter, /^Profile/);
+  await inviter
+    .getByText(/^Invite Friends/i)
+    .first()
+    .click();
+  await press(inviter, 'Cancel'); // what there is to earn
+  await inviter.getByText('Tasks Left').first().click();
+  await inviter.getByText('Your friend has signed up').waitFor();
+  await inviter.getByRole('button', { name: 'Redeem' }).first().click();
+  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(before + 100);
+});
