@@ -26,6 +26,7 @@ test('a profile changes when the staff agrees; until then nothing else can be se
 
   expect((await save({ signature: 'New words' })).body.signature).toBe(before.signature);
   expect(await refusal(save({ signature: 'Other words' }))).toBe('Under Check');
+  expect((await save({ birthday: 1990 })).status).toBe(400);
   // What only concerns the own phone is no change of the profile.
   expect((await save({ information_flag: 1 })).status).toBe(200);
   expect(await seen()).toBe(before.signature);

@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import { ChatType } from '../src/models/chat';
 import type { HttpAnswer } from '../src/platform/http/types';
 import { eventNames, oddity } from './odd/oddities';
 import { kinds, Sailor, textOf } from './sailor';
@@ -82,8 +83,11 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
   const { stores: after, display } = sailor.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
   await vi.waitFor(() => {
-    const [first] = after.privateChatHistoryStore.showPrivateChatHistoryList;
-    expect(display.lastChatPrivate(first.lastChat)).toBe('Are you there?');
+    // Not always the first: odd notices without a time may still be coming in.
+    const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
+    const row = rows.find(({ target, type }) => target === friend && type === ChatType.Private);
+    expect(display.lastChatPrivate(row?.lastChat ?? null)).toBe('Are you there?');
+    expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);
   });
   for (const kind of kinds) {
     sailor.say(kind, 'Still here');

@@ -327,7 +327,7 @@ test.each<[string, (file: Buffer) => Buffer]>([
   const client = await open({ folder });
   await client.start();
   await reaches(client, 'App');
-  expect([...told(first), ...told(client)]).toEqual([lost]);
+  await vi.waitFor(() => expect([...told(first), ...told(client)]).toEqual([lost]));
   const words = () => client.chatDao.queryPage(leo, '10002', ChatType.Private, 0, 9);
   await vi.waitFor(async () => expect((await words()).list).not.toEqual([]));
   expect(readFileSync(file).equals(damaged)).toBe(true);

@@ -84,5 +84,9 @@ function edit(backend: Backend, me: Member, body: Payload): void {
 /** Sports are sent by their ids, or not at all when they are as they were. */
 function profileOf(body: Payload): Partial<MemberInfo> {
   const { sports, ...fields } = pick(body, shownToOthers);
+  const { birthday } = fields;
+  // Everybody's age and sign are worked out from it.
+  if (birthday && !(typeof birthday === 'string' && /^\d{4}-\d{2}-\d{2}/.test(birthday)))
+    throw new Refusal('invalid param birthday', 400);
   return Array.isArray(sports) ? { ...fields, sports: sportsOf(sports) } : fields;
 }

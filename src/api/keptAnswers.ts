@@ -19,7 +19,7 @@ export const keepAnswer = (key: string, answer: unknown): Promise<void> =>
         return left >= 0;
       });
       for (const one of list.slice(staying.length)) await kept.answer(one.key).remove();
-      await kept.answerSizes.set({ list: staying });
-      if (staying.length) await kept.answer(key).set(answer);
+      await kept.answerSizes.note({ list: staying });
+      if (staying.length) await kept.answer(key).note(answer);
     },
   });

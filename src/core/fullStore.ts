@@ -3,46 +3,53 @@
  * know what can go, and install it here.
  */
 interface Room {
-  make(): Promise<void>;
+  /** What can go, the least missed first. */
+  ways: (() => Promise<unknown>)[];
   tell(): void;
 }
 
-let room: Room = { make: async () => {}, tell() {} };
+let room: Room = { ways: [], tell() {} };
 
 export function installRoom(how: Room): void {
   room = how;
 }
 
 /** In the words of SQLite, of the phones' files and of browsers. */
-const full = /disk is full|no space left|ENOSPC|enough (free )?space|quota/i;
+const full = /disk is full|no space left|ENOSPC|out of space|enough (free )?space|quota/i;
 const isFull = (failure: unknown) => full.test(String(failure));
 
 /** Milliseconds. What makes room writes, too, and must not wait for itself. */
 const patience = 3000;
-let making: Promise<unknown> | undefined;
+const making = new Map<() => Promise<unknown>, Promise<unknown>>();
 
-function makeRoom(): Promise<unknown> {
-  making ??= Promise.race([
-    room.make().catch(() => {}),
+function make(way: () => Promise<unknown>): Promise<unknown> {
+  const known = making.get(way);
+  if (known) return known;
+  const work = Promise.race([
+    way().catch(() => {}),
     new Promise((resolve) => setTimeout(resolve, patience)),
-  ]).finally(() => {
-    making = undefined;
-  });
-  return making;
+  ]).finally(() => making.delete(way));
+  making.set(way, work);
+  return work;
 }
 
-/** Writes something that must last. It is written whole or not at all, so that it can be tried once more. */
-export async function withRoom<T>(write: () => Promise<T>): Promise<T> {
-  try {
-    return await write();
-  } catch (failure) {
-    if (!isFull(failure)) throw failure;
+/**
+ * Writes something that must last. It is written whole or not at all, so that it can be tried once more. `quietly`:
+ * the app knows it without the phone as well.
+ */
+export async function withRoom<T>(write: () => Promise<T>, quietly = false): Promise<T> {
+  for (const way of room.ways) {
+    try {
+      return await write();
+    } catch (failure) {
+      if (!isFull(failure)) throw failure;
+    }
+    await make(way);
   }
-  await makeRoom();
   try {
     return await write();
   } catch (failure) {
-    if (isFull(failure)) room.tell();
+    if (isFull(failure) && !quietly) room.tell();
     throw failure;
   }
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { keyValue } from '../platform/keyValue';
-import { kept } from './kept';
+import { installRoom } from './fullStore';
+import { forgetAnswers, kept } from './kept';
 import { createStores, type Stores } from './registry';
 
 const signedIn = (id: string) =>
@@ -43,10 +44,12 @@ test('phones that were set up long ago keep what their members have chosen', asy
 });
 
 test('a full phone gives up what can be asked for again, and keeps what the member has chosen', async () => {
+  installRoom({ ways: [forgetAnswers], tell() {} });
   await keyValue.set('apiCache:/ranking', '[]');
   const { set } = keyValue;
   vi.spyOn(keyValue, 'set').mockImplementation(async (key, value) => {
-    if ((await keyValue.keys()).some((one) => one.startsWith('apiCache'))) throw new Error('full');
+    if ((await keyValue.keys()).some((one) => one.startsWith('apiCache')))
+      throw new Error('QuotaExceededError');
     await set(key, value);
   });
   await kept.lang.set('en');

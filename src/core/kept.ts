@@ -4,6 +4,7 @@
  */
 import type { ClubAdventureGameInfo } from '../models/club/adventureGame';
 import type { FriendList } from '../models/friend';
+import type { Payment } from '../models/payment';
 import { keyValue } from '../platform/keyValue';
 import type { TaskProtection } from '../stores/clubroom/ClubCards';
 import type { ListedParty } from '../stores/party/PartyChatStore';
@@ -13,6 +14,7 @@ import type { GiftDots } from '../stores/shell/RedDotStore';
 import type { RemindSwitches } from '../stores/shell/SelfStore';
 import type { CustomEndPoint } from './config';
 import type { EventConfig } from './eventConfig';
+import { withRoom } from './fullStore';
 import { createStores } from './registry';
 
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -74,13 +76,6 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
 
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
-/** A full store gives up what can be asked for again. */
-export const makingRoom = (write: () => Promise<void>): Promise<void> =>
-  write().catch(async () => {
-    await forgetAnswers();
-    await write();
-  });
-
 export class Kept<Value, Without> {
   constructor(
     readonly key: string,
@@ -93,9 +88,11 @@ export class Kept<Value, Without> {
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  set = (value: Value): Promise<void> => makingRoom(() => keyValue.set(this.key, this.form.write(value)));
+  private write = (value: Value, quietly: boolean): Promise<void> =>
+    withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
+  set = (value: Value): Promise<void> => this.write(value, false);
   /** For what is known without it as well: no work fails because the phone has no room for a copy. */
-  note = (value: Value): Promise<void> => this.set(value).catch(() => {});
+  note = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
 }
 
@@ -134,6 +131,8 @@ export const kept = {
   // The phone, whoever uses it
   databaseName: ofPhone('databaseName', text, 'corvida_data.db'),
   areChatsLost: ofPhone('areChatsLost', yes(), false),
+  /** Not settled yet; each names its member. */
+  payments: ofPhone('payments', record<{ list: Payment[] }>({ list: [] }), { list: [] }),
   /** Where earlier versions kept the login in the clear. */
   token: ofPhone('token', text),
   lang: ofPhone('lang', oneOf('zh', 'en')),

@@ -1,37 +1,31 @@
+import { kept } from '../core/kept';
 import type { Payment } from '../models/payment';
-import { Dao } from './Dao';
 
-/** Payments of which the last word hasn't been said. */
-class PaymentDao extends Dao<Payment> {
-  constructor() {
-    super({
-      tableName: 'Payment',
-      columns: {
-        id: { type: 'varchar(100)', primaryKey: true },
-        owner: { type: 'varchar(20)', indexed: true },
-        kind: { type: 'varchar(30)' },
-        subject: { type: 'text' },
-        amount: { type: 'bigint' },
-        time: { type: 'bigint' },
-        state: { type: 'tinyint' },
-        wish: { type: 'text' },
-        countBefore: { type: 'bigint', optional: true },
-      },
-    });
-  }
+let last: Promise<unknown> = Promise.resolve();
 
-  /** Of one member, oldest first. */
-  queryByOwner(owner: string): Promise<Payment[]> {
-    return this.transaction((sql) => this.rows(sql, { owner }));
-  }
-
-  save(payment: Payment): Promise<void> {
-    return this.transaction((sql) => this.mergeRow(sql, payment, ['id'], () => payment));
-  }
-
-  delete(id: string): Promise<void> {
-    return this.transaction((sql) => this.remove(sql, { id }));
-  }
+/** One change at a time: each writes the whole list. */
+function change(how: (list: Payment[]) => Payment[]): Promise<void> {
+  const mine = last.then(async () => kept.payments.set({ list: how((await kept.payments.get()).list) }));
+  last = mine.catch(() => {});
+  return mine;
 }
 
-export const paymentDao = new PaymentDao();
+/**
+ * Payments of which the last word hasn't been said. They lie beside the database: were it damaged, nobody would know
+ * of them any more, and whoever tries again would pay twice.
+ */
+export const paymentDao = {
+  /** Of one member, oldest first. */
+  async queryByOwner(owner: string): Promise<Payment[]> {
+    await last;
+    return (await kept.payments.get()).list.filter((one) => one.owner === owner);
+  },
+
+  save: (payment: Payment): Promise<void> =>
+    change((list) => {
+      const isKnown = list.some(({ id }) => id === payment.id);
+      return isKnown ? list.map((one) => (one.id === payment.id ? payment : one)) : [...list, { ...payment }];
+    }),
+
+  delete: (id: string): Promise<void> => change((list) => list.filter((one) => one.id !== id)),
+};

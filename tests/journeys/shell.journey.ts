@@ -39,6 +39,16 @@ test.each(both)('%s: no connection, and a service in trouble, each have a senten
   await page.getByText(text.yourNetworkIsNotStable).waitFor();
 });
 
+test.each(both)('%s: a guest finds the membership cards on the tabs of members', async (language) => {
+  const text = words[language];
+  const page = await j.signIn('10043', language);
+  for (const name of [text.myMessage, text.filingProfile]) {
+    await tab(page, name).click();
+    await page.getByRole('heading', { name: text.buyCardTitle }).waitFor();
+    await page.getByRole('button', { name: text.usePromoCode }).waitFor();
+  }
+});
+
 test.each(both)('%s: a start that fails twice says so, and a tap goes on each time', async (language) => {
   const text = words[language];
   const page = await j.signIn(leo, language);

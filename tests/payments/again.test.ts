@@ -1,3 +1,5 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { Flag } from '../../src/core/enums';
@@ -88,6 +90,22 @@ test('a post is gone, and the records of its likes with it: the member sees the 
   expect(asked?.[2]).toMatch(
     /^Your likes \(2\) got no answer\. You have \d+ credit and 49990 diamonds now\./,
   );
+});
+
+test('a payment without an answer is found, though the database has been damaged meanwhile', async () => {
+  const client = await rich();
+  await client.stores.giftStore.getGiftList(true);
+  const [giftItem] = client.stores.giftStore.localGiftList;
+  const send = () => client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false });
+  await client.leftMeanwhile('POST /gifts/send2', send);
+  writeFileSync(join(client.folder, 'corvida_data.db'), 'what a broken phone has left of it'.repeat(99));
+
+  const next = await openClient({ folder: client.folder });
+  await next.start();
+  await vi.waitFor(() => expect(words(next).join()).toMatch(/went through/));
+  expect(left()).toBe(49_997);
+  const { paymentDao } = await import('../../src/db/paymentDao');
+  expect(await paymentDao.queryByOwner(leo)).toEqual([]);
 });
 
 test('a phone without space pays nothing, and says why', async () => {

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Stores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
 import { oddity } from '../odd/oddities';
@@ -21,6 +21,37 @@ const pages = readdirSync('src/screens', { recursive: true, encoding: 'utf8' })
   .map(([, name]) => name as 'ChatMain');
 
 freshWorlds();
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The first row of every list loses whatever it is about: its member, its picture, its gift. */
+function bare(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map((row, at) => (at || !isRecord(row) ? bare(row) : plain(row)));
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(Object.entries(value).map(([name, inside]) => [name, bare(inside)]));
+}
+const plain = (row: object) =>
+  Object.fromEntries(Object.entries(row).filter(([, value]) => typeof value !== 'object'));
+
+test('a row without what it is about costs no page', async () => {
+  const me = await signIn(leo, { system: 'android' });
+  const { phone } = me;
+  const stores = phone.exported<() => Stores>('createStores')();
+  const club = await me.until('The own club', () => stores.selfStore.createClubList[0]?.id);
+  const party = await me.until('A party', () => stores.partyChatStore.partyChatInfoList[0]?.id);
+  phone.network.spoil = (text) => JSON.stringify(bare(JSON.parse(text)));
+  const told = { userId: '10002', user_id: '10002', userID: '10002' };
+  const ofPlace = { clubId: club, clubID: club, partyId: party, type: 0 };
+  const lost: string[] = [];
+  for (const page of [...pages, 'RankTab', 'HomePage', 'ClubDetailScreen', 'MyTaskScreen'] as 'ChatMain'[]) {
+    await me.open(page, { ...told, ...ofPlace } as never);
+    await wait(300);
+    if (me.read().includes(en.pageNotShown)) lost.push(page);
+  }
+  phone.complaints.length = 0; // of the rows that were left out
+  expect(lost).toEqual([]);
+}, 120_000);
 
 test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`, async () => {
   const me = await signIn(leo, { system: 'android' });

@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { config } from '../../core/config';
 import { installRoom } from '../../core/fullStore';
+import { forgetAnswers } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -11,7 +12,7 @@ import { push } from '../../platform/push';
 import { wechat } from '../../platform/wechat';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
-import { makeRoom } from '../../services/file/makeRoom';
+import { clearPictures } from '../../services/file/clearPictures';
 import { autoJumpPage } from '../../services/push/autoJumpPage';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { onAppState, onPush } from './appState';
@@ -24,7 +25,7 @@ import { installSessionReactions } from './sessionReactions';
 /** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
 export function installApp(): void {
   const { appStore, selfStore, bubbleStore } = createStores();
-  installRoom({ make: makeRoom, tell: () => ui.toast(translate('storageFull')) });
+  installRoom({ ways: [forgetAnswers, clearPictures], tell: () => ui.toast(translate('storageFull')) });
   installSessionReactions();
   installArrivals();
   installPayments();

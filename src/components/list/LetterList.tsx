@@ -50,7 +50,8 @@ const heading = ({ section }: { section: { title: string } }) => (
 
 /** Members by their initials, as the service groups them, with an index at the edge. */
 export function LetterList<Row>(props: Props<Row>) {
-  const { groups, Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty, refreshControl } = props;
+  const { Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty, refreshControl } = props;
+  const groups = props.groups.filter(({ data }) => data); // an odd one has no rows
   const list = useRef<SectionList<Row, Group<Row>>>(null);
   const draw = useCallback(
     ({ item }: { item: Row }) => (

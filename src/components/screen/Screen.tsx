@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../Backdrop';
+import { Guarded } from '../Guarded';
 import type { PictureName } from '../Picture';
 import { colors } from '../theme';
 import { Form } from './Form';
@@ -11,7 +12,7 @@ import { useIsFront } from './useIsFront';
 
 interface Props extends Omit<HeaderProps, 'children' | 'style'> {
   children: ReactNode;
-  /** In place of the whole bar; null for a page that draws to the top of the window. */
+  /** In place of the whole bar, which comes back when this can't be drawn; null for a page that draws to the top of the window. */
   header?: ReactNode;
   /** A picture behind all of it, the bar too. */
   backdrop?: PictureName;
@@ -25,11 +26,18 @@ interface Props extends Omit<HeaderProps, 'children' | 'style'> {
 export function Screen({ children, header, backdrop, avoidKeyboard = false, form, ...bar }: Props) {
   const insets = useSafeAreaInsets();
   const dark = bar.dark ?? false;
+  const own = <Header {...bar} style={backdrop && styles.clear} />;
   return (
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
       <StatusColor dark={dark} />
       {backdrop && <Backdrop name={backdrop} />}
-      {header === undefined ? <Header {...bar} style={backdrop && styles.clear} /> : header}
+      {header === undefined
+        ? own
+        : header && (
+            <Guarded item={header} otherwise={() => own}>
+              {header}
+            </Guarded>
+          )}
       {form ? (
         <Form {...form}>{children}</Form>
       ) : (

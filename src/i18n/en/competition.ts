@@ -99,4 +99,5 @@ export const competition = {
   womenRank: ' Glamour',
   youAreParticipatingInOurThemeViewCompetition: "You're taking part in our themed video competition",
   yourVideoUploadFailedContent: 'Uploading video failed. Please try again.',
+  likeQuietly: '私下赠送 (只点赞，不增加榜单积分)\nPrivate: does not count for the ranking',
 };

@@ -96,4 +96,5 @@ export const competition: Record<keyof typeof english, string> = {
   womenRank: '魅力榜',
   youAreParticipatingInOurThemeViewCompetition: '您正在参加主题视频比赛',
   yourVideoUploadFailedContent: '您的视频上传失败，请重试。',
+  likeQuietly: '私下赠送 (只点赞，不增加榜单积分)',
 };

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { clubApi, type GuessDaily } from '../../api/clubApi';
+import { RowList } from '../../components/list/RowList';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Style, W } from '../../components/theme';
@@ -46,7 +47,7 @@ const ClubAnimalDailyDialog = observer(
           <AnimalIconRow data={report.win_string} size={36 * W} cell={49.6 * W} style={styles.result} />
         </View>
         <View style={styles.list}>
-          <FlatList
+          <RowList
             data={winners.list}
             ListHeaderComponent={<Picture name="nowDayRedStar" width={44 * W} style={styles.star} />}
             keyExtractor={({ user_id }) => String(user_id)}

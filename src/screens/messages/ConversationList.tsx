@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
-import { Guarded } from '../../components/Guarded';
+import { StyleSheet, View } from 'react-native';
 import { LoadingBox } from '../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
+import { RowList } from '../../components/list/RowList';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -12,11 +12,7 @@ import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { getParty } from '../../utils/getParty';
 import { ConversationRow, rowHeight } from './ConversationRow';
 
-const draw = ({ item }: { item: PrivateChatHistory }) => (
-  <Guarded item={item}>
-    <ConversationRow item={item} />
-  </Guarded>
-);
+const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;
 const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 
@@ -53,7 +49,7 @@ export const ConversationList = observer(() => {
       </View>
     );
   return (
-    <FlatList
+    <RowList
       role="list"
       aria-label={translate('privateChat')}
       data={conversations}

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
 import { FriendSectionList } from '../friends/FriendSectionList';
+import { MembershipOffer } from '../membership/MembershipOffer';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
-import { MembershipOffer } from './MembershipOffer';
 import { Rehearsed } from './Rehearsed';
 
 const approved = 2;

@@ -10,7 +10,7 @@ import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { MembershipOffer } from '../messages/MembershipOffer';
+import { MembershipOffer } from '../membership/MembershipOffer';
 import { isApproved } from './access';
 import { MyCenterHeader } from './MyCenterHeader';
 import { PostsPage } from './PostsPage';

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { colors, type, W } from '../../components/theme';
@@ -22,7 +23,7 @@ export default observer(function WorldQuestionResultDetailScreen({
   return (
     <RecordPage {...loaded} heading={scrolled && me && <Heading name={me.nickname} match={match} />}>
       {(record) => (
-        <FlatList
+        <RowList
           data={record.list}
           keyExtractor={({ name }, index) => `${index}${name}`}
           scrollEventThrottle={32}

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
+import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -45,7 +46,7 @@ export default observer(function WorldQuestionResultScreen({
   return (
     <RecordPage {...loaded} title={translate('matchGame')}>
       {({ user, until, join_list }) => (
-        <FlatList
+        <RowList
           data={rows}
           keyExtractor={({ user_id }, index) => `${user_id}${index}`}
           renderItem={({ item, index }) => (

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EarthLoading } from '../../components/list/EarthLoading';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
 import { Reload } from '../../components/list/Reload';
+import { guardedRow } from '../../components/list/RowList';
 import { LocalPicture } from '../../components/Picture';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { W } from '../../components/theme';
@@ -39,7 +40,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
       .filter((_, index) => index % 2 === side)
       .map(({ row, place }, at) =>
         Math.abs(at - top) < near ? (
-          <RankTile key={row.user_id} row={row} place={place} />
+          guardedRow(row, row.user_id, () => <RankTile row={row} place={place} />)
         ) : (
           <View key={row.user_id} style={sizes.tile} />
         ),
@@ -58,7 +59,11 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
         />
       }
     >
-      {first ? <RankTile row={first} place={1} /> : <Nothing state={refreshState} onRetry={load} />}
+      {first ? (
+        guardedRow(first, 'first', () => <RankTile row={first} place={1} />)
+      ) : (
+        <Nothing state={refreshState} onRetry={load} />
+      )}
       <View style={styles.columns}>
         <View style={styles.column}>
           {column(0)}

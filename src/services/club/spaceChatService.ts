@@ -22,7 +22,7 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
     if (!chatId || !sameId(data.to, self)) return [];
     const text = String(content).slice(0, longestReply);
     const reply = { id: String(chatId), owner: String(data.to), sender: String(data.from), content: text };
-    return [{ ...reply, clubMsgId: String(club_msg_id), createTime: Number(datetime) || TimeUtils.now() }];
+    return [{ ...reply, clubMsgId: String(club_msg_id), createTime: TimeUtils.happened(datetime) }];
   } catch {
     return [];
   }

@@ -10,6 +10,7 @@ import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
+import { DbManager } from '../../db/DbManager';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
@@ -126,7 +127,7 @@ export const startGate = {
     try {
       await appStore.getSystemLang();
       await appStore.getLang();
-      await this.tellLostChats();
+      this.tellLostChats().catch(() => {}); // the next start tells it
       setTimeout(() => launchImage.hide(), config.startGate.launchImageTime);
       await initCustomizedEndPoint();
       await offerCurrentEdition();
@@ -138,8 +139,9 @@ export const startGate = {
     await this.check();
   },
 
-  /** The database could not be read, and a new one has begun. */
+  /** The database could not be read, and a new one has begun: at the last start, or only now. */
   async tellLostChats(): Promise<void> {
+    await DbManager.getConn();
     if (!(await kept.areChatsLost.get())) return;
     await texts();
     launchImage.hide();

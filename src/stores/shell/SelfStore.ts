@@ -3,7 +3,8 @@ import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { userApi } from '../../api/userApi';
 import { Flag, LogoutType } from '../../core/enums';
-import { forgetLogin, kept, makingRoom } from '../../core/kept';
+import { withRoom } from '../../core/fullStore';
+import { forgetLogin, kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
@@ -208,7 +209,7 @@ export class SelfStore extends OwnLists {
       idfa: this.idfa ?? '',
     });
     this.set({ token });
-    await makingRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
+    await withRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
     await this.loadRecords();
   }
 
@@ -221,7 +222,7 @@ export class SelfStore extends OwnLists {
   private async storedToken(): Promise<string | null> {
     const old = await kept.token.get();
     // Where it can't be moved, it stays, and serves from there.
-    if (old) await makingRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
+    if (old) await withRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
 
@@ -267,7 +268,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
     this.switcherList = switches;
-    await kept.remindSwitches().set(switches);
+    await kept.remindSwitches().note(switches);
   }
 
   async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {

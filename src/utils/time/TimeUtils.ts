@@ -8,6 +8,7 @@ import { twelveHour, twoDigits } from './clock';
 import { fromServiceText } from './serviceTime';
 
 const minute = 60_000;
+const day = 24 * 60 * minute;
 
 /** A party without a time runs from its approval on. */
 function atOnce(status: PartyStatus | undefined): string {
@@ -78,6 +79,16 @@ export class TimeUtils {
     const { timeCorrect } = createStores().appStore;
     if (!timeCorrect) return Date.now();
     return Math.round(timeCorrect.serveTime + steadyNow() - timeCorrect.localTime);
+  }
+
+  /**
+   * When something happened, as the service tells it. What can't be true is taken for now: a message from a far
+   * future would keep its conversation on top for ever.
+   */
+  static happened(told: unknown): number {
+    const now = TimeUtils.now();
+    const time = Number(told);
+    return time > 0 && time < now + day ? time : now;
   }
 
   /** The time of a party or reservation: "3月05日 下午 01:05", "3/05 01:05 PM". */

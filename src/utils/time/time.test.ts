@@ -146,3 +146,13 @@ test('only the last typed input is searched for', async () => {
   await dateFormat.sleep(100);
   expect(searched).toEqual(['ab']);
 });
+
+test.each([
+  ['2020-03-10T14:00', '2020-03-10T14:00'],
+  ['2020-03-10T15:01', '2020-03-10T15:01'],
+  ['2031-01-01T00:00', '2020-03-10T15:00'],
+])('what the service dates %s happened %s', (told, happened) => {
+  speak('en');
+  expect(TimeUtils.happened(at(told))).toBe(at(happened));
+  expect(TimeUtils.happened('soon')).toBe(at('2020-03-10T15:00'));
+});

@@ -36,7 +36,8 @@ export class Arrival {
     time: unknown,
     private readonly origin: Origin = nowhere,
   ) {
-    this.time = Number(time) || TimeUtils.now();
+    if (!/^(\d+|world)$/.test(String(target))) throw new Error('no conversation has the id that came');
+    this.time = TimeUtils.happened(time);
   }
 
   private make<Kind extends ChatContentType>(

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { LoadingLayer } from '../../../components/LoadingBox';
+import { RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
@@ -81,7 +82,7 @@ export default observer(function VideoImageListScreen({
     <Screen dark title={translate('chatPhoto')}>
       <View style={styles.page} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
         {rows.length > 0 && room > 0 && (
-          <FlatList
+          <RowList
             data={rows}
             keyExtractor={({ id }) => id}
             getItemLayout={(_, index) => places[index]}

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
+import { RowList } from '../../../components/list/RowList';
 import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
@@ -66,7 +67,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
           : null
       }
     >
-      <FlatList
+      <RowList
         ListFooterComponent={TickerRoom}
         data={members}
         extraData={selected}

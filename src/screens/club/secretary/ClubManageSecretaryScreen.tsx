@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
+import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -62,7 +63,7 @@ export default observer(function ClubManageSecretaryScreen({
         onPress: () => openAbove('ClubAddSecretaryScreen', { clubId, type: 'update' }),
       }}
     >
-      <FlatList
+      <RowList
         ListFooterComponent={TickerRoom}
         data={secretaries}
         keyExtractor={({ id }) => String(id)}

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, W } from '../../../components/theme';
@@ -48,7 +49,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   const title = translate(isOwner ? 'groupSettings' : 'otherClubSetting');
   return (
     <Screen title={scrolled ? title : ''}>
-      <FlatList
+      <RowList
         numColumns={5}
         data={tiles}
         keyExtractor={(tile) => (typeof tile === 'object' ? String(tile.id) : tile)}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { Guarded } from '../../../components/Guarded';
+import { StyleSheet, Text, View } from 'react-native';
+import { RowList } from '../../../components/list/RowList';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
@@ -17,11 +17,7 @@ import { InvitingHeader, TitleHeader } from './ClubTabHeader';
 import { createClub } from './createClub';
 import { searchClubs } from './HeaderButtons';
 
-const draw = ({ item }: { item: ClubChatHistory }) => (
-  <Guarded item={item}>
-    <ClubListItem item={item} />
-  </Guarded>
-);
+const draw = ({ item }: { item: ClubChatHistory }) => <ClubListItem item={item} />;
 const keyOf = ({ clubId }: ClubChatHistory) => clubId;
 
 /** The member's clubs: those of his own first. Men are led to found clubs, women to join them. */
@@ -43,7 +39,7 @@ export default observer(function ClubTabScreen() {
     <Screen header={null} dark={isNew}>
       <View style={styles.page}>
         {isNew ? <InvitingHeader isMan={isMan} onCreate={onCreate} /> : <TitleHeader onCreate={onCreate} />}
-        <FlatList
+        <RowList
           data={clubChatStore.showClubHistoryList}
           renderItem={draw}
           keyExtractor={keyOf}

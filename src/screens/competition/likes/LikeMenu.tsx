@@ -38,7 +38,7 @@ export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
       </View>
       <Tap role="checkbox" aria-checked={quiet} hitSlop={4} onPress={toggle} style={styles.quiet}>
         <Picture name={quiet ? 'ic_check' : 'ic_unCheck'} size={14 * W} />
-        <Text style={styles.note}>私下赠送 (只点赞，不增加榜单积分)</Text>
+        <Text style={styles.note}>{translate('likeQuietly')}</Text>
       </Tap>
     </View>
   );
@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#FBF5E4',
   },
   number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
-  quiet: { height: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  quiet: { minHeight: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   note: { fontSize: 12 * W, color: colors.grey },
 });

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
@@ -31,7 +31,7 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
   }, [partyId]);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
-      <FlatList
+      <RowList
         data={members}
         initialNumToRender={20}
         keyExtractor={({ user }) => String(user.id)}

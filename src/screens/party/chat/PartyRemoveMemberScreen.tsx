@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -66,7 +66,7 @@ export default observer(function PartyRemoveMemberScreen({
         onPress: remove,
       }}
     >
-      <FlatList
+      <RowList
         ListFooterComponent={TickerRoom}
         data={members}
         extraData={chosen}

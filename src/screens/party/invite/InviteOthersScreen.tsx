@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
+import { RowList } from '../../../components/list/RowList';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -101,7 +102,7 @@ const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
 });
 
 const Clubs = observer(() => (
-  <FlatList
+  <RowList
     data={createStores().selfStore.allClubList}
     keyExtractor={({ id }) => String(id)}
     renderItem={({ item }) => <PartyInviteClubRow club={item} />}

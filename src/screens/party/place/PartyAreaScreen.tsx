@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { lifestyleApi } from '../../../api/lifestyleApi';
 import { EmptyList } from '../../../components/list/EmptyList';
+import { guardedRow, RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
@@ -47,7 +48,7 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
         placeholder={translate('inputAreaForSearch')}
       />
       {places ? (
-        <FlatList
+        <RowList
           data={places}
           keyboardShouldPersistTaps="handled"
           keyExtractor={({ partyUid }) => partyUid}
@@ -138,20 +139,21 @@ const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => voi
     <View>
       <Text style={styles.title}>{translate('lifestyle')}</Text>
       <Text style={styles.tip}>{translate('lifeStyleVVipTip')}</Text>
-      {merchants.map((merchant) => (
-        <MerchantPlace
-          key={merchant.id}
-          merchant={merchant}
-          onPress={() =>
-            onChoose({
-              partyArea: merchant.location,
-              partyCity: merchant.city,
-              partyUid: merchant.location_uid,
-              address: merchant.address,
-            })
-          }
-        />
-      ))}
+      {merchants.map((merchant) =>
+        guardedRow(merchant, merchant.id, () => (
+          <MerchantPlace
+            merchant={merchant}
+            onPress={() =>
+              onChoose({
+                partyArea: merchant.location,
+                partyCity: merchant.city,
+                partyUid: merchant.location_uid,
+                address: merchant.address,
+              })
+            }
+          />
+        )),
+      )}
     </View>
   );
 });

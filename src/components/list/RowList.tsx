@@ -1,0 +1,29 @@
+import { type ReactElement, useCallback } from 'react';
+import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
+import { Guarded } from '../Guarded';
+
+/** Made inside its boundary: whoever looks into a row that lacks something fails there. */
+const Made = ({ make }: { make: () => ReactElement | null }) => make();
+
+/** One row of a list that a page draws by hand; what can't be drawn is left out. */
+export const guardedRow = (item: unknown, key: string | number, make: () => ReactElement | null) => (
+  <Guarded key={key} item={item}>
+    <Made make={make} />
+  </Guarded>
+);
+
+/** React Native's list, in which an odd record costs its own row only. */
+export function RowList<Row>({ renderItem, keyExtractor, ...props }: FlatListProps<Row>) {
+  const draw: ListRenderItem<Row> = useCallback(
+    (info) => guardedRow(info.item, 'row', () => renderItem?.(info) as ReactElement | null),
+    [renderItem],
+  );
+  const keyOf = (item: Row, index: number) => {
+    try {
+      return keyExtractor?.(item, index) ?? String(index);
+    } catch {
+      return `odd ${index}`;
+    }
+  };
+  return <FlatList {...props} renderItem={draw} keyExtractor={keyOf} />;
+}
