@@ -111,10 +111,14 @@ function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
   latest.current = onEnd;
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
+    let isShown = true; // reels that leave the screen stop at once, which is no end
     wheels.current?.spin([...result].map((digit) => Number(digit) - 1)).then(() => {
-      timer = setTimeout(() => latest.current(), 1000);
+      if (isShown) timer = setTimeout(() => latest.current(), 1000);
     });
-    return () => clearTimeout(timer);
+    return () => {
+      isShown = false;
+      clearTimeout(timer);
+    };
   }, [result]);
   return <Reels ref={wheels} width={57 * W} height={68 * W} viewHeight={57 * W} style={styles.reels} />;
 }

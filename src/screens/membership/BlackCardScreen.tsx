@@ -70,7 +70,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
         <Button
           text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
-          disabled={isChecking(order)}
+          disabled={!current || isChecking(order)}
           onPress={next}
         />
       </View>

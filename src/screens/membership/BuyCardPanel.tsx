@@ -119,7 +119,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
           <Button
             dark
             text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
-            disabled={isChecking(order)}
+            disabled={!current || isChecking(order)}
             onPress={buy}
           />
           <Button dark outlined text={translate('usePromoCode')} onPress={redeem} />
