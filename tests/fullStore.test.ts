@@ -2,6 +2,8 @@ import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { FileCacheType, FileType } from '../src/core/enums';
+import { ClubSearchType } from '../src/stores/club/ClubListStore';
+import { RefreshState } from '../src/stores/paging/PagedList';
 import { freshWorlds, openClient } from './world';
 
 const [leo, friend] = ['10001', '10002'];
@@ -42,4 +44,17 @@ test('on a full phone old pictures and kept answers make room; a message that st
   client.chats.sendText(privateChatStore, { text: 'There is room again' });
   await vi.waitFor(async () => expect((await words()).join()).toContain('There is room again'));
   expect((await words()).length).toBeGreaterThan(before.length);
+});
+
+test('on a phone that can note nothing clubs and parties show, and what costs diamonds is asked about', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { keyValue } = await import('../src/platform/keyValue');
+  vi.spyOn(keyValue, 'set').mockRejectedValue(new Error('ENOSPC: no space left on device'));
+  const { clubListStore, offlinePartyTablistStore, selfStore } = client.stores;
+  await clubListStore.getClubList(RefreshState.FirstLoad, ClubSearchType.Newest);
+  await offlinePartyTablistStore.getPartyList('tab1', RefreshState.FirstLoad);
+  expect(clubListStore.result[ClubSearchType.Newest].list).not.toEqual([]);
+  expect(offlinePartyTablistStore.results.tab1.list).not.toEqual([]);
+  expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
 });

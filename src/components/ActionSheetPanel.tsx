@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { translate } from '../i18n/translate';
-import { colors } from './theme';
+import { colors, hairline } from './theme';
 
 interface Props {
   options: string[];
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   },
   row: { height: 57, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   pressed: { backgroundColor: colors.paper },
-  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.hairline },
+  divided: { borderTopWidth: hairline, borderTopColor: colors.hairline },
   apart: { borderTopWidth: 6, borderTopColor: colors.paper },
   text: { fontSize: 17, color: colors.inkSoft },
   quiet: { color: colors.grey },

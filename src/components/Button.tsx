@@ -24,15 +24,23 @@ interface Props {
 }
 
 /** The one thing to do on a page, and what stands beside it. */
-export function Button(props: Props) {
-  const { text, outlined = false, dark = false, dialog = false, small = false, style, ...press } = props;
-  const { disabled = false, dimmed = disabled, ...tap } = press;
+export function Button({
+  text,
+  outlined = false,
+  dark = false,
+  dialog = false,
+  small = false,
+  disabled = false,
+  dimmed = disabled,
+  style,
+  ...press
+}: Props) {
   const looks = dimmed ? pale : dialog ? onCard : onPage;
   const look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
   const { color, ...box } = look;
   return (
     <Tap
-      {...tap}
+      {...press}
       label={text}
       aria-disabled={disabled}
       disabled={disabled}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from './Picture';
-import { colors, Style, type, W } from './theme';
+import { colors, hairline, Style, type, W } from './theme';
 
 interface CardProps {
   text: string;
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
   },
   dark: {
     backgroundColor: colors.night,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.line,
   },
   gold: { color: colors.gold },

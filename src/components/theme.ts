@@ -2,7 +2,7 @@
  * The look of the house: black rooms, white paper, gold where something can be done. Every size in the app is a
  * design point of a page 375 wide, times `W`; every colour and type size comes from here.
  */
-import { StyleSheet } from 'react-native';
+import { PixelRatio, StyleSheet } from 'react-native';
 import { designPoint } from '../core/designPoint';
 import { device } from '../platform/device';
 import { windowSize } from '../platform/window';
@@ -63,6 +63,9 @@ export const type = {
   tiny: 11 * W,
 } as const;
 
+/** The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. */
+export const hairline = 1 / PixelRatio.get();
+
 /** What a finger needs, whatever is drawn. */
 export const touch = 44;
 
@@ -115,7 +118,7 @@ const Shared = StyleSheet.create({
   accountItem: {
     ...row,
     minHeight: 56 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   accountMidText: { flex: 1, fontSize: 16 * W, color: colors.inkSoft },

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import type { createStores as CreateStores } from '../../src/core/registry';
 import type { Hands } from './hands';
 import { samplePages } from './pages';
 import { wander } from './wander';
-import { freshWorlds, signIn, systems } from './world';
+import { enter, freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
 
@@ -32,4 +33,25 @@ test.runIf(process.env.PRESSES).each(parts)(
     expect(troubles).toEqual([]);
   },
   1_800_000,
+);
+
+/** Where somebody stands who isn't a member yet. */
+const steps: Parameters<typeof service.control.change>[1][] = [
+  { flag_check: 0, gender: null },
+  { flag_check: 0, gender: 0, register_steps: [{ step: 2 }, { step: 3 }] },
+  { flag_check: 1 },
+  { flag_check: -1 },
+];
+
+test.runIf(process.env.PRESSES).each(steps)(
+  'an applicant with %o can press everything',
+  async (step) => {
+    service.control.change('10041', step);
+    const me = await enter('10041', { system: 'android' });
+    const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
+    await me.until('The first step', () => appStore.rootRoute === 'Register');
+    for (let taken = 0; taken < 3; taken++) me.phone.takePicture(900, 1200);
+    expect(await wander(me, 60)).toEqual([]);
+  },
+  300_000,
 );

@@ -1,6 +1,7 @@
 import { Device } from '../../service/testing/device';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import type { PageName, PlainPage, Routes } from '../../src/core/ui';
+import type { PartyMember } from '../../src/models/party';
 import type { Hands } from './hands';
 import { service } from './world';
 
@@ -35,10 +36,9 @@ export async function samplePages({ phone, until }: Hands): Promise<Told> {
   const clubId = await until('a club', () => stores.selfStore.createClubList[0]?.id);
   const own = { clubId: String(clubId) };
   const device = await Device.signIn(service, yueran);
-  const ids = async (path: string, id = 'id') => {
-    const { body } = await device.call('GET', path);
-    return (body.list as Record<string, unknown>[]).map((row) => String(row[id]));
-  };
+  const list = async (path: string, who = device) =>
+    (await who.call('GET', path)).body.list as Record<string, unknown>[];
+  const ids = async (path: string, id = 'id') => (await list(path)).map((row) => String(row[id]));
   const known = new Set(stores.selfStore.allClubList.map(({ id }) => String(id)));
   const strange = (await ids('/clubs?pos=0&limit=50')).find((id) => !known.has(id))!;
   const [openParty] = await ids('/party?type=1');
@@ -46,7 +46,12 @@ export async function samplePages({ phone, until }: Hands): Promise<Told> {
   const [itemId] = await ids('/world_moment');
   const [draw] = await ids('/guess/handicapHistory');
   const [submit_id] = await ids('/competition/submit_list', 'submit_id');
+  const guests = (await list(`/party/${partyId}/users`)) as unknown as PartyMember[];
+  const me = Device.with(service, String(stores.selfStore.token));
+  const [invited] = await list('/introduce/applynewlist?is_login=0', me);
+  const party = await until('a party', () => stores.partyChatStore.partyChatInfoList[0]);
   phone.takePicture(900, 1200);
+  const picture = `file://${phone.album[0]}`;
   const cardData = { grade: 2, mask_money_cost: 100, mask_diamond_receive: 100 };
   return {
     ...Object.fromEntries(plain.map((name) => [name, undefined])),
@@ -81,6 +86,11 @@ export async function samplePages({ phone, until }: Hands): Promise<Told> {
     ...{ PartyApplyHandleListScreen: { partyId }, PartyMembersListScreen: { partyId } },
     ...{ InviteOthersScreen: { partyId }, PartyStartScreen: {}, PartyNameScreen: {} },
     PartyRedEnvelopesScreen: {},
+    ...{
+      PartyChatSetScreen: { partyChatInfo: party },
+      PartyUserDetailScreen: { userInfo: guests[0], partyId },
+    },
+    PartyRemoveMemberScreen: { userInfoArray: guests, partyId },
 
     ...{ MyGiftListScreen: { type: 'send' }, BindAlipayScreen: { type: 'bind' } },
     BindAlipayPassportScreen: { type: 'bind' },
@@ -90,9 +100,11 @@ export async function samplePages({ phone, until }: Hands): Promise<Told> {
       SendPacket: { type: 2, ...own },
     },
     ...{ LifestyleBrandDetailsScreen: { id: 1 }, CollectionScreen: { merchantId: 1 } },
-    ...{ InvitePrize: {}, InviterDetailScreen: { inviter_id: yueran }, RankTab: {} },
+    SecondInviteRecordScreen: { info: { id: yueran, nickname: 'Y', avatar: '', vip: 14, introduceId: 1 } },
+    ...{ AlbumPreview: { imageArr: [{ url: picture }] }, VideoPreviewProgress: { videoUrl: picture } },
+    ...{ InvitePrize: {}, InviterDetailScreen: { inviter_id: String(invited.inviter_id) }, RankTab: {} },
     ...{ WorldWallDetailScreen: { itemId }, ChoosePositionScreen: {} },
-    SendWorldWallScreen2: { type: 'photos', sources: [`file://${phone.album[0]}`] },
+    SendWorldWallScreen2: { type: 'photos', sources: [picture] },
     ...{ AnimalsGameDailyScreen: { id: draw }, SelectAnswerQuestionScreen: { is4SelectQuestion: true } },
     ...{ WorldActivityScreen: {}, WorldActivityAllScreen: {}, ActivityDetailScreen: { submit_id } },
   };

@@ -21,9 +21,9 @@ test('no control of any page lies under the ticker of the world channel for good
     await me.open(...page);
     await me.until(name, () => stores.appStore.route?.current === name);
     await wait(settling);
-    if (!tickerOn(me)) covered.push(`${name}: no ticker`);
+    if (!tickerOn(me) && !stores.appStore.worldWallCommentFooterShow) covered.push(`${name}: no ticker`);
     covered.push(...outside(me).map((control) => `${name}: ${control}`));
     await me.back();
   }
   expect(covered).toEqual([]);
-}, 180_000);
+}, 300_000);

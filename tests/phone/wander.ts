@@ -87,8 +87,9 @@ export async function wander(me: Hands, presses: number, ...page: [] | OnePage):
       fruitless.push(place());
       const lately = new Set(fruitless.slice(-6));
       if (fruitless.length < 6 || lately.size > 2) continue;
-      if (lately.size === 1) troubles.push(`${here}: no way back`);
-      else if (!page.length) {
+      // The steps of a registration stay.
+      if (lately.size === 1 && appStore.rootRoute !== 'Register') troubles.push(`${here}: no way back`);
+      if (lately.size === 2 && !page.length) {
         pressed.clear(); // the page asks before it is left, and wants the same answer again
         fruitless.length = 0;
         continue;

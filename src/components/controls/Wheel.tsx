@@ -10,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors, W } from '../theme';
+import { colors, hairline, W } from '../theme';
 
 interface Props {
   items: string[];
@@ -117,8 +117,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     height: ROW,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
+    borderBottomWidth: hairline,
     borderColor: colors.gold,
   },
 });

@@ -5,7 +5,7 @@ import { translate } from '../../i18n/translate';
 import { Button } from '../Button';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, Style, type, W } from '../theme';
+import { colors, hairline, Style, type, W } from '../theme';
 import { Words } from '../Words';
 import { planOf } from './layouts';
 
@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   },
   cardDark: {
     backgroundColor: colors.night,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.line,
   },
   belowCross: { paddingTop: 40 * W },
@@ -210,7 +210,7 @@ const styles = StyleSheet.create({
     minHeight: 44 * W,
     fontSize: type.body,
     outlineStyle: 'none' as 'solid', // the line below it says enough
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.greyLight,
   },
   fieldDark: {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { colors, type, W } from '../theme';
+import { colors, hairline, type, W } from '../theme';
 
 interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
   'aria-label': string;
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16 * W,
     padding: 12 * W,
     borderRadius: 8 * W,
-    borderWidth: 1,
+    borderWidth: hairline,
     borderColor: colors.hairline,
   },
   field: {

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, W } from '../theme';
+import { colors, hairline, W } from '../theme';
 import { profileFormStyles as form } from './profileFormStyles';
 
 interface FormRow {
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: colors.white,
   },
-  clubLine: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#BFBFBF' },
+  clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
   dot: {
     width: 8,

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { colors, H, type, W } from '../theme';
+import { colors, H, hairline, type, W } from '../theme';
 
 /** What the forms of the profile and the sheets they open have in common. */
 export const profileFormStyles = StyleSheet.create({
@@ -8,7 +8,7 @@ export const profileFormStyles = StyleSheet.create({
     height: 45,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   sheetButton: { height: 45, justifyContent: 'center', paddingHorizontal: 16 * W },

@@ -13,7 +13,7 @@ import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
 import { Settling } from '../Settling';
-import { colors } from '../theme';
+import { colors, hairline } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
 import { ARROW, place } from './place';
 
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   card: {
     overflow: 'hidden',
     borderRadius: 8,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.line,
   },
   arrow: {

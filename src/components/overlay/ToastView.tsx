@@ -4,7 +4,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
-import { colors, type, W } from '../theme';
+import { colors, hairline, type, W } from '../theme';
 import { overlay, type Toast } from './layer';
 
 /** Long enough to be read at leisure. */
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10 * W,
     paddingHorizontal: 14 * W,
     borderRadius: 10 * W,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.line,
     backgroundColor: colors.coal,
     boxShadow: '0 6px 20px rgba(0,0,0,0.35)',

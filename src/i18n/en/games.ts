@@ -18,7 +18,7 @@ export const games = {
   comeTestYourLuck: 'Come test your luck',
   confirmOneKeyContent:
     '确认消耗${num}钻石随机猜剩余${count}组萌宠排序？\nPlace your ${count} remaining bets at random for ${num} diamonds?',
-  confirmOneKeyTitle: '机选竞猜',
+  confirmOneKeyTitle: '机选竞猜 Random bets',
   creatureRaffle: 'Creature Raffle',
   creatureRaffleWillEnd1: 'Creature Raffle will end in ',
   creatureRaffleWillEnd2: ' minutes. Current prize pool is ',

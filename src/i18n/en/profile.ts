@@ -130,6 +130,6 @@ export const profile = {
   youPetType: 'Type of pet',
   yourVideoIsBeingVerified:
     'Your video is being reviewed. You can upload another one after the current one is verified.',
-  nicknameChangeAgain: '继续修改 Change',
-  nicknameKeep: '我知道了 Not now',
+  nicknameChangeAgain: '继续修改\nChange',
+  nicknameKeep: '我知道了\nNot now',
 };

@@ -159,7 +159,7 @@ export function privateDeals(userId: string) {
         btnString: translate('likeAndReward'),
         notShowAgain: false,
       });
-      if (notShowAgain) await kept.isProofRewardRefused().set(true);
+      if (notShowAgain) await kept.isProofRewardRefused().note(true);
       if (type === 'confirm') await praise(chat);
     },
   };

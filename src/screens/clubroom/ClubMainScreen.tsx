@@ -139,7 +139,7 @@ function useSettings(type: Routes['ClubMainScreen']['type'], clubId: string) {
     text: translate('settings'),
     dot: isManager && untried.has(settingsKey),
     onPress() {
-      if (isManager) untried.use(settingsKey).catch(() => {}); // the dot stays
+      if (isManager) untried.use(settingsKey);
       if (appStore.isConnect) ui.open('ClubSetting', { type, clubId });
       else ui.toast(translate('outTimeContent'));
     },

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { CompetitionRankingRow } from '../../models/competition';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingRight: 20 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },
   ranking: { width: 50 * W, fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.white },

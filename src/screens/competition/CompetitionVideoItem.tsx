@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
@@ -59,7 +59,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
 const styles = StyleSheet.create({
   tile: {
     paddingVertical: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },
   top: { flexDirection: 'row', alignItems: 'center' },

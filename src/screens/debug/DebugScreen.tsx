@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import {
   canSwitchCustomEnv,
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     ...Style.Shared.item,
     minHeight: 44 * W,
     gap: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   label: { fontSize: type.body, color: colors.inkSoft },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 
 interface Props {
   title: string;
@@ -38,7 +38,7 @@ const CountBadge = ({ count }: { count: number }) => (
 
 const styles = StyleSheet.create({
   row: { height: 60 * W, flexDirection: 'row', alignItems: 'center', gap: 12 * W },
-  divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#BFBFBF' },
+  divided: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   title: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
   room: { flex: 1 },
   badge: {

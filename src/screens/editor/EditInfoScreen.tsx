@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     lineHeight: 25 * W,
     textAlignVertical: 'top',
     color: colors.ink,
-    borderBottomWidth: 1,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
     outlineStyle: 'none' as 'solid',
   },

@@ -4,7 +4,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16 * W,
     fontSize: 20 * W,
     color: colors.ink,
-    borderBottomWidth: 1,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
     outlineStyle: 'none' as 'solid',
   },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { UserNameLine } from '../../components/user/UserNameLine';
 import { config } from '../../core/config';
@@ -117,11 +117,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
   half: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
-  divider: { width: StyleSheet.hairlineWidth, height: 24 * W, backgroundColor: colors.hairline },
+  divider: { width: hairline, height: 24 * W, backgroundColor: colors.hairline },
   refuse: { fontSize: 16 * W, color: colors.grey },
   accept: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
   answered: { fontSize: 15 * W, color: colors.greyLight },

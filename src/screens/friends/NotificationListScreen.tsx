@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     marginHorizontal: 16 * W,
     paddingVertical: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   picture: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },

@@ -12,7 +12,7 @@ import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     paddingTop: 10 * W,
     paddingHorizontal: 28 * W,
     marginTop: 'auto',
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 
 interface Props {
   tabs: { text: string; dot?: boolean }[];
@@ -33,7 +33,7 @@ export const InvitePrizeTabBar = ({ tabs, active, onChange }: Props) => (
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   tab: { flex: 1, height: 44 * W, alignItems: 'center', justifyContent: 'flex-end', gap: 9 * W },

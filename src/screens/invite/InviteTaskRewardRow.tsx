@@ -3,7 +3,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
 import { Button } from '../../components/Button';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     overflow: 'hidden',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   diamonds: { width: 90 * W, alignItems: 'center' },

@@ -4,7 +4,7 @@ import type { RegisteredInvitee } from '../../api/invitePrizeApi';
 import type { Id } from '../../api/types';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
 import { Count } from './Count';
@@ -62,14 +62,14 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'stretch',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   person: { width: 93 * W, alignItems: 'center', gap: 4 * W, padding: 10 * W },
   name: { maxWidth: '100%', fontSize: type.small, color: colors.inkSoft },
   rest: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   column: { flex: 1, alignItems: 'center', gap: 8 * W },
-  split: { width: StyleSheet.hairlineWidth, height: 36 * W, backgroundColor: colors.hairline },
+  split: { width: hairline, height: 36 * W, backgroundColor: colors.hairline },
   title: { fontSize: type.small, color: colors.grey },
   value: { fontSize: 17 * W, fontWeight: '600', color: colors.inkSoft },
   end: {

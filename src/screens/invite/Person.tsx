@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { UserBase } from '../../models/user';
@@ -47,7 +47,7 @@ export const styles = StyleSheet.create({
     gap: 12 * W,
     paddingHorizontal: 16 * W,
     paddingVertical: 12 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 * W },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EarthLoading } from '../../components/list/EarthLoading';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
@@ -10,6 +10,7 @@ import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Pager } from '../../components/Pager';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
+import { useLoad } from '../../components/useLoad';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -49,18 +50,12 @@ const nothing = () => <EmptyList type={EmptyListIconType.File} text={translate('
 /** The tabs are loaded before the page is opened, unless the network was away. */
 const NoTabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
-  const [state, setState] = useState<'loading' | 'failed' | 'none'>('loading');
-  const load = () => {
-    setState('loading');
-    store.preLoadLifestyle().then(
-      () => setState('none'),
-      () => setState('failed'),
-    );
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useEffect(load, []);
-  if (state === 'failed') return <Reload onPress={load} />;
-  return state === 'none' ? (
+  const [areNone, setNone] = useState(false);
+  const [failure, again] = useLoad(
+    useCallback(() => store.preLoadLifestyle().then(() => setNone(true)), [store]),
+  );
+  if (failure) return <Reload onPress={again} />;
+  return areNone ? (
     nothing()
   ) : (
     <View style={styles.loading}>

@@ -6,7 +6,7 @@ import { overlay } from '../../components/overlay/layer';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, type, W } from '../../components/theme';
+import { colors, goldShine, hairline, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     gap: 18 * W,
     marginHorizontal: 14 * W,
     paddingVertical: 10 * W,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
   count: { fontSize: type.small, color: colors.grey },

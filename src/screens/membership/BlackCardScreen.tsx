@@ -7,7 +7,7 @@ import { Reload } from '../../components/list/Reload';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: side,
     right: side,
-    height: StyleSheet.hairlineWidth,
+    height: hairline,
     backgroundColor: colors.silver,
   },
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.inkSoft },
@@ -198,7 +198,7 @@ const styles = StyleSheet.create({
   bar: {
     paddingTop: 12 * W,
     paddingHorizontal: side,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
     backgroundColor: colors.white,
   },

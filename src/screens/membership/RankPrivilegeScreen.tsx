@@ -6,7 +6,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { type FriendsRestrict, userApi } from '../../api/userApi';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { Words } from '../../components/Words';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   divided: {
     paddingLeft: 16 * W,
     paddingRight: 0,
-    borderLeftWidth: StyleSheet.hairlineWidth,
+    borderLeftWidth: hairline,
     borderLeftColor: colors.silver,
   },
   pair: { height: 36 * W, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6 * W,
     paddingHorizontal: 16 * W,
     borderRadius: 10 * W,
-    borderWidth: 1,
+    borderWidth: hairline,
     borderColor: colors.hairline,
   },
   range: { fontSize: type.body, color: colors.inkSoft },

@@ -4,7 +4,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     marginLeft: 30 * W,
     marginBottom: 20 * W,
     paddingRight: 14 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
   air: { height: 10 },

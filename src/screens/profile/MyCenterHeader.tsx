@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -108,7 +108,7 @@ export const MyCenterHeader = observer(() => {
   );
 });
 
-const hairline = 'rgba(255,255,255,0.2)';
+const lineColor = 'rgba(255,255,255,0.2)';
 
 const styles = StyleSheet.create({
   header: {
@@ -116,8 +116,8 @@ const styles = StyleSheet.create({
     marginBottom: 2 * W,
     paddingTop: 10 * W,
     paddingBottom: 12 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: hairline,
+    borderBottomWidth: hairline,
+    borderBottomColor: lineColor,
   },
   top: {
     flexDirection: 'row',
@@ -154,11 +154,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingTop: 24 * W,
     paddingBottom: 21 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: hairline,
+    borderBottomWidth: hairline,
+    borderBottomColor: lineColor,
   },
   balance: { flex: 1, paddingRight: 16 },
-  split: { width: StyleSheet.hairlineWidth, height: 40 * W, backgroundColor: hairline },
+  split: { width: hairline, height: 40 * W, backgroundColor: lineColor },
   gifts: { flex: 1, paddingLeft: 29, paddingRight: 16 },
   tasks: { paddingRight: 14 * W },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginTop: 10,
     paddingHorizontal: 12 * W,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderRadius: 2,
     borderColor: '#979797',
   },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
@@ -164,7 +164,7 @@ const Introduction = observer(
   },
 );
 
-const hairline = 'rgba(255,255,255,0.2)';
+const lineColor = 'rgba(255,255,255,0.2)';
 
 const styles = StyleSheet.create({
   panel: { marginTop: 30 * W },
@@ -173,10 +173,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingRight: 30,
     paddingBottom: 24,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: hairline,
+    borderBottomWidth: hairline,
+    borderBottomColor: lineColor,
   },
-  line: { height: StyleSheet.hairlineWidth, backgroundColor: hairline },
+  line: { height: hairline, backgroundColor: lineColor },
 
   item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W, overflow: 'hidden' },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },

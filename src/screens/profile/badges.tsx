@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { TranslateText } from '../../components/Texts';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 const left = { x: 0, y: 0 };
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     paddingVertical: 3 * W,
     paddingHorizontal: 6 * W,
     borderRadius: 2 * W,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: '#BF9801',
     overflow: 'hidden',
   },

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 
 interface Props {
   data: { id: string | number; name: string };
@@ -17,7 +17,7 @@ export const QuestionAnswerButton = ({ data, onClickCallBack }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: { padding: 20 * W, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.hairline },
+  button: { padding: 20 * W, borderTopWidth: hairline, borderTopColor: colors.hairline },
   pressed: { backgroundColor: '#EABD19' },
   text: { fontSize: 18 * W, textAlign: 'center', color: colors.inkSoft },
   pressedText: { color: colors.white },

@@ -6,7 +6,7 @@ import { Button } from '../../components/Button';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -101,14 +101,14 @@ const styles = StyleSheet.create({
     marginTop: 20 * W,
     padding: 20 * W,
     borderRadius: 10 * W,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.greyLight,
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.inkSoft },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.greyLight,
   },
   sign: { fontSize: 24 * W, color: colors.inkSoft },

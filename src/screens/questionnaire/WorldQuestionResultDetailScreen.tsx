@@ -5,7 +5,7 @@ import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     gap: 8 * W,
     paddingVertical: 16 * W,
     paddingRight: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.silver,
   },
   answers: { flexDirection: 'row', gap: 8 * W },

@@ -5,7 +5,7 @@ import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     padding: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.silver,
   },
   caption: { fontSize: type.body, fontWeight: '600', color: colors.ink },
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     gap: 12 * W,
     marginLeft: 16 * W,
     paddingRight: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.silver,
   },
   rank: { width: 28 * W, height: 30 * W, alignItems: 'center', justifyContent: 'center' },

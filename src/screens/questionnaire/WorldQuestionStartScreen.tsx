@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   },
   card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: colors.white },
   title: { fontSize: type.title, fontWeight: '600', color: colors.goldInk },
-  rule: { height: StyleSheet.hairlineWidth, marginVertical: 8 * W, backgroundColor: '#BCA259' },
+  rule: { height: hairline, marginVertical: 8 * W, backgroundColor: '#BCA259' },
   text: { fontSize: type.body, lineHeight: 22 * W, color: colors.inkSoft },
   start: {
     width: 285 * W,

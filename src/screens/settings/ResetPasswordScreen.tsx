@@ -7,7 +7,7 @@ import { Button } from '../../components/Button';
 import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16 * W,
     fontSize: 16 * W,
     color: colors.ink,
-    borderBottomWidth: 1,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
     outlineStyle: 'none' as 'solid',
   },

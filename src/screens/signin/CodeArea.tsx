@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { areaCodes, getCountryName } from '../../utils/text/getCountryName';
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   row: {
     minHeight: 56 * W,
     justifyContent: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   name: { fontSize: 16 * W, color: colors.inkSoft },

@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 14 * W,
     padding: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },
   body: { flex: 1, gap: 8 * W },

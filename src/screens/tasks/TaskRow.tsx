@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     minHeight: 76 * W,
     paddingVertical: 12 * W,
   },
-  next: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: 'rgba(255,255,255,0.2)' },
+  next: { borderTopWidth: hairline, borderTopColor: 'rgba(255,255,255,0.2)' },
   words: { flex: 1, gap: 6 * W },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.white },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },

@@ -5,7 +5,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, hairline, Style, W } from '../../components/theme';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { openAbove, type PageProps, ui } from '../../core/ui';
@@ -205,8 +205,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 10 * W,
     marginTop: 16 * W,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
+    borderBottomWidth: hairline,
     borderColor: colors.hairline,
   },
   placeText: { flex: 1, fontSize: 15 * W, color: colors.inkSoft },

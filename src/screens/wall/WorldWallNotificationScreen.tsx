@@ -6,7 +6,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     columnGap: 14 * W,
     marginHorizontal: 15 * W,
     paddingVertical: 14 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
   middle: { flex: 1, rowGap: 5 * W },

@@ -6,7 +6,7 @@ import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     height: 48 * W,
     fontSize: 16 * W,
     color: colors.ink,
-    borderBottomWidth: 1,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
     outlineStyle: 'none' as 'solid',
   },

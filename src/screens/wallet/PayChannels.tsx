@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, hairline, Style, type, W } from '../../components/theme';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   more: { marginTop: 8 * W, fontSize: type.small, color: colors.grey, textAlign: 'center' },
   channel: {
     ...Style.Shared.item,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
   name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.inkSoft },

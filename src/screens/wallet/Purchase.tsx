@@ -37,6 +37,10 @@ export default observer(function Purchase({
   const large = isIos || (showLarge && (self?.vip ?? 0) > bankTransferFrom && self?.gender === Gender.man);
 
   const load = useCallback(async () => {
+    // The balance below may have been spent on another phone.
+    createStores()
+      .selfStore.updateUserInfoWithApi()
+      .catch(() => {});
     const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
     setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
   }, []);

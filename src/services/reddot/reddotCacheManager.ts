@@ -32,9 +32,7 @@ class ReddotCacheManager {
 
   notifyCacheChange(type: ReddotType, state: Report): void {
     this.states.set(type, state);
-    placeOf(kinds[type])
-      .set(state)
-      .catch(() => {});
+    placeOf(kinds[type]).note(state);
   }
 
   async initCacheMap(): Promise<void> {

@@ -47,7 +47,7 @@ export class ClubListStore {
     if (first) await cacheUtil.refreshCache(key);
     const since = cacheUtil.getCache(key);
     const answer = await clubApi.getClubList(pos, limit, ClubSearchType.Newest);
-    if (answer.apiServerTime) await cacheUtil.setStorage(key, String(Number(answer.apiServerTime) / 1000));
+    if (answer.apiServerTime) await kept.clubsSeen.note(Number(answer.apiServerTime) / 1000);
     const isNew = ({ created_at = 0 }: ClubInfo) => since !== undefined && created_at >= Number(since);
     return { ...answer, list: answer.list.map((club) => (isNew(club) ? { ...club, isNew: true } : club)) };
   }

@@ -196,7 +196,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   /** The offer was taken, or is over: nobody asks for it again. */
-  clearFreeGameNum = () => kept.hasFreeGame().set(false);
+  clearFreeGameNum = () => kept.hasFreeGame().note(false);
 
   // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
 

@@ -123,10 +123,7 @@ export class HomeTabStore {
       this.getHometabList(tab, RefreshState.HeaderRefreshing);
       this.result[tab].view?.scrollToTop();
     }
-    if (createStores().selfStore.userInfo)
-      await wanted()
-        .set(gender || everybody)
-        .catch(ignore);
+    if (createStores().selfStore.userInfo) await wanted().note(gender || everybody);
   }
 
   /** One film plays at a time: that of the card in view, and only while the feed is what the member sees. */
@@ -180,6 +177,6 @@ export class HomeTabStore {
 
   /** The member has looked at the new ones. */
   setFlagNew(flag: '0'): Promise<void> {
-    return this.keepNewFlag(flag, Date.now()).catch(ignore);
+    return this.keepNewFlag(flag, Date.now());
   }
 }

@@ -51,7 +51,7 @@ export class OfflinePartyTablistStore {
       await cacheUtil.refreshCache(key);
       createStores().bubbleStore.clearNewPartyNum();
     }
-    if (now !== null) await cacheUtil.setStorage(key, String(now));
+    if (now !== null) await kept.partiesSeen.note(now);
     for (const { big_pic_url } of answer.list) keep(big_pic_url);
     // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
     const since = Math.floor(Number(cacheUtil.getCache(key) ?? Number.POSITIVE_INFINITY));

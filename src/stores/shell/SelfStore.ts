@@ -268,7 +268,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
     this.switcherList = switches;
-    await kept.remindSwitches().set(switches);
+    await kept.remindSwitches().note(switches);
   }
 
   async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {

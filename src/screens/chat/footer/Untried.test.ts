@@ -30,6 +30,6 @@ test('without an answer from the phone nothing is marked, and a mark that could 
   expect([untried.has('dice_'), untried.has('more_')]).toEqual([false, true]);
 
   vi.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('full')).mockRejectedValueOnce(new Error('full'));
-  await expect(untried.use('more_')).rejects.toThrow('full');
+  await untried.use('more_');
   expect(untried.has('more_')).toBe(true);
 });

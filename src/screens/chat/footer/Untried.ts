@@ -28,10 +28,14 @@ export class Untried {
     this.set(keys.filter((_, at) => !used[at]));
   }
 
-  /** The dot goes once the phone has noted it, so that it doesn't come back. */
+  /** The dot goes once the phone has noted it: it stays rather than come back. Never rejects. */
   async use(key: string | undefined): Promise<void> {
     if (!this.has(key)) return;
-    await kept.hasTried(key!).set(true);
-    this.set([...this.keys].filter((other) => other !== key));
+    try {
+      await kept.hasTried(key!).set(true);
+      this.set([...this.keys].filter((other) => other !== key));
+    } catch {
+      // no room for a note
+    }
   }
 }

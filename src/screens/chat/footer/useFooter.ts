@@ -46,7 +46,7 @@ export function useFooter(bar: ChatFooterProps) {
   const go = (next: Mode) => {
     if (next !== 'text') field.current?.blur();
     setMode(next);
-    untried.use(moreKeys[type]).catch(() => {}); // the dot stays
+    untried.use(moreKeys[type]);
     if (type === 'private' && next === 'more') redDotStore.setGiftBubble(GiftDot.AddButton, false);
     bar.moreButtonClick?.(panels[next]);
   };

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     width: 240 * W,
     overflow: 'hidden',
     borderRadius: 2,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.hairline,
     backgroundColor: colors.white,
     boxShadow: '0 1px 3px rgba(0,0,0,0.12)',

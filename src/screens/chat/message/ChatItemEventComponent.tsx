@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { Holdable } from './Holdable';
 
 interface Props {
@@ -77,14 +77,14 @@ const styles = StyleSheet.create({
   },
   card: {
     borderRadius: 3,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.hairline,
     overflow: 'hidden',
   },
   main: {
     paddingHorizontal: 12 * W,
     paddingVertical: 14 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   footer: { minHeight: 20 * W, paddingHorizontal: 12 * W, justifyContent: 'center' },

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16 * W,
     paddingVertical: 16 * W,
     rowGap: 12 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.silver,
   },
   top: { flexDirection: 'row', alignItems: 'center' },

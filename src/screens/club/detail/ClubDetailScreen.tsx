@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
@@ -216,7 +216,7 @@ const styles = StyleSheet.create({
   clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.white },
 
   notice: { margin: 16 * W, rowGap: 12 * W },
-  framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: 1, borderColor: colors.hairline },
+  framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: hairline, borderColor: colors.hairline },
   noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.inkSoft },
   label: { fontSize: 13 * W, color: colors.grey },
   private: { alignItems: 'center', paddingVertical: 24 * W },
@@ -241,7 +241,7 @@ const styles = StyleSheet.create({
     paddingTop: 10 * W,
     paddingHorizontal: 20 * W,
     backgroundColor: 'rgba(255,255,255,0.96)',
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
 });

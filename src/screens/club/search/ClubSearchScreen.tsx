@@ -5,7 +5,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
   tabs: {
     height: 46 * W,
     flexDirection: 'row',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -6,7 +6,7 @@ import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -213,7 +213,7 @@ const styles = StyleSheet.create({
     color: colors.ink,
   },
   line: {
-    height: StyleSheet.hairlineWidth,
+    height: hairline,
     marginTop: 12 * W,
     marginHorizontal: 30 * W,
     backgroundColor: '#BFBFBF',

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Switch } from '../../../components/controls/Switch';
-import { Style, W } from '../../../components/theme';
+import { hairline, Style, W } from '../../../components/theme';
 
 interface Props {
   text: string;
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     columnGap: 16 * W,
     marginHorizontal: 30 * W,
     paddingVertical: 10 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: '#BFBFBF',
   },
   words: { flex: 1, rowGap: 4 * W },

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16 * W,
   },
   text: { fontSize: 15 * W, color: colors.white },
-  divider: { height: StyleSheet.hairlineWidth, marginHorizontal: 12 * W, backgroundColor: colors.grey },
+  divider: { height: hairline, marginHorizontal: 12 * W, backgroundColor: colors.grey },
 });

@@ -6,7 +6,7 @@ import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 10 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.silver,
   },
   label: { flex: 1, fontSize: 17 * W, color: colors.inkSoft },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 
 /** One state of a component, with its name above it. */
 export const Sample = ({ name, dark, children }: { name: string; dark?: boolean; children: ReactNode }) => (
@@ -15,7 +15,7 @@ export const Row = ({ children }: { children: ReactNode }) => <View style={style
 const styles = StyleSheet.create({
   sample: {
     padding: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
     backgroundColor: colors.white,
   },

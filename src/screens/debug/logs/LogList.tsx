@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 
 interface Props<Log> {
   title: string;
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     padding: 16 * W,
     gap: 4 * W,
     justifyContent: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   empty: { paddingTop: 200 * W, fontSize: type.body, textAlign: 'center', color: colors.grey },

@@ -11,7 +11,7 @@ async function onceADay(last: typeof kept.posterShown, day: string, show: () => 
   const record = day + userInfo.id;
   if ((await last.get()) === record) return;
   const shown = show();
-  await last.set(record);
+  await last.note(record);
   await shown;
 }
 

@@ -3,7 +3,7 @@ import { createContext, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
 import { NewUserTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -125,10 +125,10 @@ const styles = StyleSheet.create({
   buttons: {
     flexDirection: 'row',
     alignItems: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
-  between: { width: StyleSheet.hairlineWidth, height: 22 * W, backgroundColor: colors.silver },
+  between: { width: hairline, height: 22 * W, backgroundColor: colors.silver },
   button: { flex: 1, height: 48 * W, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 16 * W, fontWeight: '700', color: colors.goldInk },
   settled: {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     marginTop: 4 * W,
     paddingTop: 16 * W,
     gap: 14 * W,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: 'rgba(255,255,255,0.3)',
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

@@ -9,7 +9,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, Style, W } from '../../../components/theme';
+import { colors, goldShine, hairline, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.5)',
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: 'rgba(255,255,255,0.5)',
   },
   rule: { width: 50 * W, height: 1 },

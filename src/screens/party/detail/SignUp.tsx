@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: 'rgba(255,255,255,0.3)',
   },
   small: { fontSize: 12 * W, color: 'rgba(255,255,255,0.7)' },

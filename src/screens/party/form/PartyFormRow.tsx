@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 
 interface Props {
   left: string;
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     gap: 10 * W,
     paddingVertical: 10 * W,
     marginHorizontal: 20 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   left: { flexGrow: 1, flexShrink: 1, gap: 3 * W },

@@ -13,6 +13,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
@@ -53,21 +54,16 @@ const originOf = ({ type, clubId, data }: Params): Origin => {
  * of its own, which goes with the page.
  */
 function useParty({ id, editflag, data }: Params) {
-  const [info, setInfo] = useState(() => {
+  const [begun] = useState(() => {
     if (data) return fromReservation(data);
     return editflag && id ? undefined : createStores().partyStore.partyInfo;
   });
-  const [failure, setFailure] = useState<unknown>();
-  const load = useCallback(() => {
-    if (!id) return;
-    setFailure(undefined);
-    partyApi.getPartyDetail(id).then((party) => setInfo(fromParty(party)), setFailure);
-  }, [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useEffect(() => {
-    if (!info) load();
-  }, []);
-  return { info, failure, load };
+  const [published, setPublished] = useState<PartyInfo>();
+  const load = useCallback(async () => {
+    if (!begun && id) setPublished(fromParty(await partyApi.getPartyDetail(id)));
+  }, [begun, id]);
+  const [failure, again] = useLoad(load);
+  return { info: begun ?? published, failure, again };
 }
 
 /** In a club, its owner's grade decides whether a party can be anonymous. Unknown until it has come. */
@@ -94,8 +90,8 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
 /** A party is written, or changed. */
 export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
-  const { info, failure, load } = useParty(params);
-  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failure={failure} onRetry={load} />;
+  const { info, failure, again } = useParty(params);
+  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failure={failure} onRetry={again} />;
 });
 
 const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {

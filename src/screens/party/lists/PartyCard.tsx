@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, Style, W } from '../../../components/theme';
+import { colors, goldShine, hairline, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     height: 24 * W,
     paddingHorizontal: 9 * W,
     borderRadius: 12 * W,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.gold,
     backgroundColor: 'rgba(0,0,0,0.4)',
   },

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { W } from '../../../components/theme';
+import { hairline, W } from '../../../components/theme';
 
 interface Props {
   text: string;
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12 * W,
     borderRadius: 15 * W,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: color,
   },
   text: { fontSize: 14 * W, color },

@@ -7,7 +7,7 @@ import { guardedRow, RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -175,7 +175,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 4 * W,
     marginHorizontal: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   name: { fontSize: 16 * W, color: colors.ink },

@@ -6,7 +6,7 @@ import { LetterList } from '../../../components/list/LetterList';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { eventConfig } from '../../../core/eventConfig';
 import { translate } from '../../../i18n/translate';
 import { TwoTabs } from '../lists/TwoTabs';
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginLeft: 16 * W,
     marginRight: 36 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   name: { fontSize: 16 * W, color: colors.ink },

@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ProgressLine } from '../../../components/ProgressLine';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '45deg' }],
     backgroundColor: colors.white,
   },
-  line: { height: StyleSheet.hairlineWidth, backgroundColor: colors.silver },
+  line: { height: hairline, backgroundColor: colors.silver },
 });

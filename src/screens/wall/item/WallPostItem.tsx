@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import type { WorldWallPost } from '../../../models/worldWall';
 import { WallPostBody } from './WallPostBody';
 import { mediaWidth } from './WallPostMediaGrid';
@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
     marginLeft: left,
     paddingRight: right,
     paddingVertical: 18 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
   text: { fontSize: 17 * W, lineHeight: 23 * W, color: colors.white },

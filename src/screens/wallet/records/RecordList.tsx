@@ -5,7 +5,7 @@ import { type Paged, PagedListView } from '../../../components/list/PagedListVie
 import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 
 interface Props<Record extends object> {
   title: string;
@@ -49,7 +49,7 @@ export const recordStyles = StyleSheet.create({
     gap: 12 * W,
     minHeight: 72 * W,
     marginHorizontal: 16 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   middle: { flex: 1, gap: 4 * W },

@@ -5,7 +5,7 @@ import { rechargeApi } from '../../../api/rechargeApi';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 16 * W,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
   help: { fontSize: type.small, color: colors.goldInk },

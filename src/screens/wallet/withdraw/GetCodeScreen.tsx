@@ -5,7 +5,7 @@ import { CaptchaType, userApi } from '../../../api/userApi';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { useSecondsLeft } from '../../../components/useSecondsLeft';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: 16 * W,
-    borderBottomWidth: 1,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   code: {

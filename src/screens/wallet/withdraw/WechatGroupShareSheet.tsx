@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { withdrawApi } from '../../../api/withdrawApi';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     height: 56 * W,
     alignItems: 'center',
     justifyContent: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderTopColor: colors.hairline,
   },
   text: { fontSize: 17 * W, color: colors.ink },

@@ -6,7 +6,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     minHeight: 64 * W,
     marginHorizontal: 16 * W,
     paddingVertical: 10 * W,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: hairline,
     borderBottomColor: colors.hairline,
   },
   description: { flex: 1, fontSize: type.body, lineHeight: 20 * W, color: colors.inkSoft },

@@ -22,7 +22,7 @@ interface Props {
 /** What else one can do in this chat. */
 export const MorePanel = observer(function MorePanel({ actions, bar, untried }: Props) {
   const use = (action: MoreAction) => {
-    untried.use(action.untriedKey).catch(() => {}); // it stays marked as new
+    untried.use(action.untriedKey);
     eventConfig.emitStopAudioByForeceEvent();
     action.run(bar)?.();
   };

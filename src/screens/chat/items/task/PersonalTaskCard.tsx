@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, W } from '../../../../components/theme';
+import { colors, hairline, W } from '../../../../components/theme';
 import { Flag } from '../../../../core/enums';
 import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
@@ -78,7 +78,7 @@ export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPres
 const styles = StyleSheet.create({
   foot: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 8 },
-  divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.hairline },
+  divided: { borderLeftWidth: hairline, borderLeftColor: colors.hairline },
   text: { fontSize: 13 * W, color: colors.inkSoft },
   decided: { color: colors.goldInk },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
-import { colors, Style, W } from '../../../../components/theme';
+import { colors, hairline, Style, W } from '../../../../components/theme';
 import { config } from '../../../../core/config';
 import { FileCacheType, isYes } from '../../../../core/enums';
 import { format } from '../../../../i18n/format';
@@ -139,14 +139,14 @@ export const orderCards: Cards = {
   [Notice.PrivateLifestyleRemainOrder]: RestToPay,
 };
 
-const hairline = { height: StyleSheet.hairlineWidth, backgroundColor: colors.hairline };
+const line = { height: hairline, backgroundColor: colors.hairline };
 
 const styles = StyleSheet.create({
   card: {
     width: Math.min(240 * W, 0.7 * Style.Constants.windowWidth),
     paddingTop: 12,
     alignItems: 'center',
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: hairline,
     borderColor: colors.hairline,
     borderRadius: 4,
     overflow: 'hidden',
@@ -163,8 +163,8 @@ const styles = StyleSheet.create({
     lineHeight: 17 * W,
     color: '#5C5C5C',
   },
-  shortLine: { ...hairline, width: 216 * W, marginBottom: 10 },
-  line: { ...hairline, alignSelf: 'stretch', marginTop: 16 },
+  shortLine: { ...line, width: 216 * W, marginBottom: 10 },
+  line: { ...line, alignSelf: 'stretch', marginTop: 16 },
   row: {
     alignSelf: 'stretch',
     marginHorizontal: 12,
@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     height: 48 * W,
     lineHeight: 48 * W,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: hairline,
     borderColor: colors.hairline,
     fontSize: 13 * W,
     textAlign: 'center',
