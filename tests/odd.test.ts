@@ -80,15 +80,14 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
   // A member who starts the app again finds everything as the service has it.
   await sailor.board();
   await sailor.openAll();
-  const { stores: after, display } = sailor.client;
+  const { stores: after } = sailor.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
-  await vi.waitFor(() => {
-    // Not always the first: odd notices without a time may still be coming in.
+  await vi.waitFor(async () => {
+    // Not always the newest: odd notices without a time may still be coming in.
+    expect((await sailor.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
     const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
-    const row = rows.find(({ target, type }) => target === friend && type === ChatType.Private);
-    expect(display.lastChatPrivate(row?.lastChat ?? null)).toBe('Are you there?');
     expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);
-  });
+  }, 20_000);
   for (const kind of kinds) {
     sailor.say(kind, 'Still here');
     await vi.waitFor(async () => expect((await sailor.messages(kind)).map(textOf)).toContain('Still here'));

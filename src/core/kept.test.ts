@@ -43,15 +43,19 @@ test('phones that were set up long ago keep what their members have chosen', asy
   expect(await chosen()).toEqual([undefined, undefined, false, true]);
 });
 
-test('a full phone gives up what can be asked for again, and keeps what the member has chosen', async () => {
+test.each([
+  'QuotaExceededError',
+  'Error code 10: disk I/O error', // a browser's SQLite
+  'database or disk is full (code 13)',
+])('a full phone (%s) gives up what can be asked for again, and keeps what was chosen', async (words) => {
   installRoom({ ways: [forgetAnswers], tell() {} });
   await keyValue.set('apiCache:/ranking', '[]');
   const { set } = keyValue;
-  vi.spyOn(keyValue, 'set').mockImplementation(async (key, value) => {
-    if ((await keyValue.keys()).some((one) => one.startsWith('apiCache')))
-      throw new Error('QuotaExceededError');
+  const full = vi.spyOn(keyValue, 'set').mockImplementation(async (key, value) => {
+    if ((await keyValue.keys()).some((one) => one.startsWith('apiCache'))) throw new Error(words);
     await set(key, value);
   });
   await kept.lang.set('en');
+  full.mockRestore();
   expect(await kept.lang.get()).toBe('en');
 });

@@ -190,7 +190,7 @@ const cases: Case[] = [
       await ring();
     },
     within: 34,
-    a: [Timeout],
+    a: [Cancel],
     b: [Cancel],
   },
   {
@@ -200,7 +200,7 @@ const cases: Case[] = [
       await ring();
     },
     within: 34,
-    a: [Timeout],
+    a: [Cancel],
     b: [Cancel],
   },
   {

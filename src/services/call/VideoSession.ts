@@ -80,7 +80,8 @@ export class VideoSession {
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
     calling: [
       config.videoCallOvertime,
-      (call) => call.end(End.Timeout, { stays: call.pc ? GOODBYE : 0 }), // it never got through: the chat tells it
+      // One that never got through was not left unanswered. The chat tells why.
+      (call) => (call.pc ? call.end(End.Timeout, { stays: GOODBYE }) : call.end(End.Cancel)),
     ],
     // The caller gives up a little earlier, and says so.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
