@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import type { WebPageProps } from './WebPage';
 
-/** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
 /** A frame doesn't tell whether its page came. This fails when there is no way to it, and does nothing there. */
 const reach = (url: string) => fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
 
+/** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
 export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const tell = useRef(onAddress);

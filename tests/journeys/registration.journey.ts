@@ -89,6 +89,7 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await page.getByRole('radio', { name: 'Gold Card', checked: true }).waitFor();
   await press(page, 'Next');
   await press(page, 'Purchase');
+  await page.locator('iframe').hover(); // the page has stopped moving
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
 
   await page.getByText('Transaction successful').waitFor();
