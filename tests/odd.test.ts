@@ -93,3 +93,16 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
     await vi.waitFor(async () => expect((await sailor.messages(kind)).map(textOf)).toContain('Still here'));
   }
 }, 600_000);
+
+test('an event whose id is none keeps nothing else of its batch back', async () => {
+  const sailor = new Sailor(service, leo, friend);
+  await sailor.board();
+  await sailor.client.chats.startChat(sailor.client.stores.privateChatStore, friend);
+  const said = { id: 'heard', type: 1, content: { text: 'Still heard', realText: 'Still heard' } };
+  const good = { data: { from: 10002, to: 10001, msg: JSON.stringify(said) }, datetime: Date.now() };
+  const odd = { data: { cmd: 'send_gift', from: 10002, data: { event_id: { toString: 1 } } } };
+  service.control.event({ to: leo, event: 'msg offline', data: [odd, good], raw: true });
+  sailor.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
+  const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
+  await vi.waitFor(async () => expect(await heard()).toContain('Still heard'), 5000);
+});

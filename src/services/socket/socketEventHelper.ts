@@ -58,7 +58,10 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const payload = readable(given);
     if (commandPath && at(payload, commandPath) == null) return undefined;
     const value = at(payload, idPath);
-    return value == null ? undefined : `${value}@${createStores().selfStore.userInfo!.id}`;
+    // A record is no id: made a text it may fail, and keep the whole batch back for ever.
+    return value == null || typeof value === 'object'
+      ? undefined
+      : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
   /** Several passes may look at one event, so the kind is part of what is in work. */
