@@ -53,6 +53,25 @@ const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'space offline': ({ data }) => data,
 };
 
+/** In characters. Clients in Node.js end the line at a packet of 100 MiB, and would get the same one on the next line. */
+const largestPacket = 10_000_000;
+
+/** What was missed, oldest first, in parts of which each fits into a packet. */
+function inPackets(due: Waiting[]): Waiting[][] {
+  const packets: Waiting[][] = [];
+  let size = 0;
+  for (const waiting of due) {
+    const own = JSON.stringify(waiting).length;
+    size += own;
+    if (!packets.length || size > largestPacket) {
+      packets.push([]);
+      size = own;
+    }
+    packets.at(-1)!.push(waiting);
+  }
+  return packets;
+}
+
 /** How long the first of two events that change places waits for the second, and a goodbye for its answer. */
 const patience = 1000;
 
@@ -169,10 +188,11 @@ export class Post {
     const missed = Object.values(this.store.state.waiting[member] ?? {});
     for (const [batch, asItem] of Object.entries(asBatchItem)) {
       const due = missed.filter(({ batches }) => batches.includes(batch));
-      if (!due.length) continue;
-      // Clients walk a batch from its end, but for this one.
-      const ordered = batch === 'space offline' ? due : due.toReversed();
-      socket.emit(batch, ordered.map(asItem), () => this.arrived(member, due, batch));
+      for (const packet of inPackets(due)) {
+        // Clients walk a batch from its end, but for this one.
+        const ordered = batch === 'space offline' ? packet : packet.toReversed();
+        socket.emit(batch, ordered.map(asItem), () => this.arrived(member, packet, batch));
+      }
     }
   }
 

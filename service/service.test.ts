@@ -92,6 +92,23 @@ test('a message waits until its receiver has acknowledged it, and comes newest f
   expect(again).not.toHaveBeenCalled();
 });
 
+test('more than a line carries at once still arrives, in its order', async () => {
+  const device = await Device.signIn(service, yueran);
+  const text = 'x'.repeat(4_000_000);
+  const sent = Array.from({ length: 27 }, (_, number) => number);
+  for (const number of sent)
+    service.control.event({ to: yueran, event: 'pay_result', data: { number, text }, raw: true });
+
+  const received: number[] = [];
+  await device.connect({
+    'event offline': (batch: { event: string; data: { number: number } }[]) => {
+      const items = batch.toReversed().filter(({ event }) => event === 'pay_result');
+      received.push(...items.map(({ data }) => data.number));
+    },
+  });
+  await vi.waitFor(() => expect(received).toEqual(sent), 10_000);
+});
+
 test('a restart keeps sign-ins, unread messages and the order of ids', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'service-'));
   const dataFile = join(folder, 'state.json');

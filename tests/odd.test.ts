@@ -78,6 +78,7 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
   expect(strays).toEqual([]);
 
   // A member who starts the app again finds everything as the service has it.
+  client.kill();
   await sailor.board();
   await sailor.openAll();
   const { stores: after } = sailor.client;
