@@ -196,6 +196,22 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
   expect(store.adventureList).toHaveLength(all);
 });
 
+test('an application to a club that ends waits no longer', async () => {
+  const owner = await phoneOf(leo);
+  const applicant = await phoneOf(naomi);
+  const { stateOf } = await import('../src/screens/club/centre/answers');
+  const { clubNotificationStore: centre } = applicant.stores;
+  const state = async () => {
+    await centre.getMessageCenterList(RefreshState.FirstLoad);
+    return stateOf(centre.result.list[0], true);
+  };
+  const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
+  await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
+  expect(await state()).toBe('pending');
+  await owner.clubApi.leaveClub(club.id);
+  expect(await state()).toBe('expiredNew');
+});
+
 test('an application is kept on the phone with its replies, known to it or not', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);

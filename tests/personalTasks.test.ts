@@ -43,7 +43,8 @@ function picked(name: string, bytes = 24): string {
 test('a photo is sent once; the next try hears that one is there', async () => {
   const { taskPersonalStore: store } = client.stores;
   const task = taskOf(FileType.Image);
-  const options = { progress: store.progress, onDone: () => store.countSubmission(task.id) };
+  const onNews = vi.fn();
+  const options = { progress: store.progress, onDone: () => store.countSubmission(task.id), onNews };
   await completeTask(task, options); // turned back
   expect(client.seen).toEqual([]);
 
@@ -63,6 +64,7 @@ test('a photo is sent once; the next try hears that one is there', async () => {
     undefined,
     client.stores.appStore.translation!.personalTaskSubmitted,
   ]);
+  expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 }); // a page that still offered it
 });
 
 test('a film is looked at before it leaves, and one that gets lost can be sent again', async () => {
@@ -71,7 +73,7 @@ test('a film is looked at before it leaves, and one that gets lost can be sent a
   const film = (): Film => [picked('rain.mp4'), picked('rain.png'), 600_000];
   const choose = async () => {
     picks.push({ pictures: [], video: film() });
-    await completeTask(task, { onDone });
+    await completeTask(task, { onDone, onNews: vi.fn() });
   };
   const texts = client.stores.appStore.translation!;
 

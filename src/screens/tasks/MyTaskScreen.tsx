@@ -56,7 +56,11 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
   const { taskPersonalStore: store } = createStores();
   const attempt = useOneAtATime();
   const complete = (task: PersonalTaskRecord) =>
-    completeTask(task, { progress: store.progress, onDone: () => store.countSubmission(task.id) });
+    completeTask(task, {
+      progress: store.progress,
+      onDone: () => store.countSubmission(task.id),
+      onNews: (news) => store.modTask(task.id, news),
+    });
   return (
     <View style={styles.tasks}>
       {store.list.map((task) =>

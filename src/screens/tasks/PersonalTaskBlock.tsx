@@ -24,6 +24,7 @@ export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string;
     completeTask(task, {
       progress: tasks?.progress,
       onDone: () => setTasks((now) => now && afterSubmitting(now, task.id)),
+      onNews: load,
     });
   if (!tasks?.list.length) return null;
   return (

@@ -45,6 +45,7 @@ const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
       refusalTitle: 'manUnableToComplete',
       thanks: 'submitSuccessfully',
       onDone: () => store.updateSubmitCount(id),
+      onNews: (news) => store.tasks.update((task) => (task.id === id ? { ...task, ...news } : task)),
     });
   return (
     <View style={styles.item}>

@@ -1,5 +1,6 @@
+import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
-import { ApiEvent, FileType } from '../../core/enums';
+import { ApiEvent, FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -28,7 +29,15 @@ interface Options {
   thanks?: TextKey;
   /** The service has the proof. */
   onDone: () => void;
+  /** A refusal has told how the task stands by now. */
+  onNews: (news: Partial<PersonalTaskRecord>) => void;
 }
+
+/** What refusals tell of a task that the page still offers. */
+const newsIn: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTaskRecord>) | undefined> = {
+  'Task Is Full': ({ num }) => ({ complete_num: num }),
+  'Submit Already Exists': () => ({ user_submit_flag: Flag.yes }),
+};
 
 /** Whether the reader can still do it. */
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
@@ -48,8 +57,10 @@ function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): bo
   return true;
 }
 
-function refuse(failure: unknown, title?: TextKey): void {
+function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: title, onNews }: Options): void {
   if (failure instanceof ProofFailed) return ui.toast(translate(failure.key));
+  const news = failure instanceof ApiFailure && newsIn[failure.message]?.(task);
+  if (news) onNews(news);
   const told = (content: TextKey) => ({ title, content, button: 'gotIt' as const });
   const refusals: Refusals = {
     'Task Is Full': told('quotaOfTaskHasFilledText'),
@@ -63,12 +74,12 @@ function refuse(failure: unknown, title?: TextKey): void {
 /** From the touch to the proof that is on its way. Done when the member has picked a proof, or turned back. */
 export async function completeTask(task: PersonalTaskRecord, options: Options): Promise<void> {
   const isHere = pageInFront();
-  const { progress, refusalTitle, thanks = 'taskSubmittedSuccessfully', onDone } = options;
+  const { progress, thanks = 'taskSubmittedSuccessfully', onDone } = options;
   if (progress && isRefusedHere(progress)) return;
   try {
     await underLoading(() => personalTaskApi.getTaskAvailable(task.id));
   } catch (failure) {
-    return refuse(failure, refusalTitle);
+    return refuse(failure, task, options);
   }
   if (!createStores().appStore.isConnect) return eventConfig.emitApiEvent(ApiEvent.Disconnect);
   if (!isHere()) return;
@@ -80,7 +91,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
       ui.toast(translate(thanks).trim(), 'success');
     } catch (failure) {
       errorLogSerivce.saveErrorLog(`PersonalTaskUpload${kind}Error${JSON.stringify(failure)}`);
-      refuse(failure, refusalTitle);
+      refuse(failure, task, options);
     } finally {
       for (const path of picked) fileCache.rm(path);
     }

@@ -32,7 +32,7 @@ export class TaskPersonalStore implements PersonalTasks {
     if (page && userId === this.userId) this.show(userId, page);
   }
 
-  /** The owner has changed one of them. */
+  /** One of them has changed. */
   modTask(id: PersonalTaskRecord['id'], fields: Partial<PersonalTaskRecord>): void {
     this.list = this.list.map((task) => (task.id === id ? { ...task, ...fields } : task));
   }

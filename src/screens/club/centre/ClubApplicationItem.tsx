@@ -15,7 +15,7 @@ import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
-import { accept, isSelf, personOf, stateOf } from './answers';
+import { accept, isSelf, personOf, stateOf, statusOf } from './answers';
 import { ClubMsgReplyList } from './ClubMsgReplyList';
 
 /** Somebody and a club, how it stands between them, and what they have written. */
@@ -67,7 +67,7 @@ function whatOf({ type, nickname }: ClubNotificationItem, self: boolean): string
 const State = observer(({ item, self }: { item: ClubNotificationItem; self: boolean }) => {
   const text = stateOf(item, self);
   if (item.isLoading) return <ActivityIndicator color={colors.gold} style={styles.busy} />;
-  if (self || Number(item.status) !== ClubApplicationStatus.Applying)
+  if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;
   return (
     <Tap rest={1000} onPress={() => accept(item)} style={styles.accept}>

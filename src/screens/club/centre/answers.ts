@@ -66,14 +66,18 @@ export async function accept({ id, type, isLoading }: ClubNotificationItem): Pro
   }
 }
 
+/** A club that has ended answers nobody any more. */
+export const statusOf = ({ status, club_name }: ClubNotificationItem): Status =>
+  Number(status) === Status.Applying && !club_name ? Status.Past : Number(status);
+
 /** How an entry stands, for whoever waits and for whoever decides. */
-export function stateOf({ type, status }: ClubNotificationItem, self: boolean): TextKey | undefined {
-  const isInvitation = Number(type) === Type.Invite;
+export function stateOf(item: ClubNotificationItem, self: boolean): TextKey | undefined {
+  const isInvitation = Number(item.type) === Type.Invite;
   const texts: Record<number, TextKey> = {
     [Status.Applying]: self ? (isInvitation ? 'waitingFor' : 'pending') : isInvitation ? 'accept' : 'pass',
     [Status.Passed]: isInvitation ? 'accepted' : 'passedNew',
     [Status.Rejected]: 'refused',
     [Status.Past]: 'expiredNew',
   };
-  return texts[Number(status)];
+  return texts[statusOf(item)];
 }
