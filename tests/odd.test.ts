@@ -107,3 +107,19 @@ test('an event whose id is none keeps nothing else of its batch back', async () 
   const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
   await vi.waitFor(async () => expect(await heard()).toContain('Still heard'), 5000);
 });
+
+test('a group of friends that comes without them keeps no message back', async () => {
+  const sailor = new Sailor(service, leo, friend);
+  await sailor.board();
+  const { http } = await import('../src/platform/http');
+  const { request } = http;
+  http.request = async (...given) => {
+    const answer = await request(...given);
+    return { ...answer, text: answer.text.replace('"items"', '"odd"') };
+  };
+  await sailor.client.stores.selfStore.fetchFriendList();
+  sailor.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
+  service.control.message(friend, { to: leo, text: 'Are you there?' });
+  const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
+  await vi.waitFor(async () => expect(await heard()).toContain('Are you there?'), 5000);
+});

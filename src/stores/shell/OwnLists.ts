@@ -8,7 +8,7 @@ import { kept } from '../../core/kept';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
-import { deleteFriend, getExistFriend, insertNewFriend } from '../../utils/friendList';
+import { deleteFriend, getExistFriend, insertNewFriend, wholeGroups } from '../../utils/friendList';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
@@ -65,7 +65,8 @@ export class OwnLists {
     this.friendList = list;
   }
 
-  private async keepFriends(list: FriendList): Promise<FriendList> {
+  private async keepFriends(answer: FriendList): Promise<FriendList> {
+    const list = wholeGroups(answer);
     await kept.friends.note(list);
     this.setFriends(list);
     return list;
@@ -75,8 +76,9 @@ export class OwnLists {
     if (useCache) {
       const stored = await kept.friends.get();
       if (stored) {
-        this.setFriends(stored);
-        return stored;
+        const list = wholeGroups(stored); // earlier versions kept whatever came
+        this.setFriends(list);
+        return list;
       }
     } else {
       await kept.friends.remove();
