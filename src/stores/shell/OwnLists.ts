@@ -32,6 +32,12 @@ const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => (
   assistant: assistant?.map(String),
 });
 
+/** A group that lost its friends on the way would end every page that asks whether somebody is one. */
+const withoutEmptyGroups = (friends: FriendList): FriendList => ({
+  ...friends,
+  list: (friends.list ?? []).filter(({ items }) => items),
+});
+
 /** The signed-in member's friends and clubs: shown from the device first, replaced by the service's lists. */
 export class OwnLists {
   friendList: FriendList | undefined = undefined;
@@ -61,23 +67,20 @@ export class OwnLists {
 
   // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  private setFriends(list: FriendList): void {
-    this.friendList = list;
+  private setFriends(list: FriendList): FriendList {
+    this.friendList = withoutEmptyGroups(list);
+    return this.friendList;
   }
 
   private async keepFriends(list: FriendList): Promise<FriendList> {
     await kept.friends.note(list);
-    this.setFriends(list);
-    return list;
+    return this.setFriends(list);
   }
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await kept.friends.get();
-      if (stored) {
-        this.setFriends(stored);
-        return stored;
-      }
+      if (stored) return this.setFriends(stored);
     } else {
       await kept.friends.remove();
     }
