@@ -106,6 +106,17 @@ test('a friend with a new name moves to its letter; the list is the same after a
   expect(groupOf(grace)).toBe('G');
 });
 
+test('a group of friends that comes without them costs the others nothing, not even after a restart', async () => {
+  const { selfStore } = client.stores;
+  const { checkFriend } = await import('../src/utils/friendList');
+  const list = [{ group: 'A' }, ...selfStore.friendList!.list];
+  service.control.faults({ path: '/friends', status: 200, body: { list }, times: 1 });
+  for (const isRestart of [false, true]) {
+    await selfStore.fetchFriendList(isRestart);
+    expect([checkFriend(grace), checkFriend(stranger)]).toEqual([true, false]);
+  }
+});
+
 test('a burst of club events asks for the clubs once', async () => {
   const { clubApi } = await import('../src/api/clubApi');
   const asked = vi.spyOn(clubApi, 'getJoinedClubList');

@@ -67,6 +67,12 @@ test.each<[string, () => Promise<unknown>, line: string, body?: object]>([
     'DELETE /clubs/7/user/..%2F..%2F8%3Fx%3D1',
     {},
   ],
+  [
+    'an emoji, and half of one',
+    () => clubApi.removeClubMember('7', '🙂a\ud83d'),
+    'DELETE /clubs/7/user/%F0%9F%99%82a%EF%BF%BD',
+    {},
+  ],
   ['an id of dots', () => clubApi.removeClubMember('7', '..'), 'DELETE /clubs/7/user/%252E%252E', {}],
 ])('%s', async (_name, call, line, body) => {
   await call();

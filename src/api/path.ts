@@ -1,6 +1,10 @@
+/** Half an emoji, as a text cut in its middle ends with, has no code in an address: the call would never be sent. */
+const inAddress = (value: unknown) =>
+  encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'));
+
 /** An id that is only dots would name another path, even encoded: it becomes one that nobody has. */
 const encoded = (value: string | number) =>
-  encodeURIComponent(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
+  inAddress(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
 
 /** A path whose values can't break out of their place: they may come from messages, sockets and pushes. */
 export const path = (parts: TemplateStringsArray, ...values: (string | number)[]): string =>
@@ -10,9 +14,7 @@ const present = (query: object = {}) => Object.entries(query).filter(([, value])
 
 /** Adds a query to a path that may carry one already; empty fields are left out. */
 export function withQuery(address: string, query?: object): string {
-  const pairs = present(query).map(
-    ([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`,
-  );
+  const pairs = present(query).map(([name, value]) => `${inAddress(name)}=${inAddress(value)}`);
   if (!pairs.length) return address;
   return address + (address.includes('?') ? '&' : '?') + pairs.join('&');
 }

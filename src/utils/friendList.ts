@@ -4,11 +4,6 @@ import type { Friend, FriendList } from '../models/friend';
 import { sameId } from './sameId';
 import { initialOf } from './text/initial';
 
-/** As it may be kept: every message that is stored asks this list, and a group without its friends would stop them all. */
-export const wholeGroups = ({ list }: FriendList): FriendList => ({
-  list: (list ?? []).filter(({ items }) => items),
-});
-
 export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {
   for (const { items } of friends?.list ?? []) {
     const friend = items.find((item) => sameId(item.user_id, userId));

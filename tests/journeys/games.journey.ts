@@ -65,6 +65,24 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
   await page.getByText(won ? `奖励 + ${won}` : '未中奖').waitFor();
 });
 
+test('whoever reads on while the reels turn is not interrupted, and sees the draw on the way back', async () => {
+  const page = await j.signIn(stranger);
+  const { now } = j.service.control.clock({});
+  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // ten seconds to nine there
+  await tab(page, /^Discover/);
+  await page.getByText('Creature Raffle').click();
+  await press(page, 'Game History');
+  await page.waitForResponse(/handicapHistory/, { timeout: 20_000 });
+  const history = page.getByRole('button', { name: 'Game History' }).last();
+  await history.dispatchEvent('click'); // at once: the reels turn for less than a second
+  const days = page.getByText('未参与').first();
+  await days.waitFor();
+  await page.waitForTimeout(3000);
+  expect(await days.isVisible()).toBe(true);
+  await page.goBack();
+  await page.getByText(/^奖池变化/).waitFor();
+});
+
 test('a film takes part in the competition once it is approved, and is liked', async () => {
   const author = await Device.signIn(j.service, yueran);
   const film = { type: FileType.Video, width: 90, height: 160, duration: 40_000 };

@@ -79,7 +79,8 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
     const isThere = () => me.controls().some((view) => nameOf(view).startsWith(name));
     for (let tries = 0; tries < 20 && !isThere(); tries++) {
       const [first] = me.controls();
-      if (tries % 2 && first) await me.press(first);
+      // Never waits for it: another question may have come above it meanwhile, and wants its answer first.
+      if (tries % 2 && first && me.canTouch(first)) await me.tap(first);
       else if (first) await me.back();
       await wait(300);
     }

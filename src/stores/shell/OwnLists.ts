@@ -8,7 +8,7 @@ import { kept } from '../../core/kept';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
-import { deleteFriend, getExistFriend, insertNewFriend, wholeGroups } from '../../utils/friendList';
+import { deleteFriend, getExistFriend, insertNewFriend } from '../../utils/friendList';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
@@ -30,6 +30,12 @@ const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => (
   id: String(id),
   owner: owner && { ...owner, id: String(owner.id) },
   assistant: assistant?.map(String),
+});
+
+/** A group that lost its friends on the way would end every page that asks whether somebody is one. */
+const withoutEmptyGroups = (friends: FriendList): FriendList => ({
+  ...friends,
+  list: (friends.list ?? []).filter(({ items }) => items),
 });
 
 /** The signed-in member's friends and clubs: shown from the device first, replaced by the service's lists. */
@@ -61,25 +67,20 @@ export class OwnLists {
 
   // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  private setFriends(list: FriendList): void {
-    this.friendList = list;
+  private setFriends(list: FriendList): FriendList {
+    this.friendList = withoutEmptyGroups(list);
+    return this.friendList;
   }
 
-  private async keepFriends(answer: FriendList): Promise<FriendList> {
-    const list = wholeGroups(answer);
+  private async keepFriends(list: FriendList): Promise<FriendList> {
     await kept.friends.note(list);
-    this.setFriends(list);
-    return list;
+    return this.setFriends(list);
   }
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await kept.friends.get();
-      if (stored) {
-        const list = wholeGroups(stored); // earlier versions kept whatever came
-        this.setFriends(list);
-        return list;
-      }
+      if (stored) return this.setFriends(stored);
     } else {
       await kept.friends.remove();
     }
