@@ -37,7 +37,7 @@ test('whoever goes back while an answer is out stays where he went', async () =>
   const page = await j.signIn(zhao);
   await page.getByRole('tab', { name: /^Club/ }).click();
   await press(page, 'Create Club, Join Club');
-  await press(page, 'Join Club');
+  await press(page, /^Join Club$/);
   const openClub = async () => {
     await press(page, /深夜读书会/);
     await reads(page, 'Apply');
@@ -61,7 +61,7 @@ test('who was sent away from a club while another page lay above it is told on t
   const page = await j.signIn(leo);
   await page.getByRole('tab', { name: /^Club/ }).click();
   await press(page, 'Create Club, Join Club');
-  await press(page, 'Join Club');
+  await press(page, /^Join Club$/);
   const club = page.waitForResponse((response) => response.url().includes('/clubs/info'));
   await press(page, /Night Kitchen/);
   const { id } = await (await club).json();

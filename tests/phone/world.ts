@@ -13,7 +13,8 @@ const phones: Phone[] = [];
 /** Called once in a file: each test begins in the seeded world, and fails when one of its phones has complained. */
 export function freshWorlds(): void {
   beforeEach(async () => {
-    service = await startService({ port: 0, quiet: true });
+    // Only the test decides reviews: on a busy machine, the staff's answers would come in the middle of something.
+    service = await startService({ port: 0, quiet: true, settings: { reviewAfter: 3600 } });
   });
   afterEach(async () => {
     const complaints = phones.flatMap((phone) => phone.complaints);
