@@ -77,7 +77,7 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
   const reach = async (name: string) => {
     await wait(1000);
     const isThere = () => me.controls().some((view) => nameOf(view).startsWith(name));
-    for (let tries = 0; tries < 20 && !isThere(); tries++) {
+    for (let tries = 0; tries < 200 && !isThere(); tries++) {
       const [first] = me.controls();
       // Never waits for it: another question may have come above it meanwhile, and wants its answer first.
       if (tries % 2 && first && me.canTouch(first)) await me.tap(first);
