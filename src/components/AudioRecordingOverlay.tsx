@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.7)',
   },
-  text: { marginTop: 24, fontSize: 14, textAlign: 'center', color: colors.white },
+  text: { marginTop: 24, fontSize: 14, textAlign: 'center', color: colors.nightWords },
 });

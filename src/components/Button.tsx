@@ -78,12 +78,12 @@ const onPage = {
 };
 const onCard = {
   light: {
-    filled: { backgroundColor: colors.goldFill, color: colors.white },
+    filled: { backgroundColor: colors.goldFill, color: colors.nightWords },
     outlined: onPage.light.outlined,
   },
   dark: {
-    filled: { backgroundColor: colors.silver, color: colors.inkSoft },
-    outlined: rim(colors.grey, colors.greyLight),
+    filled: { backgroundColor: colors.off, color: colors.words },
+    outlined: rim(colors.softWords, colors.nightSoftWords),
   },
 };
 /** Nothing to press yet, and still to be read. */

@@ -57,9 +57,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: 10 * W,
     lineHeight: 16 * W,
-    color: colors.white,
+    color: colors.nightWords,
     backgroundColor: colors.danger,
   },
   price: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  value: { fontSize: type.small, color: colors.silver },
+  value: { fontSize: type.small, color: colors.nightSoftWords },
 });

@@ -17,5 +17,5 @@ export const Price = observer(({ yuan, style }: { yuan: number; style?: ViewStyl
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4 * W },
-  text: { fontSize: type.small, color: colors.grey },
+  text: { fontSize: type.small, color: colors.softWords },
 });

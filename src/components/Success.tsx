@@ -37,19 +37,19 @@ const styles = StyleSheet.create({
     borderRadius: 12 * W,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   cardText: {
     marginTop: 18 * W,
     fontSize: 16 * W,
     lineHeight: 22 * W,
     textAlign: 'center',
-    color: colors.ink,
+    color: colors.words,
   },
   dark: {
     backgroundColor: colors.night,
     borderWidth: hairline,
-    borderColor: colors.line,
+    borderColor: colors.nightLine,
   },
   gold: { color: colors.gold },
   line: {

@@ -31,23 +31,25 @@ export const colors = {
   goldDim: '#40361B',
   onGoldDim: '#BFA868',
 
+  /** Paper: the page, groups and fields on it, what parts them, and what is written there. */
+  page: '#FFFFFF',
+  card: '#F8F6F1',
+  line: '#E6E2DA',
+  words: '#1F1C18',
+  softWords: '#6E6A63',
+
+  /** The same at night, on photos and on other dark ground. */
   night: '#000000',
-  /** Cards and bars that lie on the night. */
-  coal: '#161513',
-  slate: '#2A2824',
-  line: '#3A3732',
+  nightCard: '#161513',
+  nightField: '#2A2824',
+  nightLine: '#3A3732',
+  nightWords: '#FFFFFF',
+  nightSoftWords: '#BDB8AE',
 
-  white: '#FFFFFF',
-  paper: '#F3F3F3',
-  hairline: '#E5E5E5',
-
-  ink: '#000000',
-  inkSoft: '#333333',
-  grey: '#6C6C6C',
-  /** The one grey that is read on white paper as well as on the night. */
-  greyMiddle: '#767676',
-  greyLight: '#9B9B9B',
-  silver: '#D8D8D8',
+  /** Words that can be read on paper as well as at night. */
+  quiet: '#78756F',
+  /** What is switched off or not chosen. */
+  off: '#CFCABF',
 
   danger: '#DE2F48',
   success: '#3F8F5F',
@@ -99,7 +101,7 @@ const button = {
 const buttonText = { fontSize: 17 * W, lineHeight: 21 * W, fontWeight: '700', textAlign: 'center' } as const;
 
 const Shared = StyleSheet.create({
-  safeAreaView: { flex: 1, backgroundColor: colors.white },
+  safeAreaView: { flex: 1, backgroundColor: colors.page },
   loginBg: { flex: 1, backgroundColor: colors.night },
 
   button,
@@ -109,31 +111,31 @@ const Shared = StyleSheet.create({
   newButtonText: { ...buttonText, color: colors.onGold },
   btnDisabled: { opacity: 0.4 },
 
-  headTitle: { fontSize: type.title, fontWeight: '700', color: colors.ink },
+  headTitle: { fontSize: type.title, fontWeight: '700', color: colors.words },
   profileHeader: { ...row, height: 44 * W, paddingHorizontal: 16 * W },
   profileContent: { flex: 1, paddingHorizontal: 16 * W },
 
-  list: { flex: 1, backgroundColor: colors.white },
-  accountList: { backgroundColor: colors.white, paddingHorizontal: 16 * W },
+  list: { flex: 1, backgroundColor: colors.page },
+  accountList: { backgroundColor: colors.page, paddingHorizontal: 16 * W },
   accountItem: {
     ...row,
     minHeight: 56 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  accountMidText: { flex: 1, fontSize: 16 * W, color: colors.inkSoft },
-  accountRightText: { fontSize: 14 * W, color: colors.grey },
+  accountMidText: { flex: 1, fontSize: 16 * W, color: colors.words },
+  accountRightText: { fontSize: 14 * W, color: colors.softWords },
 
   item: { ...row, minHeight: 60 * W, paddingHorizontal: 16 * W },
   itemItem: { ...row, flex: 1 },
   itemBody: { flex: 1, paddingHorizontal: 12 * W },
-  itemBodyText: { fontSize: type.body, color: colors.inkSoft },
+  itemBodyText: { fontSize: type.body, color: colors.words },
   itemRight: { ...row, justifyContent: 'flex-end' },
-  itemRightText: { fontSize: type.small, color: colors.grey },
+  itemRightText: { fontSize: type.small, color: colors.softWords },
   mid: { flex: 1, justifyContent: 'center' },
-  midText: { fontSize: type.body, color: colors.inkSoft },
+  midText: { fontSize: type.body, color: colors.words },
   right: { ...row, justifyContent: 'flex-end' },
-  rightText: { fontSize: 14 * W, color: colors.grey },
+  rightText: { fontSize: 14 * W, color: colors.softWords },
   rightImage: { width: 16 * W, height: 16 * W, marginLeft: 8 * W },
 
   diamondsWrap: { ...row, justifyContent: 'center' },
@@ -146,7 +148,7 @@ const Shared = StyleSheet.create({
     height: 10,
     borderRadius: 5,
     borderWidth: 1,
-    borderColor: colors.white,
+    borderColor: colors.nightWords,
     backgroundColor: colors.danger,
   },
 });

@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
     ...({ userSelect: 'none', touchAction: 'none' } as object),
   },
   yellow: { backgroundColor: '#ffdb08' },
-  text: { color: colors.inkSoft },
+  text: { color: colors.words },
 });

@@ -137,5 +137,5 @@ const styles = StyleSheet.create({
   },
   clear: { backgroundColor: 'transparent' },
   round: { borderRadius: 12 * W },
-  text: { flexShrink: 1, fontSize: type.small, color: colors.silver },
+  text: { flexShrink: 1, fontSize: type.small, color: colors.nightSoftWords },
 });

@@ -23,5 +23,5 @@ const styles = StyleSheet.create({
     padding: 32 * W,
     backgroundColor: colors.night,
   },
-  text: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center', color: colors.silver },
+  text: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },
 });

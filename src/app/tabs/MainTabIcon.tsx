@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  number: { color: colors.white, fontSize: 11 * W, lineHeight: 14 * W, fontWeight: '600' },
+  number: { color: colors.nightWords, fontSize: 11 * W, lineHeight: 14 * W, fontWeight: '600' },
   dot: {
     position: 'absolute',
     top: 0,

@@ -48,6 +48,6 @@ export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
 });
 
 const styles = StyleSheet.create({
-  panel: { flexDirection: 'row', justifyContent: 'center', padding: 20, backgroundColor: colors.white },
+  panel: { flexDirection: 'row', justifyContent: 'center', padding: 20, backgroundColor: colors.page },
   wheel: { width: 80 },
 });

@@ -16,7 +16,7 @@ export function PageIndicator({
   total,
   page,
   onPageChange,
-  color = colors.silver,
+  color = colors.off,
   activeColor = colors.gold,
   mostDots = Number.POSITIVE_INFINITY,
 }: Props) {

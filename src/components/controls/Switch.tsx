@@ -40,7 +40,7 @@ export function Switch({ label, value, onValueChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  track: { width, height, padding: gap, borderRadius: height / 2, backgroundColor: colors.silver },
+  track: { width, height, padding: gap, borderRadius: height / 2, backgroundColor: colors.off },
   on: { backgroundColor: colors.gold },
   knob: {
     width: knob,
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     borderRadius: knob / 2,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
     boxShadow: '0 1px 3px rgba(0,0,0,0.25)',
   },
 });

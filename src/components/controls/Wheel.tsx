@@ -109,8 +109,8 @@ const styles = StyleSheet.create({
   wheel: { height: ROW * ROWS, overflow: 'hidden' },
   content: { paddingVertical: (ROW * (ROWS - 1)) / 2 },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 18 * W, color: colors.greyLight },
-  chosen: { color: colors.ink },
+  text: { fontSize: 18 * W, color: colors.softWords },
+  chosen: { color: colors.words },
   hole: {
     position: 'absolute',
     top: (ROW * (ROWS - 1)) / 2,

@@ -68,7 +68,7 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
       <TextInput
         style={[styles.field, plan.dark && styles.fieldDark, ink]}
         placeholder={dialog.placeholder}
-        placeholderTextColor={colors.greyLight}
+        placeholderTextColor={colors.quiet}
         aria-label={dialog.placeholder}
         maxLength={20}
         autoFocus={autoFocus}
@@ -172,12 +172,12 @@ const styles = StyleSheet.create({
     paddingTop: 28 * W,
     paddingBottom: 20 * W,
     borderRadius: 12 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   cardDark: {
     backgroundColor: colors.night,
     borderWidth: hairline,
-    borderColor: colors.line,
+    borderColor: colors.nightLine,
   },
   belowCross: { paddingTop: 40 * W },
   part: { marginBottom: 14 * W },
@@ -188,13 +188,13 @@ const styles = StyleSheet.create({
     lineHeight: 25 * W,
     fontWeight: '700',
     textAlign: 'center',
-    color: colors.ink,
+    color: colors.words,
   },
   titleDark: { color: colors.gold },
   scroll: { flexGrow: 0, maxHeight: Style.Constants.windowHeight * 0.5 },
   scrolled: { flexGrow: 1 },
   content: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center' },
-  ink: { color: colors.inkSoft },
+  ink: { color: colors.words },
   inkDark: { color: colors.gold },
   gold: { color: colors.goldInk },
   goldDark: { color: colors.gold },
@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
     fontSize: type.body,
     outlineStyle: 'none' as 'solid', // the line below it says enough
     borderBottomWidth: hairline,
-    borderBottomColor: colors.greyLight,
+    borderBottomColor: colors.softWords,
   },
   fieldDark: {
     width: 287 * W,
@@ -223,8 +223,8 @@ const styles = StyleSheet.create({
   },
 
   fact: { flexDirection: 'row', marginBottom: 6 * W },
-  factName: { width: 76 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.grey },
-  factValue: { flex: 1, fontSize: type.small, lineHeight: 20 * W, color: colors.inkSoft },
+  factName: { width: 76 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.softWords },
+  factValue: { flex: 1, fontSize: type.small, lineHeight: 20 * W, color: colors.words },
 
   box: {
     flexDirection: 'row',
@@ -234,7 +234,7 @@ const styles = StyleSheet.create({
     marginBottom: 4 * W,
   },
   boxLeft: { justifyContent: 'flex-start' },
-  boxText: { flexShrink: 1, marginLeft: 8 * W, fontSize: type.small, color: colors.grey },
+  boxText: { flexShrink: 1, marginLeft: 8 * W, fontSize: type.small, color: colors.softWords },
 
   buttons: { flexDirection: 'row', columnGap: '4%' },
   button: { flex: 1 },

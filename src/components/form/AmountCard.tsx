@@ -36,7 +36,7 @@ export const AmountCard = ({ title, error, sign, unit, about, price, children, .
         returnKeyType="done"
         aria-label={title}
         placeholder="0"
-        placeholderTextColor={colors.greyLight}
+        placeholderTextColor={colors.softWords}
         {...field}
         style={[styles.field, !!error && styles.wrong]}
       />
@@ -52,9 +52,9 @@ const styles = StyleSheet.create({
     width: Style.Constants.windowWidth - 46 * W,
     padding: 22 * W,
     borderRadius: 12 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  title: { fontSize: 18 * W, fontWeight: '700', textAlign: 'center', color: colors.ink },
+  title: { fontSize: 18 * W, fontWeight: '700', textAlign: 'center', color: colors.words },
   error: {
     minHeight: 20 * W,
     marginVertical: 6 * W,
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.gold,
   },
-  sign: { fontSize: 20 * W, color: colors.inkSoft },
+  sign: { fontSize: 20 * W, color: colors.words },
   field: {
     flex: 1,
     minWidth: 0,
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     fontSize: 24 * W,
     fontWeight: '600',
     textAlign: 'center',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
   wrong: { color: colors.danger },

@@ -42,6 +42,6 @@ export function BwhPicker({ selectedBWH, onDateChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  panel: { flexDirection: 'row', justifyContent: 'center', padding: 20, backgroundColor: colors.white },
+  panel: { flexDirection: 'row', justifyContent: 'center', padding: 20, backgroundColor: colors.page },
   wheel: { width: 80 },
 });

@@ -17,7 +17,7 @@ export const CountedField = ({ count, ...field }: Props) => (
       multiline
       submitBehavior="blurAndSubmit"
       returnKeyType="done"
-      placeholderTextColor={colors.grey}
+      placeholderTextColor={colors.softWords}
       {...field}
       style={styles.field}
     />
@@ -32,15 +32,15 @@ const styles = StyleSheet.create({
     padding: 12 * W,
     borderRadius: 8 * W,
     borderWidth: hairline,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
   },
   field: {
     flex: 1,
     fontSize: 16 * W,
     lineHeight: 23 * W,
     textAlignVertical: 'top',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
-  count: { textAlign: 'right', fontSize: type.small, color: colors.grey },
+  count: { textAlign: 'right', fontSize: type.small, color: colors.softWords },
 });

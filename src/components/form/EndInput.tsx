@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     height: 48 * W,
     textAlign: 'right',
     fontSize: 16 * W,
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
 });

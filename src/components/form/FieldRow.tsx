@@ -13,5 +13,5 @@ export const FieldRow = ({ text, ...input }: ComponentProps<typeof EndInput> & {
 
 const styles = StyleSheet.create({
   row: { ...Style.Shared.item, minHeight: 54 * W, gap: 8 * W },
-  label: { fontSize: type.body, color: colors.inkSoft },
+  label: { fontSize: type.body, color: colors.words },
 });

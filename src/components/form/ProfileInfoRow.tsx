@@ -100,7 +100,7 @@ function Field({
       // Not at once: Chinese input methods write such signs between the syllables until a character is chosen.
       onBlur={() => setText(accepted)}
       placeholder={_placeholder}
-      placeholderTextColor={colors.grey}
+      placeholderTextColor={colors.softWords}
       maxLength={inputMaxLength}
       returnKeyType="done"
       style={[form.value, styles.middle, styles.field]}
@@ -136,7 +136,7 @@ function Club(props: ClubRow) {
 
 const styles = StyleSheet.create({
   middle: { flex: 1, minWidth: 0 },
-  missing: { color: colors.grey },
+  missing: { color: colors.softWords },
   field: { height: 44, paddingVertical: 0, outlineStyle: 'none' as 'solid' },
   arrow: { width: 24 * W, alignItems: 'flex-end' },
 
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 30 * W,
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
     marginBottom: 16,
     borderRadius: 4,
     borderWidth: 1,
-    borderColor: colors.white,
+    borderColor: colors.nightWords,
     backgroundColor: colors.danger,
   },
   clubValue: {
@@ -169,6 +169,6 @@ const styles = StyleSheet.create({
     marginRight: 8 * W,
   },
   withoutArrow: { marginRight: 14 },
-  clubText: { fontSize: 16 * W, color: colors.ink },
+  clubText: { fontSize: 16 * W, color: colors.words },
   shrink: { flexShrink: 1 },
 });

@@ -3,17 +3,17 @@ import { colors, H, hairline, type, W } from '../theme';
 
 /** What the forms of the profile and the sheets they open have in common. */
 export const profileFormStyles = StyleSheet.create({
-  sheet: { minWidth: 300, minHeight: 260, overflow: 'hidden', backgroundColor: colors.white },
+  sheet: { minWidth: 300, minHeight: 260, overflow: 'hidden', backgroundColor: colors.page },
   sheetHeader: {
     height: 45,
     flexDirection: 'row',
     justifyContent: 'space-between',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   sheetButton: { height: 45, justifyContent: 'center', paddingHorizontal: 16 * W },
-  sheetButtonText: { fontSize: 18, fontWeight: '700', color: colors.inkSoft },
-  sheetTitle: { flexShrink: 1, alignSelf: 'center', fontSize: 16 * W, color: colors.grey },
+  sheetButtonText: { fontSize: 18, fontWeight: '700', color: colors.words },
+  sheetTitle: { flexShrink: 1, alignSelf: 'center', fontSize: 16 * W, color: colors.softWords },
   wheel: { alignSelf: 'center', width: 240 * W, marginVertical: 8 },
 
   row: {
@@ -24,6 +24,6 @@ export const profileFormStyles = StyleSheet.create({
     borderBottomColor: '#4D4D4D',
   },
   label: { width: 105 * W, paddingRight: 8 * W, fontSize: 16 * W, color: '#999999' },
-  value: { fontSize: 16 * W, color: colors.white },
+  value: { fontSize: 16 * W, color: colors.nightWords },
   unfilled: { fontSize: type.body, color: '#BCA259' },
 });

@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     height: 34,
     borderRadius: 17,
     borderWidth: 1,
-    borderColor: colors.silver,
+    borderColor: colors.line,
     overflow: 'hidden',
     alignItems: 'flex-end',
     justifyContent: 'center',

@@ -47,5 +47,5 @@ export function EmptyList({ type, text }: { type?: EmptyListIconType; text: stri
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', paddingTop: 120, paddingHorizontal: 32 },
-  text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.greyMiddle },
+  text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.quiet },
 });

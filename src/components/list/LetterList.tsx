@@ -112,9 +112,15 @@ const styles = StyleSheet.create({
     lineHeight: headingHeight,
     paddingHorizontal: 16 * W,
     fontSize: 16,
-    color: colors.grey,
-    backgroundColor: colors.white,
+    color: colors.softWords,
+    backgroundColor: colors.page,
   },
   letters: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 30, justifyContent: 'center' },
-  index: { paddingVertical: 1, fontSize: 12 * W, fontWeight: '700', textAlign: 'center', color: colors.grey },
+  index: {
+    paddingVertical: 1,
+    fontSize: 12 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.softWords,
+  },
 });

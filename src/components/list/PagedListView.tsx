@@ -187,6 +187,6 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
 const styles = StyleSheet.create({
   first: { alignItems: 'center', paddingTop: 160 },
   footer: { height: 70, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 13, color: colors.greyMiddle },
+  text: { fontSize: 13, color: colors.quiet },
   beside: { marginLeft: 7 },
 });

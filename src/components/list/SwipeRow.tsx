@@ -85,5 +85,5 @@ export function SwipeRow(props: Props) {
 const styles = StyleSheet.create({
   body: { width: Style.Constants.windowWidth },
   button: { width, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.danger },
-  text: { fontSize: 16, color: colors.white },
+  text: { fontSize: 16, color: colors.nightWords },
 });

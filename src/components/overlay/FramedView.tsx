@@ -167,7 +167,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 8,
     borderWidth: hairline,
-    borderColor: colors.line,
+    borderColor: colors.nightLine,
   },
   arrow: {
     position: 'absolute',

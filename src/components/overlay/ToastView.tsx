@@ -55,10 +55,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14 * W,
     borderRadius: 10 * W,
     borderWidth: hairline,
-    borderColor: colors.line,
-    backgroundColor: colors.coal,
+    borderColor: colors.nightLine,
+    backgroundColor: colors.nightCard,
     boxShadow: '0 6px 20px rgba(0,0,0,0.35)',
   },
   mark: { width: 8 * W, height: 8 * W, borderRadius: 4 * W, marginRight: 10 * W },
-  text: { flexShrink: 1, color: colors.white, fontSize: type.body - W, lineHeight: 20 * W },
+  text: { flexShrink: 1, color: colors.nightWords, fontSize: type.body - W, lineHeight: 20 * W },
 });

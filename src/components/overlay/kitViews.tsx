@@ -29,5 +29,11 @@ registerView(
 );
 
 const styles = StyleSheet.create({
-  text: { width: 265 * W, padding: 20 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.silver },
+  text: {
+    width: 265 * W,
+    padding: 20 * W,
+    fontSize: 14 * W,
+    lineHeight: 18 * W,
+    color: colors.nightSoftWords,
+  },
 });

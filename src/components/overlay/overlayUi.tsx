@@ -16,7 +16,7 @@ function frameOf({ look, type, modal, title, content }: Dialog): Frame {
     modal,
     label: title || (typeof content === 'string' ? content : undefined),
     backdrop: veil ? 0.28 : 0.8,
-    backdropColor: veil ? colors.white : colors.night,
+    backdropColor: veil ? colors.page : colors.night,
   };
 }
 

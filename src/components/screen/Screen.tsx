@@ -55,7 +55,7 @@ function StatusColor({ dark }: { dark: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
   dark: { backgroundColor: colors.night },
   clear: { backgroundColor: 'transparent' },
   body: { flex: 1 },

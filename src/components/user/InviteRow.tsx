@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.gold },
   words: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  name: { flexShrink: 1, fontSize: 16 * W, color: colors.ink },
+  name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
   reason: { fontSize: 12 * W, lineHeight: 15 * W, color: colors.danger },
 });

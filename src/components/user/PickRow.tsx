@@ -32,5 +32,5 @@ export const PickRow = memo(({ item, select, onPress }: Props) => (
 
 const styles = StyleSheet.create({
   row: { height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 15 * W, paddingRight: 10 * W },
-  name: { flex: 1, marginHorizontal: 10 * W, fontSize: 16 * W, color: colors.ink },
+  name: { flex: 1, marginHorizontal: 10 * W, fontSize: 16 * W, color: colors.words },
 });

@@ -62,10 +62,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.goldFill,
   },
-  short: { height: 18, borderRadius: 9, borderWidth: 1, borderColor: colors.white },
-  vip: { fontSize: 11, fontWeight: '600', color: colors.white },
+  short: { height: 18, borderRadius: 9, borderWidth: 1, borderColor: colors.nightWords },
+  vip: { fontSize: 11, fontWeight: '600', color: colors.nightWords },
   tag: { alignItems: 'center', justifyContent: 'center', borderRadius: 3 * W },
   newThing: { width: Math.ceil(34 * W), height: 17 * W },
   newUser: { height: 16 * W, paddingHorizontal: 5 * W },
-  tagText: { fontSize: 11 * W, fontWeight: '600', color: colors.inkSoft },
+  tagText: { fontSize: 11 * W, fontWeight: '600', color: colors.words },
 });

@@ -79,7 +79,7 @@ const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: numbe
 });
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: colors.slate, overflow: 'hidden' },
+  picture: { backgroundColor: colors.nightField, overflow: 'hidden' },
   ring: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.5)' },
   badge: { position: 'absolute', bottom: 0 },
   role: { position: 'absolute', left: -20, right: -20, bottom: -1, alignItems: 'center' },

@@ -55,8 +55,8 @@ export const UserNameLine = observer((props: Props) => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  name: { maxWidth: 100 * W, fontSize: 18 * W, color: colors.white },
+  name: { maxWidth: 100 * W, fontSize: 18 * W, color: colors.nightWords },
   vip: { marginLeft: 7 * W },
   line: { marginTop: 8 * W },
-  facts: { fontSize: 13 * W, color: colors.greyLight },
+  facts: { fontSize: 13 * W, color: colors.nightSoftWords },
 });

@@ -21,5 +21,5 @@ const styles = StyleSheet.create({
   box: { width: 265 * W, padding: 16 * W, rowGap: 8 * W },
   line: { flexDirection: 'row' },
   dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, margin: 6.5 * W, backgroundColor: colors.gold },
-  text: { flex: 1, fontSize: 14 * W, lineHeight: 18 * W, color: colors.silver },
+  text: { flex: 1, fontSize: 14 * W, lineHeight: 18 * W, color: colors.nightSoftWords },
 });

@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
     fontSize: type.title,
     fontWeight: '700',
     textAlign: 'center',
-    color: colors.white,
+    color: colors.nightWords,
   },
 });

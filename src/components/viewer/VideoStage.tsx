@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     lineHeight: touch,
     fontSize: type.small,
     textAlign: 'center',
-    color: colors.white,
+    color: colors.nightWords,
   },
   slider: { flex: 1 },
 });

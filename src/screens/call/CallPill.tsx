@@ -33,8 +33,8 @@ const styles = StyleSheet.create({
     paddingRight: 16 * W,
     borderRadius: 22 * W,
     borderWidth: 1,
-    borderColor: colors.line,
-    backgroundColor: colors.coal,
+    borderColor: colors.nightLine,
+    backgroundColor: colors.nightCard,
   },
-  text: { fontSize: type.body, fontVariant: ['tabular-nums'], color: colors.white },
+  text: { fontSize: type.body, fontVariant: ['tabular-nums'], color: colors.nightWords },
 });

@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-evenly' },
   button: { width: 112 * W, alignItems: 'center', gap: 8 * W },
   disabled: { opacity: 0.5 },
-  text: { fontSize: type.small, color: colors.white },
+  text: { fontSize: type.small, color: colors.nightWords },
 });

@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
   words: { maxWidth: 140 * W },
-  name: { fontSize: type.small, fontWeight: '600', color: colors.white },
-  text: { fontSize: type.tiny, color: colors.silver },
+  name: { fontSize: type.small, fontWeight: '600', color: colors.nightWords },
+  text: { fontSize: type.tiny, color: colors.nightSoftWords },
   picture: { width: 40 * W, height: 40 * W, backgroundColor: 'transparent' },
   count: { fontSize: 22 * W, fontWeight: '800', fontStyle: 'italic', color: colors.goldLight },
 });

@@ -57,7 +57,7 @@ export const VideoCallGiftPicker = observer(() => {
         <DotPager
           pages={giftStore.giftList.map(page)}
           color="rgba(255,255,255,0.3)"
-          activeColor={colors.white}
+          activeColor={colors.nightWords}
           style={styles.pages}
         />
         <View style={styles.row}>
@@ -93,14 +93,14 @@ const styles = StyleSheet.create({
     paddingTop: 18 * W,
     borderTopLeftRadius: 14 * W,
     borderTopRightRadius: 14 * W,
-    backgroundColor: colors.coal,
+    backgroundColor: colors.nightCard,
   },
-  title: { paddingHorizontal: 16 * W, fontSize: type.body, color: colors.white },
+  title: { paddingHorizontal: 16 * W, fontSize: type.body, color: colors.nightWords },
   pages: { minHeight: 2 * giftCell + 74 },
   page: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 14, marginTop: 16 * W },
   row: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
   choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  text: { fontSize: type.small, color: colors.silver },
+  text: { fontSize: type.small, color: colors.nightSoftWords },
   link: { color: colors.goldLight },
   send: { width: 96 * W },
 });

@@ -196,7 +196,7 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
 });
 
 const styles = StyleSheet.create({
-  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.slate, overflow: 'hidden' },
+  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.nightField, overflow: 'hidden' },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 360 * W },
   window: {
     position: 'absolute',
@@ -228,6 +228,6 @@ const styles = StyleSheet.create({
     borderRadius: 20 * W,
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
-  tipText: { textAlign: 'center', fontSize: type.body, color: colors.white },
-  time: { textAlign: 'center', fontSize: type.body, fontVariant: ['tabular-nums'], color: colors.white },
+  tipText: { textAlign: 'center', fontSize: type.body, color: colors.nightWords },
+  time: { textAlign: 'center', fontSize: type.body, fontVariant: ['tabular-nums'], color: colors.nightWords },
 });

@@ -27,6 +27,6 @@ export const VideoCallPeerInfo = observer(({ userId, isRequest }: { userId: stri
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14 * W, paddingHorizontal: 20 * W },
   words: { flex: 1, gap: 6 * W },
-  name: { fontSize: 22 * W, fontWeight: '700', color: colors.white },
-  text: { fontSize: type.body, color: colors.silver },
+  name: { fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
+  text: { fontSize: type.body, color: colors.nightSoftWords },
 });

@@ -55,8 +55,8 @@ const styles = StyleSheet.create({
   box: { alignItems: 'flex-start', outlineWidth: 0 },
   row: { flexDirection: 'row', borderRadius: 8, backgroundColor: paper },
   cell: { minWidth: 75, minHeight: 36, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center' },
-  divided: { borderRightWidth: 1, borderRightColor: colors.white },
-  text: { fontSize: 14, color: colors.white },
+  divided: { borderRightWidth: 1, borderRightColor: colors.nightWords },
+  text: { fontSize: 14, color: colors.nightWords },
   arrow: {
     position: 'absolute',
     left: '50%',

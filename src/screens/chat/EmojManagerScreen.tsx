@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRightWidth: hairline,
     borderBottomWidth: hairline,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
   },
   mark: { position: 'absolute', top: 5 * W, right: 5 * W },
   free: {
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     height: 18 * W,
     borderRadius: 9 * W,
     borderWidth: 1,
-    borderColor: colors.greyLight,
+    borderColor: colors.softWords,
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
   foot: {
@@ -170,9 +170,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 16 * W,
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
-  text: { fontSize: type.body, color: colors.inkSoft },
+  text: { fontSize: type.body, color: colors.words },
   delete: { fontSize: type.body, fontWeight: '600', color: colors.danger },
   dim: { opacity: 0.5 },
 });

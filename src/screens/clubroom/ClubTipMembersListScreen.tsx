@@ -70,5 +70,5 @@ const styles = StyleSheet.create({
     paddingLeft: 16 * W,
     paddingRight: 40 * W,
   },
-  name: { flexShrink: 1, marginLeft: 6 * W, fontSize: 16 * W, color: colors.ink },
+  name: { flexShrink: 1, marginLeft: 6 * W, fontSize: 16 * W, color: colors.words },
 });

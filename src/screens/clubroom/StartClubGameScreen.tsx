@@ -75,8 +75,8 @@ const { windowWidth, windowHeight } = Style.Constants;
 const styles = StyleSheet.create({
   header: { backgroundColor: 'transparent' },
   background: { position: 'absolute', width: windowWidth, height: windowHeight },
-  other: { color: colors.silver },
+  other: { color: colors.nightSoftWords },
   tips: { height: 71 * W, justifyContent: 'center' },
-  tip: { fontSize: 13 * W, lineHeight: 19 * W, textAlign: 'center', color: colors.silver },
+  tip: { fontSize: 13 * W, lineHeight: 19 * W, textAlign: 'center', color: colors.nightSoftWords },
   button: { alignSelf: 'center', width: 315 * W, marginTop: 36 * W },
 });

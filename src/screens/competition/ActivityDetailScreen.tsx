@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   film: {
     height: (496 * Style.Constants.windowWidth) / 375,
-    backgroundColor: colors.slate,
+    backgroundColor: colors.nightField,
   },
   likes: {
     height: 60 * W,
@@ -143,5 +143,5 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 0,
     backgroundColor: '#E0527A',
   },
-  hintText: { fontSize: 10 * W, color: colors.white },
+  hintText: { fontSize: 10 * W, color: colors.nightWords },
 });

@@ -64,12 +64,18 @@ export function CompetitionCountdown({ until, defending, inLine = false }: Props
 }
 
 const styles = StyleSheet.create({
-  line: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  line: { fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
   box: { alignItems: 'center' },
-  title: { marginBottom: 4 * W, fontSize: 12 * W, color: colors.white },
+  title: { marginBottom: 4 * W, fontSize: 12 * W, color: colors.nightWords },
   row: { flexDirection: 'row' },
   part: { alignItems: 'center', minWidth: 30 * W },
-  number: { fontSize: 22 * W, fontWeight: '700', fontVariant: ['tabular-nums'], color: colors.white },
-  colon: { width: 10 * W, fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
-  unit: { fontSize: 8 * W, color: colors.white },
+  number: { fontSize: 22 * W, fontWeight: '700', fontVariant: ['tabular-nums'], color: colors.nightWords },
+  colon: {
+    width: 10 * W,
+    fontSize: 20 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.nightWords,
+  },
+  unit: { fontSize: 8 * W, color: colors.nightWords },
 });

@@ -34,9 +34,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingRight: 20 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
+    borderBottomColor: colors.nightLine,
   },
-  ranking: { width: 50 * W, fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  ranking: {
+    width: 50 * W,
+    fontSize: 16 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.nightWords,
+  },
   play: { position: 'absolute', right: -4 * W, bottom: -2 * W },
-  name: { flex: 1, marginHorizontal: 14 * W, fontSize: 15 * W, color: colors.white },
+  name: { flex: 1, marginHorizontal: 14 * W, fontSize: 15 * W, color: colors.nightWords },
 });

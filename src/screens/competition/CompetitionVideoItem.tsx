@@ -60,11 +60,11 @@ const styles = StyleSheet.create({
   tile: {
     paddingVertical: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
+    borderBottomColor: colors.nightLine,
   },
   top: { flexDirection: 'row', alignItems: 'center' },
   face: { width: 66 * W, alignItems: 'center' },
-  name: { flex: 1, fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  name: { flex: 1, fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   badge: {
     marginLeft: 10 * W,
     paddingVertical: 4 * W,
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 4,
     overflow: 'hidden',
-    backgroundColor: colors.slate,
+    backgroundColor: colors.nightField,
   },
   facts: {
     flexDirection: 'row',
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginTop: 10 * W,
   },
-  age: { fontSize: 12 * W, color: colors.greyLight },
+  age: { fontSize: 12 * W, color: colors.nightSoftWords },
 });

@@ -17,4 +17,4 @@ export const End = observer(({ inLine }: { inLine?: boolean }) => {
   );
 });
 
-const styles = StyleSheet.create({ over: { fontSize: 18 * W, fontWeight: '700', color: colors.white } });
+const styles = StyleSheet.create({ over: { fontSize: 18 * W, fontWeight: '700', color: colors.nightWords } });

@@ -46,7 +46,7 @@ export const Introduction = observer(({ onRules, onEntered }: Props) => {
       </View>
       <Tap role="link" onPress={all} style={styles.all}>
         <Text style={styles.allText}>{translate('seeAllCompetitionVideos')}</Text>
-        <Picture name="icon_grey_right" size={10 * W} tint={colors.white} />
+        <Picture name="icon_grey_right" size={10 * W} tint={colors.nightWords} />
       </Tap>
       {!!competitionInfo?.description && (
         <Text style={styles.rules}>{competitionInfo.description.replaceAll('<br>', '\n')}</Text>
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   },
   enter: { minHeight: 48 * W, alignItems: 'center', justifyContent: 'center' },
   button: { width: 220 * W },
-  closed: { fontSize: 17 * W, fontWeight: '600', color: colors.greyLight },
+  closed: { fontSize: 17 * W, fontWeight: '600', color: colors.nightSoftWords },
   rulesTab: {
     position: 'absolute',
     right: 0,
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 14 * W,
     backgroundColor: '#F8C81C',
   },
-  rulesTabText: { fontSize: 11 * W, fontWeight: '600', color: colors.ink },
+  rulesTabText: { fontSize: 11 * W, fontWeight: '600', color: colors.words },
   all: {
     minHeight: 44,
     flexDirection: 'row',
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     columnGap: 6 * W,
     marginTop: 4 * W,
   },
-  allText: { fontSize: 13 * W, color: colors.white },
+  allText: { fontSize: 13 * W, color: colors.nightWords },
   rules: {
     marginHorizontal: 40,
     marginBottom: 16 * W,

@@ -54,6 +54,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.9)',
   },
   room: { flex: 1 },
-  name: { fontSize: 14 * W, color: colors.white },
+  name: { fontSize: 14 * W, color: colors.nightWords },
   value: { fontSize: 18 * W, fontWeight: '700', color: colors.gold },
 });

@@ -85,6 +85,12 @@ const styles = StyleSheet.create({
   crown: { marginBottom: -8 * W, zIndex: 1 },
   avatar: { borderWidth: 1.5, borderColor: colors.gold },
   play: { position: 'absolute', right: -4 * W, bottom: -4 * W },
-  name: { marginTop: 10 * W, marginBottom: 6 * W, maxWidth: 104 * W, fontSize: 13 * W, color: colors.white },
-  none: { height: 24 * W, fontSize: 14 * W, color: colors.white },
+  name: {
+    marginTop: 10 * W,
+    marginBottom: 6 * W,
+    maxWidth: 104 * W,
+    fontSize: 13 * W,
+    color: colors.nightWords,
+  },
+  none: { height: 24 * W, fontSize: 14 * W, color: colors.nightWords },
 });

@@ -29,7 +29,7 @@ const showRules = (page: Page) =>
   page.open((close) => <CompetitionNewPlay clickCallBack={close} />, {
     kind: 'pop',
     backdrop: 0.4,
-    backdropColor: colors.white,
+    backdropColor: colors.page,
   });
 
 /** Each member reads once by themselves what is new about the rules. */

@@ -62,16 +62,16 @@ registerView('customEndpoint', CustomEndpointDialog, { kind: 'pop', modal: true,
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
-  label: { width: 60 * W, fontSize: type.body, color: colors.inkSoft },
+  label: { width: 60 * W, fontSize: type.body, color: colors.words },
   input: {
     flex: 1,
     minWidth: 0,
     height: touch,
     paddingHorizontal: 10 * W,
     borderWidth: 1,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
     borderRadius: 4 * W,
     fontSize: type.body,
-    color: colors.ink,
+    color: colors.words,
   },
 });

@@ -136,10 +136,10 @@ const styles = StyleSheet.create({
     minHeight: 44 * W,
     gap: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  label: { fontSize: type.body, color: colors.inkSoft },
-  value: { flex: 1, fontSize: type.small, textAlign: 'right', color: colors.grey },
+  label: { fontSize: type.body, color: colors.words },
+  value: { flex: 1, fontSize: type.small, textAlign: 'right', color: colors.softWords },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 * W, padding: 16 * W },
   button: { width: 107 * W, minHeight: 52 * W },
 });

@@ -84,5 +84,5 @@ export default observer(function Gallery({ route }: PageProps<'Gallery'>) {
 const styles = StyleSheet.create({
   tab: { height: touch, justifyContent: 'center', paddingHorizontal: 12 * W },
   chosen: { borderBottomWidth: 2, borderBottomColor: colors.gold },
-  text: { fontSize: type.small, color: colors.inkSoft },
+  text: { fontSize: type.small, color: colors.words },
 });

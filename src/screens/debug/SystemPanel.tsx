@@ -58,16 +58,16 @@ export function SystemPanel() {
 
 const styles = StyleSheet.create({
   panel: { gap: 10 * W, paddingHorizontal: 16 * W, paddingBottom: 24 * W },
-  title: { fontSize: type.body, color: colors.inkSoft },
+  title: { fontSize: type.body, color: colors.words },
   line: { flexDirection: 'row', gap: 10 * W },
   input: {
     height: touch,
     paddingHorizontal: 10 * W,
     borderWidth: 1,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
     borderRadius: 4 * W,
     fontSize: type.body,
-    color: colors.ink,
+    color: colors.words,
   },
   kind: { width: 64 * W },
   content: { flex: 1, minWidth: 0 },

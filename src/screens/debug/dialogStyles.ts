@@ -7,9 +7,9 @@ export const dialogStyles = StyleSheet.create({
     padding: 20 * W,
     gap: 12 * W,
     borderRadius: 10 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  title: { fontSize: type.title, fontWeight: '600', textAlign: 'center', color: colors.ink },
+  title: { fontSize: type.title, fontWeight: '600', textAlign: 'center', color: colors.words },
   buttons: { flexDirection: 'row', gap: 12 * W },
   button: { flex: 1 },
 });

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     height: 19.4 * W,
     lineHeight: 19.4 * W,
     fontSize: 12 * W,
-    color: colors.white,
+    color: colors.nightWords,
     textShadowColor: 'rgba(0,0,0,0.85)',
     textShadowOffset: { width: -1, height: 1 },
     textShadowRadius: 10,

@@ -74,14 +74,14 @@ const DiscoverScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
   title: {
     marginTop: 30 * W,
     marginBottom: 12 * W,
     marginHorizontal: 30,
     fontSize: 22 * W,
     fontWeight: '700',
-    color: colors.ink,
+    color: colors.words,
   },
   content: { paddingHorizontal: 30 },
 });

@@ -73,5 +73,5 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
 const styles = StyleSheet.create({
   dot: { position: 'absolute', top: -1, right: -1 },
   diamonds: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  amount: { fontSize: 16 * W, color: colors.ink },
+  amount: { fontSize: 16 * W, color: colors.words },
 });

@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.danger,
   },
   wide: { paddingHorizontal: 5 },
-  count: { fontSize: 12 * W, lineHeight: 16, color: colors.white },
+  count: { fontSize: 12 * W, lineHeight: 16, color: colors.nightWords },
 });

@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
     borderRadius: 35 * W,
   },
   plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
-  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: colors.white },
+  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: colors.nightWords },
 });

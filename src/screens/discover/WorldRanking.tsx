@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   block: { marginTop: 8 * W },
   reward: { fontSize: 14 * W, color: colors.goldInk },
   cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 * W },
-  card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.slate },
+  card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.nightField },
   label: {
     position: 'absolute',
     top: 11 * W,
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  labelText: { fontSize: 11 * W, color: colors.ink },
+  labelText: { fontSize: 11 * W, color: colors.words },
   champion: {
     position: 'absolute',
     left: 6 * W,
@@ -137,6 +137,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4 * W,
   },
-  name: { flex: 1, fontSize: 14 * W, color: colors.white },
-  amount: { fontSize: 10 * W, color: colors.white },
+  name: { flex: 1, fontSize: 14 * W, color: colors.nightWords },
+  amount: { fontSize: 10 * W, color: colors.nightWords },
 });

@@ -84,16 +84,16 @@ export default observer(function DemoVideoScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1, padding: 24 * W, paddingTop: 0 },
   title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
-  text: { marginTop: 6 * W, fontSize: type.body, color: colors.silver },
+  text: { marginTop: 6 * W, fontSize: type.body, color: colors.nightSoftWords },
   stage: {
     flex: 1,
     alignItems: 'center',
     marginVertical: 18 * W,
     padding: 14 * W,
     borderRadius: 14 * W,
-    backgroundColor: colors.coal,
+    backgroundColor: colors.nightCard,
   },
-  task: { marginBottom: 10 * W, textAlign: 'center', fontSize: type.body, color: colors.white },
+  task: { marginBottom: 10 * W, textAlign: 'center', fontSize: type.body, color: colors.nightWords },
   film: { flex: 1, width: '100%', borderRadius: 8 * W, overflow: 'hidden' },
   swap: {
     flexDirection: 'row',
@@ -106,5 +106,5 @@ const styles = StyleSheet.create({
     borderRadius: 20 * W,
     backgroundColor: 'rgba(0,0,0,0.7)',
   },
-  swapText: { fontSize: type.small, color: colors.white },
+  swapText: { fontSize: type.small, color: colors.nightWords },
 });

@@ -71,6 +71,6 @@ export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']
 ));
 
 const styles = StyleSheet.create({
-  value: { maxWidth: 180 * W, textAlign: 'right', fontSize: 16 * W, color: colors.ink },
+  value: { maxWidth: 180 * W, textAlign: 'right', fontSize: 16 * W, color: colors.words },
   missing: { fontSize: 15 * W, color: colors.goldInk },
 });

@@ -38,9 +38,9 @@ const styles = StyleSheet.create({
     height: 56 * W,
     marginHorizontal: 16 * W,
     fontSize: 20 * W,
-    color: colors.ink,
+    color: colors.words,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
     outlineStyle: 'none' as 'solid',
   },
 });

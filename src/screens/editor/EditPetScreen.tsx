@@ -22,7 +22,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
         autoFocus={autoFocus}
         aria-label={translate(hint)}
         placeholder={translate(hint)}
-        placeholderTextColor={colors.grey}
+        placeholderTextColor={colors.softWords}
         maxLength={25}
         value={value}
         onChangeText={onChangeText}
@@ -54,14 +54,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginHorizontal: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   field: {
     flex: 1,
     minWidth: 0,
     height: 56 * W,
     fontSize: 17 * W,
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
   button: { margin: 16 * W, marginTop: 32 * W },

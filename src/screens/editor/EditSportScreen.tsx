@@ -73,10 +73,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 18 * W,
     borderRadius: 20,
     borderWidth: 1,
-    borderColor: colors.silver,
+    borderColor: colors.line,
   },
   gold: { borderColor: colors.goldFill, backgroundColor: colors.goldFill },
-  text: { fontSize: type.body, color: colors.inkSoft },
-  white: { color: colors.white },
+  text: { fontSize: type.body, color: colors.words },
+  white: { color: colors.nightWords },
   button: { margin: 16 * W, marginTop: 32 * W },
 });

@@ -89,10 +89,10 @@ const styles = StyleSheet.create({
     marginBottom: 6 * W,
     fontSize: type.small,
     lineHeight: 19 * W,
-    color: colors.grey,
+    color: colors.softWords,
   },
   more: { marginTop: 20 * W },
   row: { ...Style.Shared.item, minHeight: 50 * W, gap: 12 * W },
-  reason: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  reason: { flex: 1, fontSize: type.body, color: colors.words },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W, marginBottom: 32 * W },
 });

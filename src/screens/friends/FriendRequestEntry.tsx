@@ -27,7 +27,7 @@ export const FriendRequestEntry = observer(() => {
 
 const styles = StyleSheet.create({
   row: { height: entryHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
-  text: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  text: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   pill: {
     minWidth: 20,
     height: 20,
@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  count: { fontSize: 11, fontWeight: '600', color: colors.white },
+  count: { fontSize: 11, fontWeight: '600', color: colors.nightWords },
 });

@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  name: { flexShrink: 1, marginHorizontal: 12 * W, fontSize: 16 * W, color: colors.ink },
+  name: { flexShrink: 1, marginHorizontal: 12 * W, fontSize: 16 * W, color: colors.words },
 });

@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     marginTop: 8 * W,
     paddingHorizontal: 12 * W,
     borderRadius: 6 * W,
-    backgroundColor: colors.slate,
+    backgroundColor: colors.nightField,
   },
   tipText: { flex: 1, fontSize: 12 * W, lineHeight: 16 * W, color: colors.goldLight },
   turnOn: {
@@ -110,19 +110,19 @@ const styles = StyleSheet.create({
     borderRadius: 14 * W,
     backgroundColor: colors.gold,
   },
-  turnOnText: { fontSize: 12 * W, fontWeight: '600', color: colors.night },
+  turnOnText: { fontSize: 12 * W, fontWeight: '600', color: colors.onGold },
 
   row: {
     flexDirection: 'row',
     marginHorizontal: 16 * W,
     paddingVertical: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   picture: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
   body: { flex: 1, marginLeft: 12 * W },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
-  time: { marginLeft: 8 * W, fontSize: 12 * W, color: colors.grey },
-  content: { marginTop: 4 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.grey },
+  name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
+  time: { marginLeft: 8 * W, fontSize: 12 * W, color: colors.softWords },
+  content: { marginTop: 4 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.softWords },
 });

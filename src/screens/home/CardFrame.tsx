@@ -174,8 +174,8 @@ const styles = StyleSheet.create({
   },
   who: { flex: 1, gap: 6 * W },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
-  name: { flexShrink: 1, fontSize: 24 * W, fontWeight: '700', color: colors.white },
-  place: { fontSize: 14 * W, color: colors.white },
+  name: { flexShrink: 1, fontSize: 24 * W, fontWeight: '700', color: colors.nightWords },
+  place: { fontSize: 14 * W, color: colors.nightWords },
   add: {
     height: 36 * W,
     paddingHorizontal: 16 * W,
@@ -185,6 +185,6 @@ const styles = StyleSheet.create({
     gap: 6 * W,
     backgroundColor: colors.danger,
   },
-  addText: { fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  addText: { fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   buttons: { flexDirection: 'row', gap: 12 * W },
 });

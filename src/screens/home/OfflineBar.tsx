@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8 * W,
-    backgroundColor: colors.inkSoft,
+    backgroundColor: colors.nightField,
   },
-  text: { flexShrink: 1, fontSize: type.small, color: colors.white },
+  text: { flexShrink: 1, fontSize: type.small, color: colors.nightWords },
 });

@@ -15,7 +15,7 @@ const styles = StyleSheet.create({
     fontSize: 11 * W,
     lineHeight: 18 * W,
     textAlign: 'center',
-    color: colors.white,
+    color: colors.nightWords,
     backgroundColor: colors.danger,
   },
 });

@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   ring: { borderRadius: 26, borderWidth: 1, borderColor: colors.goldLight },
   title: { fontSize: 17 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   text: { fontSize: type.small, color: colors.goldLight },
-  used: { color: colors.white },
-  reclaimed: { color: colors.slate },
+  used: { color: colors.nightWords },
+  reclaimed: { color: colors.onGold },
 });

@@ -148,13 +148,13 @@ export default observer(function InvitePrize() {
 const styles = StyleSheet.create({
   total: { alignItems: 'center', gap: 8 * W, paddingVertical: 16 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  totalText: { fontSize: type.body, color: colors.grey },
+  totalText: { fontSize: type.body, color: colors.softWords },
   pages: { flex: 1 },
   bottom: {
     paddingTop: 10 * W,
     paddingHorizontal: 28 * W,
     marginTop: 'auto',
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
 });

@@ -71,7 +71,7 @@ const Line = ({ icon, figure, text }: { icon: PictureName; figure: string; text:
 );
 
 const styles = StyleSheet.create({
-  page: { height: Style.Constants.windowHeight, paddingHorizontal: 24 * W, backgroundColor: colors.white },
+  page: { height: Style.Constants.windowHeight, paddingHorizontal: 24 * W, backgroundColor: colors.page },
   close: { alignSelf: 'flex-end', paddingVertical: 16 * W },
   title: {
     marginBottom: 24 * W,
@@ -79,12 +79,12 @@ const styles = StyleSheet.create({
     lineHeight: 32 * W,
     fontWeight: '700',
     textAlign: 'center',
-    color: colors.inkSoft,
+    color: colors.words,
   },
   section: { gap: 16 * W, marginTop: 32 * W },
-  heading: { fontSize: type.title, fontWeight: '700', color: colors.inkSoft },
+  heading: { fontSize: type.title, fontWeight: '700', color: colors.words },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 * W },
   words: { flex: 1, gap: 3 * W },
   figure: { fontSize: 20 * W, fontWeight: '700', color: colors.goldInk },
-  text: { fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
+  text: { fontSize: type.small, lineHeight: 18 * W, color: colors.softWords },
 });

@@ -34,10 +34,10 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   tab: { flex: 1, height: 44 * W, alignItems: 'center', justifyContent: 'flex-end', gap: 9 * W },
-  text: { fontSize: 16 * W, color: colors.grey },
+  text: { fontSize: 16 * W, color: colors.softWords },
   active: { color: colors.goldInk },
   line: { width: 30 * W, height: 2 * W, backgroundColor: colors.gold },
   hidden: { opacity: 0 },

@@ -24,5 +24,5 @@ export function Inviter({ user }: { user?: Person }) {
 
 const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
-  name: { maxWidth: 120 * W, fontSize: type.body, color: colors.grey },
+  name: { maxWidth: 120 * W, fontSize: type.body, color: colors.softWords },
 });

@@ -48,9 +48,9 @@ export const styles = StyleSheet.create({
     paddingHorizontal: 16 * W,
     paddingVertical: 12 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 * W },
-  name: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
-  note: { fontSize: type.small, color: colors.grey },
+  name: { flexShrink: 1, fontSize: type.body, color: colors.words },
+  note: { fontSize: type.small, color: colors.softWords },
 });

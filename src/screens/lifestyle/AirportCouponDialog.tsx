@@ -52,7 +52,7 @@ export default observer(function AirportCouponDialog(props: ViewProps<'airportCo
 const styles = StyleSheet.create({
   window: { alignItems: 'center', gap: 16 * W },
   card: { width, height, alignItems: 'center', paddingTop: 70 * W },
-  text: { width: width - 90 * W, fontSize: type.body, lineHeight: 23 * W, color: colors.silver },
+  text: { width: width - 90 * W, fontSize: type.body, lineHeight: 23 * W, color: colors.nightSoftWords },
   name: { fontWeight: '700', color: colors.goldLight },
   ticket: {
     width: width - 100 * W,
@@ -62,8 +62,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 4 * W,
   },
-  title: { fontSize: type.body, fontWeight: '700', color: colors.night },
-  small: { fontSize: type.tiny, color: colors.slate },
-  right: { marginTop: 10 * W, textAlign: 'center', color: colors.greyLight },
+  title: { fontSize: type.body, fontWeight: '700', color: colors.onGold },
+  small: { fontSize: type.tiny, color: colors.onGold },
+  right: { marginTop: 10 * W, textAlign: 'center', color: colors.nightSoftWords },
   button: { position: 'absolute', left: 30 * W, right: 30 * W, bottom: 45 * W, height: 88 * W },
 });

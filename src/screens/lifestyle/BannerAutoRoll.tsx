@@ -66,8 +66,14 @@ export function BannerAutoRoll({ files }: { files: string[] }) {
 }
 
 const styles = StyleSheet.create({
-  none: { height: 88 * W, backgroundColor: colors.slate },
+  none: { height: 88 * W, backgroundColor: colors.nightField },
   banner: { height },
   picture: { width, height },
-  count: { position: 'absolute', right: 16 * W, bottom: 12 * W, fontSize: type.small, color: colors.white },
+  count: {
+    position: 'absolute',
+    right: 16 * W,
+    bottom: 12 * W,
+    fontSize: type.small,
+    color: colors.nightWords,
+  },
 });

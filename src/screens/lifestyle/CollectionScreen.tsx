@@ -55,8 +55,8 @@ const Person = observer(({ item }: { item: LifestyleCollector }) => (
 ));
 
 const styles = StyleSheet.create({
-  title: { padding: 16 * W, fontSize: 22 * W, color: colors.ink },
+  title: { padding: 16 * W, fontSize: 22 * W, color: colors.words },
   count: { fontWeight: '700', color: colors.goldInk },
   row: { ...Style.Shared.item, minHeight: 64 * W, gap: 12 * W },
-  name: { maxWidth: 180 * W, fontSize: type.body, color: colors.ink },
+  name: { maxWidth: 180 * W, fontSize: type.body, color: colors.words },
 });

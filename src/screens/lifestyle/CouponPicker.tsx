@@ -50,6 +50,6 @@ export default observer(function CouponPicker(props: ViewProps<'couponPicker'>) 
 const styles = StyleSheet.create({
   list: { maxHeight: 240 * W },
   row: { ...Style.Shared.item, height: 60 * W },
-  text: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  text: { flex: 1, fontSize: type.body, color: colors.words },
   button: { margin: 16 * W },
 });

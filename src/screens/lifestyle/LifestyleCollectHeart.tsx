@@ -31,7 +31,7 @@ export function LifestyleCollectHeart({ id, wants, count, dark = false }: Props)
         ),
       ).start();
   };
-  const color = dark ? colors.ink : colors.white;
+  const color = dark ? colors.words : colors.nightWords;
   return (
     <Tap role="switch" aria-checked={wants} label={translate('collect')} onPress={press} style={styles.heart}>
       <Animated.View style={{ transform: [{ scale }] }}>

@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid',
   },
   window: { flex: 1, overflow: 'hidden' },
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
 });

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
   tabs: { paddingHorizontal: 4 },
   tab: { height: 44 * W, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 15 * W, color: colors.grey },
+  name: { fontSize: 15 * W, color: colors.softWords },
   active: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
   line: { position: 'absolute', left: 4, bottom: 4 * W, height: 2, backgroundColor: colors.gold },
 });

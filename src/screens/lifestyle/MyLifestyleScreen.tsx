@@ -20,8 +20,8 @@ import { logoSize } from './logoSize';
 
 const states: Record<number, { text: TextKey; color: string; money: TextKey } | undefined> = {
   1: { text: 'orderAwaited', color: colors.goldInk, money: 'orderPaid' },
-  2: { text: 'orderConfirmed', color: colors.ink, money: 'orderTotal' },
-  4: { text: 'orderCanceled', color: colors.grey, money: 'orderTotal' },
+  2: { text: 'orderConfirmed', color: colors.words, money: 'orderTotal' },
+  4: { text: 'orderCanceled', color: colors.softWords, money: 'orderTotal' },
 };
 
 /** Where the member has booked. */
@@ -132,24 +132,24 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
 
 const styles = StyleSheet.create({
   none: { alignItems: 'center', gap: 12 * W, padding: 40 * W, paddingTop: 120 * W },
-  noneTitle: { fontSize: 18 * W, color: colors.ink },
+  noneTitle: { fontSize: 18 * W, color: colors.words },
   card: {
     margin: 16 * W,
     marginBottom: 4 * W,
     padding: 14 * W,
     gap: 12 * W,
     borderRadius: 12 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
-  name: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  name: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   state: { fontSize: type.body, fontWeight: '600' },
   main: { flexDirection: 'row', gap: 12 * W },
   picture: { width: 112 * W, height: 112 * W, borderRadius: 8 * W },
   facts: { flex: 1, justifyContent: 'space-between', paddingVertical: 4 * W },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
-  label: { minWidth: 54 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.grey },
-  value: { fontSize: type.small, color: colors.inkSoft },
+  label: { minWidth: 54 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.softWords },
+  value: { fontSize: type.small, color: colors.words },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },
   centred: { textAlign: 'center' },
@@ -158,6 +158,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8 * W,
     borderRadius: 4 * W,
     borderWidth: 1,
-    borderColor: colors.silver,
+    borderColor: colors.line,
   },
 });

@@ -198,10 +198,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  heading: { margin: 16 * W, marginTop: 28 * W, fontSize: type.body, color: colors.grey },
+  heading: { margin: 16 * W, marginTop: 28 * W, fontSize: type.body, color: colors.softWords },
   coupon: { fontSize: type.small, color: colors.goldInk },
   deposit: { marginHorizontal: 16 * W, fontSize: type.small, color: colors.goldInk },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
-  help: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+  help: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.softWords },
   link: { color: colors.goldInk },
 });

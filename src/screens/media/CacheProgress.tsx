@@ -41,9 +41,9 @@ const styles = StyleSheet.create({
     padding: 20 * W,
     borderRadius: 8 * W,
     alignItems: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  title: { fontSize: type.title, fontWeight: '700', color: colors.ink },
+  title: { fontSize: type.title, fontWeight: '700', color: colors.words },
   percent: { marginVertical: 12 * W, fontSize: 24 * W, color: colors.goldInk },
-  count: { fontSize: type.small, color: colors.grey },
+  count: { fontSize: type.small, color: colors.softWords },
 });

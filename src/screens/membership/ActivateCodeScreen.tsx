@@ -75,8 +75,8 @@ const styles = StyleSheet.create({
     marginTop: 40 * W,
     marginBottom: 48 * W,
   },
-  plain: { borderRadius: 12 * W, backgroundColor: colors.silver },
-  tip: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.greyLight },
+  plain: { borderRadius: 12 * W, backgroundColor: colors.off },
+  tip: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.softWords },
 });
 
 export default ActivateCodeScreen;

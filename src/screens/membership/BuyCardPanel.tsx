@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     fontSize: type.body,
     lineHeight: 22 * W,
     textAlign: 'center',
-    color: colors.silver,
+    color: colors.nightSoftWords,
   },
   unlocks: {
     marginTop: 24 * W,
@@ -160,5 +160,5 @@ const styles = StyleSheet.create({
   giftText: { flexShrink: 1, fontSize: type.small, color: '#D5C99F' },
   buttons: { marginTop: 16 * W, paddingHorizontal: 28 * W, gap: 14 * W },
   later: { alignSelf: 'center', paddingVertical: 8 * W },
-  laterText: { fontSize: type.body, color: colors.greyLight },
+  laterText: { fontSize: type.body, color: colors.nightSoftWords },
 });

@@ -53,10 +53,10 @@ const styles = StyleSheet.create({
   field: {
     height: 56 * W,
     borderBottomWidth: 1,
-    borderBottomColor: colors.line,
+    borderBottomColor: colors.nightLine,
     fontSize: 22 * W,
     letterSpacing: 2,
-    color: colors.white,
+    color: colors.nightWords,
     outlineStyle: 'none' as 'solid',
   },
   next: { marginTop: 40 * W },

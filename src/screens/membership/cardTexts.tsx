@@ -13,7 +13,7 @@ const diamondOf: Record<CardType, PictureName> = {
 };
 
 /** Words on a card can be read on it. */
-const inkOf = (card?: CardType) => (card === 'black' ? '#D5C99F' : colors.inkSoft);
+const inkOf = (card?: CardType) => (card === 'black' ? '#D5C99F' : colors.words);
 
 interface Props {
   card?: CardType;

@@ -42,7 +42,7 @@ export const Headings = observer(({ shown, onChoose }: Props) => {
 const styles = StyleSheet.create({
   bar: { height: 48 * W, flexDirection: 'row', justifyContent: 'center', columnGap: 32 * W },
   tab: { minWidth: 64 * W, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 16, color: colors.grey },
+  title: { fontSize: 16, color: colors.softWords },
   selected: { fontSize: 18, fontWeight: '600', color: colors.goldInk },
   line: {
     position: 'absolute',

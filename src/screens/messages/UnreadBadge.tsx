@@ -26,6 +26,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  number: { fontSize: 10, fontWeight: '600', color: colors.white },
+  number: { fontSize: 10, fontWeight: '600', color: colors.nightWords },
   dots: { marginTop: -8, fontSize: 14 },
 });

@@ -126,8 +126,8 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: colors.goldLight,
   },
-  text: { marginTop: 6 * W, textAlign: 'center', fontSize: type.body, color: colors.white },
+  text: { marginTop: 6 * W, textAlign: 'center', fontSize: type.body, color: colors.nightWords },
   foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 24 * W, gap: 8 * W },
   link: { fontSize: type.body, color: colors.goldLight },
-  note: { textAlign: 'center', fontSize: type.tiny, color: colors.silver },
+  note: { textAlign: 'center', fontSize: type.tiny, color: colors.nightSoftWords },
 });

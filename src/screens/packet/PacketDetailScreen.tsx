@@ -163,15 +163,15 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
 });
 
 const styles = StyleSheet.create({
-  header: { alignItems: 'center', borderBottomWidth: 8, borderBottomColor: colors.paper },
+  header: { alignItems: 'center', borderBottomWidth: 8, borderBottomColor: colors.card },
   sender: { marginTop: -16 * W, borderWidth: 2, borderColor: colors.gold, borderRadius: 37 * W },
-  kind: { marginTop: 10 * W, fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  kind: { marginTop: 10 * W, fontSize: 17 * W, fontWeight: '700', color: colors.words },
   memo: {
     marginTop: 6 * W,
     paddingHorizontal: 24 * W,
     textAlign: 'center',
     fontSize: type.body,
-    color: colors.grey,
+    color: colors.softWords,
   },
   game: { flexDirection: 'row', gap: 8 * W, marginTop: 12 * W, paddingHorizontal: 24 * W },
   task: {
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: type.body,
     lineHeight: 22 * W,
-    color: colors.inkSoft,
+    color: colors.words,
   },
   share: { marginTop: 14 * W, fontSize: 36 * W, fontWeight: '700', color: colors.goldInk },
   link: { marginTop: 6 * W, fontSize: type.small, color: colors.goldInk },
@@ -189,14 +189,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16 * W,
     paddingBottom: 10 * W,
     fontSize: type.small,
-    color: colors.grey,
+    color: colors.softWords,
   },
   row: { ...Style.Shared.item, height: 66 * W },
   who: { flex: 1, marginLeft: 12 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  name: { maxWidth: 100 * W, fontSize: type.body, color: colors.ink },
-  time: { marginTop: 4 * W, fontSize: type.tiny, color: colors.grey },
+  name: { maxWidth: 100 * W, fontSize: type.body, color: colors.words },
+  time: { marginTop: 4 * W, fontSize: type.tiny, color: colors.softWords },
   got: { alignItems: 'flex-end', gap: 4 * W },
-  money: { fontSize: type.body, fontWeight: '600', color: colors.ink },
+  money: { fontSize: type.body, fontWeight: '600', color: colors.words },
   lucky: { fontSize: type.tiny, color: colors.goldInk },
 });

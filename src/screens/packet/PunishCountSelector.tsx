@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: colors.goldFill },
   text: { fontSize: type.body, color: colors.goldInk },
-  onGold: { color: colors.white },
+  onGold: { color: colors.nightWords },
 });

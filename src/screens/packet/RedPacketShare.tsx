@@ -78,7 +78,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
   return (
     <View style={styles.card}>
       <Tap label={translate('close')} onPress={close} style={styles.cross}>
-        <Picture name="dismiss_icon" size={14 * W} tint={colors.silver} />
+        <Picture name="dismiss_icon" size={14 * W} tint={colors.off} />
       </Tap>
       <UserAvatar
         user={sender}
@@ -146,9 +146,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: type.small,
     lineHeight: 20 * W,
-    color: colors.silver,
+    color: colors.nightSoftWords,
   },
-  bold: { fontWeight: '700', color: colors.white },
-  caption: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.silver },
+  bold: { fontWeight: '700', color: colors.nightWords },
+  caption: { marginTop: 14 * W, textAlign: 'center', fontSize: type.small, color: colors.nightSoftWords },
   share: { alignItems: 'center', marginTop: 10 * W },
 });

@@ -87,7 +87,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
           inputMode="numeric"
           maxLength={10}
           placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.grey}
+          placeholderTextColor={colors.softWords}
           value={money}
           onChangeText={(text) => setMoney(digits(text))}
           style={styles.number}
@@ -101,7 +101,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
           aria-label={translate('numberOfRedPackets')}
           inputMode="numeric"
           placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.grey}
+          placeholderTextColor={colors.softWords}
           value={count}
           onChangeText={(text) => setCount(digits(text))}
           onBlur={() => setConfirmed(Number(count))}
@@ -132,7 +132,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
             aria-label={translate('comment')}
             maxLength={longestRemark}
             placeholder={translate('bestWishes')}
-            placeholderTextColor={colors.grey}
+            placeholderTextColor={colors.softWords}
             value={remark}
             onChangeText={setRemark}
             style={styles.remark}
@@ -152,42 +152,42 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
-  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
   /** Its place is kept: nothing moves under a finger because of a number. */
   warnings: { minHeight: 22 * W },
   warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
   row: { ...Style.Shared.accountItem, gap: 8 * W },
-  label: { fontSize: type.body, color: colors.inkSoft },
+  label: { fontSize: type.body, color: colors.words },
   number: {
     flex: 1,
     minWidth: 0,
     height: 52 * W,
     textAlign: 'right',
     fontSize: 18 * W,
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
   price: { marginTop: 6 * W },
-  small: { fontSize: type.small, color: colors.grey },
+  small: { fontSize: type.small, color: colors.softWords },
   space: { flex: 1 },
-  heading: { marginTop: 24 * W, marginBottom: 10 * W, fontSize: type.body, color: colors.inkSoft },
+  heading: { marginTop: 24 * W, marginBottom: 10 * W, fontSize: type.body, color: colors.words },
   task: {
     padding: 14 * W,
     borderRadius: 8 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
     fontSize: type.body,
     lineHeight: 22 * W,
-    color: colors.inkSoft,
+    color: colors.words,
   },
   kind: { fontWeight: '700', color: colors.goldInk },
   remark: {
     height: 96 * W,
     padding: 12 * W,
     borderRadius: 8 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
     fontSize: 16 * W,
     textAlignVertical: 'top',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
   left: { marginTop: 6 * W, textAlign: 'right' },

@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
   title: { fontSize: 13 * W, color: '#A5A5A5' },
   line: { flexDirection: 'row', alignItems: 'center', marginTop: 6 },
-  value: { maxWidth: '85%', fontSize: 18 * W, fontWeight: '700', color: colors.white },
+  value: { maxWidth: '85%', fontSize: 18 * W, fontWeight: '700', color: colors.nightWords },
   diamond: { marginLeft: 3 },
-  unit: { marginLeft: 2 * W, fontSize: 13 * W, color: colors.white },
+  unit: { marginLeft: 2 * W, fontSize: 13 * W, color: colors.nightWords },
 });

@@ -136,5 +136,5 @@ const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSe
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   title: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.white },
+  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -150,5 +150,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 13 * W,
     borderRadius: 16 * W,
   },
-  addText: { fontSize: 14 * W, fontWeight: '600', color: colors.white },
+  addText: { fontSize: 14 * W, fontWeight: '600', color: colors.nightWords },
 });

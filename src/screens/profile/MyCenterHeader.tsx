@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#979797',
   },
-  buttonText: { fontSize: 14 * W, color: colors.white },
+  buttonText: { fontSize: 14 * W, color: colors.nightWords },
   count: {
     position: 'absolute',
     top: -6,
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   countText: { fontSize: 12, lineHeight: 16, color: '#CE3254' },
   name: { flexDirection: 'row', marginTop: 15 * W },

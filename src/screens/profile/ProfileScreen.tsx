@@ -88,7 +88,7 @@ interface EntryProps {
 
 const Entry = ({ icon, label, page, dot }: EntryProps) => (
   <Tap label={label} onPress={() => ui.open(page)} style={styles.entry}>
-    <Picture name={icon} height={17 * W} tint={colors.white} />
+    <Picture name={icon} height={17 * W} tint={colors.nightWords} />
     {dot && <View style={styles.dot} />}
   </Tap>
 );
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   above: { position: 'absolute', left: 0, right: 0 },
   bar: { backgroundColor: 'transparent' },
-  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.white },
+  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
   entries: {
     position: 'absolute',
     top: 0,

@@ -184,14 +184,14 @@ const styles = StyleSheet.create({
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
   /** What nobody has told stands back behind what somebody has. */
-  unfilled: { fontSize: 13 * W, color: colors.greyMiddle },
+  unfilled: { fontSize: 13 * W, color: colors.quiet },
   stacked: { marginTop: 7 * W, fontSize: 16 * W, color: '#EEEEEE' },
 
   countries: { flexDirection: 'row', marginTop: 20 },
   countriesLabel: { marginTop: 3 * W },
   flags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', marginLeft: 10 },
   flag: { marginRight: 16, marginBottom: 8 },
-  flagText: { fontSize: 16 * W, color: colors.white },
+  flagText: { fontSize: 16 * W, color: colors.nightWords },
 
   introduction: { maxWidth: 321 * W, paddingRight: 10 },
   introductionText: { marginTop: 10, fontSize: 13, lineHeight: 19, color: '#EEEEEE' },
@@ -201,6 +201,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12 * W,
     fontSize: 14 * W,
     lineHeight: 20 * W,
-    color: colors.white,
+    color: colors.nightWords,
   },
 });

@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
   sentences: { width: 265 * W, padding: 16 * W, rowGap: 8 * W },
   sentence: { flexDirection: 'row' },
   dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginTop: 7 * W, marginRight: 8 * W },
-  text: { flex: 1, fontSize: 14 * W, lineHeight: 19 * W, color: colors.silver },
+  text: { flex: 1, fontSize: 14 * W, lineHeight: 19 * W, color: colors.nightSoftWords },
 });

@@ -17,8 +17,8 @@ export const QuestionAnswerButton = ({ data, onClickCallBack }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: { padding: 20 * W, borderTopWidth: hairline, borderTopColor: colors.hairline },
+  button: { padding: 20 * W, borderTopWidth: hairline, borderTopColor: colors.line },
   pressed: { backgroundColor: '#EABD19' },
-  text: { fontSize: 18 * W, textAlign: 'center', color: colors.inkSoft },
-  pressedText: { color: colors.white },
+  text: { fontSize: 18 * W, textAlign: 'center', color: colors.words },
+  pressedText: { color: colors.nightWords },
 });

@@ -93,8 +93,8 @@ export default observer(function QuestionInputMoneyScreen() {
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: 14 * W, paddingHorizontal: 30 * W, paddingTop: 30 * W },
-  heading: { fontSize: 22 * W, fontWeight: '600', color: colors.inkSoft },
-  tip: { fontSize: type.small, lineHeight: 19 * W, textAlign: 'center', color: colors.grey },
+  heading: { fontSize: 22 * W, fontWeight: '600', color: colors.words },
+  tip: { fontSize: type.small, lineHeight: 19 * W, textAlign: 'center', color: colors.softWords },
   box: {
     alignSelf: 'stretch',
     gap: 20 * W,
@@ -102,16 +102,16 @@ const styles = StyleSheet.create({
     padding: 20 * W,
     borderRadius: 10 * W,
     borderWidth: hairline,
-    borderColor: colors.greyLight,
+    borderColor: colors.softWords,
   },
-  title: { fontSize: type.body, fontWeight: '700', color: colors.inkSoft },
+  title: { fontSize: type.body, fontWeight: '700', color: colors.words },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.greyLight,
+    borderBottomColor: colors.softWords,
   },
-  sign: { fontSize: 24 * W, color: colors.inkSoft },
+  sign: { fontSize: 24 * W, color: colors.words },
   input: {
     flex: 1,
     minWidth: 0,
@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
     fontSize: 29 * W,
     fontWeight: '700',
     textAlign: 'right',
-    color: colors.inkSoft,
+    color: colors.words,
   },
 });

@@ -80,7 +80,7 @@ const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
 
 const styles = StyleSheet.create({
   head: { gap: 8 * W, padding: 20 * W },
-  heading: { fontSize: 22 * W, fontWeight: '600', color: colors.ink },
+  heading: { fontSize: 22 * W, fontWeight: '600', color: colors.words },
   short: { flexDirection: 'row', maxWidth: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W, paddingLeft: 16 * W },
   body: {
@@ -89,13 +89,13 @@ const styles = StyleSheet.create({
     paddingVertical: 16 * W,
     paddingRight: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.silver,
+    borderBottomColor: colors.line,
   },
   answers: { flexDirection: 'row', gap: 8 * W },
   answer: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
   avatar: { width: 25 * W, height: 25 * W, borderRadius: 12.5 * W },
-  grey: { fontSize: type.small, color: colors.grey },
-  text: { flexShrink: 1, fontSize: type.body, color: colors.ink },
+  grey: { fontSize: type.small, color: colors.softWords },
+  text: { flexShrink: 1, fontSize: type.body, color: colors.words },
   whole: { flexShrink: 0 },
-  bold: { fontSize: type.body, fontWeight: '700', color: colors.ink },
+  bold: { fontSize: type.body, fontWeight: '700', color: colors.words },
 });

@@ -125,7 +125,7 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
           {nickname}
         </Text>
         <Text style={styles.grey}>
-          <Text style={[styles.match, { color: metals[place ?? 3] ?? colors.ink }]}>{intimacy}</Text>{' '}
+          <Text style={[styles.match, { color: metals[place ?? 3] ?? colors.words }]}>{intimacy}</Text>{' '}
           {translate('matchPercentNew')}
         </Text>
       </View>
@@ -141,7 +141,7 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
 
 const styles = StyleSheet.create({
   author: { alignItems: 'center', gap: 6 * W, paddingTop: 10 * W },
-  name: { flexShrink: 1, fontSize: type.title, color: colors.ink },
+  name: { flexShrink: 1, fontSize: type.title, color: colors.words },
   line: {
     alignSelf: 'stretch',
     flexDirection: 'row',
@@ -149,10 +149,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     padding: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.silver,
+    borderBottomColor: colors.line,
   },
-  caption: { fontSize: type.body, fontWeight: '600', color: colors.ink },
-  grey: { fontSize: 12 * W, color: colors.grey },
+  caption: { fontSize: type.body, fontWeight: '600', color: colors.words },
+  grey: { fontSize: 12 * W, color: colors.softWords },
   empty: { alignItems: 'center', gap: 8 * W, paddingTop: 100 * W },
   toggle: { height: 52, alignItems: 'center', justifyContent: 'center' },
   place: {
@@ -163,12 +163,12 @@ const styles = StyleSheet.create({
     marginLeft: 16 * W,
     paddingRight: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.silver,
+    borderBottomColor: colors.line,
   },
   rank: { width: 28 * W, height: 30 * W, alignItems: 'center', justifyContent: 'center' },
   medal: { position: 'absolute' },
-  onMedal: { color: colors.white },
+  onMedal: { color: colors.nightWords },
   words: { flex: 1, gap: 4 * W },
   match: { fontSize: type.title, fontWeight: '600' },
-  money: { maxWidth: 107 * W, fontSize: 20 * W, color: colors.ink },
+  money: { maxWidth: 107 * W, fontSize: 20 * W, color: colors.words },
 });

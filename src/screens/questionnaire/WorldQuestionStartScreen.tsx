@@ -51,7 +51,7 @@ export default observer(function WorldQuestionStartScreen() {
 });
 
 const styles = StyleSheet.create({
-  heading: { fontSize: 20 * W, color: colors.white },
+  heading: { fontSize: 20 * W, color: colors.nightWords },
   headline: {
     marginVertical: 18 * W,
     marginHorizontal: 24 * W,
@@ -60,12 +60,12 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     letterSpacing: 2,
     textAlign: 'center',
-    color: colors.white,
+    color: colors.nightWords,
   },
-  card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: colors.white },
+  card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: colors.page },
   title: { fontSize: type.title, fontWeight: '600', color: colors.goldInk },
   rule: { height: hairline, marginVertical: 8 * W, backgroundColor: '#BCA259' },
-  text: { fontSize: type.body, lineHeight: 22 * W, color: colors.inkSoft },
+  text: { fontSize: type.body, lineHeight: 22 * W, color: colors.words },
   start: {
     width: 285 * W,
     height: 58 * W,
@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     borderRadius: 6 * W,
     backgroundColor: '#FDD412',
   },
-  startText: { fontSize: 20 * W, fontWeight: '600', color: colors.inkSoft },
+  startText: { fontSize: 20 * W, fontWeight: '600', color: colors.words },
 });

@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   date: { fontSize: 15 * W, color: colors.goldInk },
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.onGold },
   name: { maxWidth: 280 * W, fontSize: 15 * W, color: colors.onGold },
-  note: { marginTop: 12 * W, fontSize: 11 * W, color: colors.greyLight },
+  note: { marginTop: 12 * W, fontSize: 11 * W, color: colors.nightSoftWords },
   close: { marginTop: 34 * W, padding: 9 * W },
 });

@@ -72,7 +72,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
 }
 
 const styles = StyleSheet.create({
-  tile: { borderRadius: 4, overflow: 'hidden', backgroundColor: colors.slate },
+  tile: { borderRadius: 4, overflow: 'hidden', backgroundColor: colors.nightField },
   first: { alignSelf: 'center' },
   badge: {
     position: 'absolute',
@@ -84,13 +84,13 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 4,
   },
   firstBadge: { top: 50 * W, paddingVertical: 4 * W, paddingHorizontal: 12 * W },
-  place: { fontSize: 12 * W, fontWeight: '600', color: colors.ink },
+  place: { fontSize: 12 * W, fontWeight: '600', color: colors.words },
   firstPlace: { fontSize: 17 * W },
   words: { position: 'absolute', left: 10 * W, right: 10 * W, bottom: 10 * W, rowGap: 5 * W },
   firstWords: { left: 20 * W, right: 20 * W, bottom: 22 * W, rowGap: 8 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  name: { flexShrink: 1, maxWidth: 110 * W, fontSize: 15 * W, fontWeight: '600', color: colors.white },
+  name: { flexShrink: 1, maxWidth: 110 * W, fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   firstName: { maxWidth: 250 * W, fontSize: 26 * W },
-  amount: { fontSize: 12 * W, color: colors.white },
+  amount: { fontSize: 12 * W, color: colors.nightWords },
   firstAmount: { fontSize: 16 * W },
 });

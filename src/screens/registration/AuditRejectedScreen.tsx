@@ -68,14 +68,14 @@ const AuditRejectedScreen = observer(function AuditRejectedScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { marginTop: 20 * W, fontSize: 22 * W, fontWeight: '700', color: colors.white },
+  title: { marginTop: 20 * W, fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   reason: {
     minHeight: 66 * W,
     marginTop: 14 * W,
     fontSize: type.body,
     lineHeight: 22 * W,
     textAlign: 'center',
-    color: colors.silver,
+    color: colors.nightSoftWords,
   },
 });
 

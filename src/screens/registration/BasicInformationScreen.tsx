@@ -28,7 +28,7 @@ const BasicInformationScreen = observer(function BasicInformationScreen() {
     }, translate('submitting'));
   };
 
-  const common = { placeholderTextColor: colors.grey, style: styles.field, autoCorrect: false };
+  const common = { placeholderTextColor: colors.nightSoftWords, style: styles.field, autoCorrect: false };
   return (
     <RegistrationPage
       avoidKeyboard
@@ -69,12 +69,12 @@ const styles = StyleSheet.create({
   field: {
     height: 56 * W,
     borderBottomWidth: 1,
-    borderBottomColor: colors.line,
+    borderBottomColor: colors.nightLine,
     fontSize: 17 * W,
-    color: colors.white,
+    color: colors.nightWords,
     outlineStyle: 'none' as 'solid',
   },
-  tip: { marginTop: 4 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.greyLight },
+  tip: { marginTop: 4 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.nightSoftWords },
 });
 
 export default BasicInformationScreen;

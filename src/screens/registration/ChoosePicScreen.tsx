@@ -69,7 +69,7 @@ const ChoosePicScreen = observer(function ChoosePicScreen({ route }: PageProps<'
 const tile = { width: 144 * W, height: 191 * W };
 
 const styles = StyleSheet.create({
-  name: { marginBottom: 20 * W, fontSize: 18 * W, color: colors.white },
+  name: { marginBottom: 20 * W, fontSize: 18 * W, color: colors.nightWords },
   photos: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 20 * W },
   tile,
   photo: { ...tile, borderRadius: 10 },

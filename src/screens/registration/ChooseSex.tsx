@@ -85,14 +85,14 @@ const ChooseSex = observer(function ChooseSex() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { marginBottom: 48 * W, fontSize: 26 * W, fontWeight: '700', color: colors.white },
+  title: { marginBottom: 48 * W, fontSize: 26 * W, fontWeight: '700', color: colors.nightWords },
   pill: { width },
   figure: { position: 'absolute', top: margin, left: 0 },
   labels: { width, flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 * W },
   label: { width: figure + 2 * margin, alignItems: 'center' },
-  word: { fontSize: type.title, color: colors.white },
+  word: { fontSize: type.title, color: colors.nightWords },
   chosen: { color: colors.goldLight, fontWeight: '700' },
-  tip: { fontSize: type.small, textAlign: 'center', color: colors.greyLight },
+  tip: { fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });
 
 export default ChooseSex;

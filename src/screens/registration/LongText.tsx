@@ -18,7 +18,7 @@ export function LongText({ label, placeholder, maxLength, onChange }: Props) {
         multiline
         aria-label={label}
         placeholder={placeholder}
-        placeholderTextColor={colors.grey}
+        placeholderTextColor={colors.nightSoftWords}
         maxLength={maxLength}
         submitBehavior="blurAndSubmit"
         returnKeyType="done"
@@ -38,16 +38,16 @@ const styles = StyleSheet.create({
     padding: 12 * W,
     borderRadius: 8 * W,
     borderWidth: 1,
-    borderColor: colors.line,
-    backgroundColor: colors.coal,
+    borderColor: colors.nightLine,
+    backgroundColor: colors.nightCard,
   },
   text: {
     height: 88 * W,
     textAlignVertical: 'top',
     fontSize: type.body,
     lineHeight: 21 * W,
-    color: colors.white,
+    color: colors.nightWords,
     outlineStyle: 'none' as 'solid',
   },
-  count: { alignSelf: 'flex-end', fontSize: type.small, color: colors.greyLight },
+  count: { alignSelf: 'flex-end', fontSize: type.small, color: colors.nightSoftWords },
 });

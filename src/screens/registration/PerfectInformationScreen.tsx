@@ -203,17 +203,17 @@ const Section = ({ title }: { title: TextKey }) => (
 );
 
 const styles = StyleSheet.create({
-  hint: { marginTop: -12 * W, fontSize: type.body, lineHeight: 21 * W, color: colors.silver },
+  hint: { marginTop: -12 * W, fontSize: type.body, lineHeight: 21 * W, color: colors.nightSoftWords },
   section: {
     marginTop: 32 * W,
     marginBottom: 8 * W,
     fontSize: type.title,
     fontWeight: '700',
-    color: colors.white,
+    color: colors.nightWords,
   },
   confirm: { marginTop: 40 * W },
   skip: { alignSelf: 'flex-end', marginTop: 16 * W, paddingVertical: 8 * W },
-  skipText: { fontSize: type.body, color: colors.greyLight },
+  skipText: { fontSize: type.body, color: colors.nightSoftWords },
   end: { height: 120 },
 });
 

@@ -66,7 +66,7 @@ const UploadVideoScreen = observer(function UploadVideoScreen() {
 });
 
 const styles = StyleSheet.create({
-  line: { fontSize: type.body, lineHeight: 21 * W, color: colors.silver },
+  line: { fontSize: type.body, lineHeight: 21 * W, color: colors.nightSoftWords },
   title: {
     marginTop: 8 * W,
     marginBottom: 24 * W,
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     color: colors.goldLight,
   },
   film: { height: 320 * W },
-  tip: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.greyLight },
+  tip: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.nightSoftWords },
 });
 
 export default UploadVideoScreen;

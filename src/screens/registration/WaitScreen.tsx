@@ -44,9 +44,9 @@ const WaitScreen = observer(function WaitScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
-  text: { marginTop: 10 * W, fontSize: type.body, textAlign: 'center', color: colors.silver },
-  ahead: { marginTop: 48 * W, color: colors.greyLight },
-  place: { marginVertical: 12 * W, fontSize: 72 * W, fontWeight: '200', color: colors.white },
+  text: { marginTop: 10 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
+  ahead: { marginTop: 48 * W, color: colors.nightSoftWords },
+  place: { marginVertical: 12 * W, fontSize: 72 * W, fontWeight: '200', color: colors.nightWords },
   people: { fontSize: 20 * W, fontWeight: '700' },
 });
 

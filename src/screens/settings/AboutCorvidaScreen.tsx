@@ -39,9 +39,9 @@ export default observer(function AboutCorvidaScreen() {
 
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', paddingTop: 120 * W },
-  version: { marginTop: 16 * W, fontSize: type.body, color: colors.inkSoft },
+  version: { marginTop: 16 * W, fontSize: type.body, color: colors.words },
   foot: { alignItems: 'center' },
-  links: { fontSize: type.small, lineHeight: 44 * W, color: colors.grey },
+  links: { fontSize: type.small, lineHeight: 44 * W, color: colors.softWords },
   link: { textDecorationLine: 'underline', color: colors.goldInk },
-  small: { fontSize: type.tiny, color: colors.grey },
+  small: { fontSize: type.tiny, color: colors.softWords },
 });

@@ -51,7 +51,7 @@ export default observer(function ResetPasswordScreen() {
     <TextInput
       aria-label={translate(hint)}
       placeholder={translate(hint)}
-      placeholderTextColor={colors.grey}
+      placeholderTextColor={colors.softWords}
       value={value}
       onChangeText={onChangeText}
       onSubmitEditing={ready ? submit : undefined}
@@ -76,9 +76,9 @@ const styles = StyleSheet.create({
     height: 56 * W,
     marginHorizontal: 16 * W,
     fontSize: 16 * W,
-    color: colors.ink,
+    color: colors.words,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
     outlineStyle: 'none' as 'solid',
   },
   button: { marginHorizontal: 16 * W, marginTop: 32 * W },

@@ -117,7 +117,7 @@ export default observer(function SetInfoScreen() {
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   logout: { marginHorizontal: 16 * W, marginTop: 12 * W },
-  follow: { marginTop: 28 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+  follow: { marginTop: 28 * W, textAlign: 'center', fontSize: type.small, color: colors.softWords },
   account: { alignSelf: 'center', alignItems: 'center', marginTop: 12 * W, padding: 8 * W },
-  accountText: { marginTop: 6 * W, fontSize: type.small, color: colors.inkSoft },
+  accountText: { marginTop: 6 * W, fontSize: type.small, color: colors.words },
 });

@@ -29,9 +29,9 @@ const styles = StyleSheet.create({
     gap: 14 * W,
     borderRadius: 12 * W,
     alignItems: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  title: { fontSize: type.title, fontWeight: '700', color: colors.ink },
+  title: { fontSize: type.title, fontWeight: '700', color: colors.words },
   percent: { fontSize: type.body, color: colors.goldInk },
 });
 

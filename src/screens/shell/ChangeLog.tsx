@@ -34,7 +34,7 @@ const ChangeLog = observer(function ChangeLog() {
   return (
     <LinearGradient colors={['#424242', colors.night]} style={styles.page}>
       <DotPager
-        color={colors.inkSoft}
+        color={colors.words}
         activeColor={news.length > 1 ? '#aaaaaa' : 'transparent'}
         onPage={setPage}
         pages={news.map(({ title, info, img }) => (
@@ -57,8 +57,8 @@ const ChangeLog = observer(function ChangeLog() {
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center' },
   news: { alignItems: 'center', gap: 10, paddingHorizontal: 24 * W },
-  title: { fontSize: 22, fontWeight: '600', textAlign: 'center', color: colors.white },
-  info: { fontSize: 14, textAlign: 'center', color: colors.white },
+  title: { fontSize: 22, fontWeight: '600', textAlign: 'center', color: colors.nightWords },
+  info: { fontSize: 14, textAlign: 'center', color: colors.nightWords },
   picture: { marginTop: 30, width: (windowWidth * 303) / 375, aspectRatio: pictureShape },
   foot: { height: 80 * W, paddingHorizontal: 30 * W, justifyContent: 'flex-end' },
 });

@@ -58,9 +58,14 @@ const styles = StyleSheet.create({
     gap: 20 * W,
     backgroundColor: colors.night,
   },
-  track: { width: track, height: 10, padding: 2, borderRadius: 5, backgroundColor: colors.slate },
+  track: { width: track, height: 10, padding: 2, borderRadius: 5, backgroundColor: colors.nightField },
   bar: { height: 6, borderRadius: 3, overflow: 'hidden' },
-  text: { paddingHorizontal: 24 * W, textAlign: 'center', fontSize: type.small, color: colors.silver },
+  text: {
+    paddingHorizontal: 24 * W,
+    textAlign: 'center',
+    fontSize: type.small,
+    color: colors.nightSoftWords,
+  },
 });
 
 export default LiveUpdate;

@@ -17,5 +17,5 @@ export default function OpenElsewhere() {
 const styles = StyleSheet.create({
   page: { maxWidth: 300 * W, gap: 12 * W, alignItems: 'center' },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
-  text: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center', color: colors.silver },
+  text: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },
 });

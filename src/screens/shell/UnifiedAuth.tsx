@@ -94,13 +94,13 @@ export default function UnifiedAuth() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 28 * W, backgroundColor: colors.white },
-  title: { fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  page: { flex: 1, paddingHorizontal: 28 * W, backgroundColor: colors.page },
+  title: { fontSize: 24 * W, fontWeight: '700', color: colors.words },
   body: { flex: 1, paddingVertical: 20 * W, gap: 24 * W },
   phone: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
   film: { position: 'absolute', alignSelf: 'center', width: 216 * W, height: 268 * W, marginTop: 12 * W },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W },
   words: { flex: 1, gap: 4 * W },
-  name: { fontSize: 16 * W, fontWeight: '700', color: colors.ink },
-  text: { fontSize: type.small, lineHeight: 19 * W, color: colors.grey },
+  name: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
+  text: { fontSize: type.small, lineHeight: 19 * W, color: colors.softWords },
 });

@@ -30,6 +30,6 @@ export const Agreement = observer(function Agreement({
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginBottom: 20 * W },
-  text: { fontSize: type.tiny, lineHeight: 18 * W, color: colors.greyLight },
+  text: { fontSize: type.tiny, lineHeight: 18 * W, color: colors.nightSoftWords },
   link: { color: colors.goldLight },
 });

@@ -34,12 +34,12 @@ export default function CodeArea() {
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 24 * W },
-  title: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  title: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
   row: {
     minHeight: 56 * W,
     justifyContent: 'center',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  name: { fontSize: 16 * W, color: colors.inkSoft },
+  name: { fontSize: 16 * W, color: colors.words },
 });

@@ -42,7 +42,7 @@ export default function Password({ route }: PageProps<'Password'>) {
           onChangeText={setPassword}
           onSubmitEditing={ready ? next : undefined}
           placeholder={translate('passWord')}
-          placeholderTextColor={colors.greyLight}
+          placeholderTextColor={colors.nightSoftWords}
           autoComplete="new-password"
           returnKeyType="done"
           maxLength={longest}

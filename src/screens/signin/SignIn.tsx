@@ -92,7 +92,7 @@ const SignIn = observer(function SignIn() {
                   onChangeText={setPassword}
                   onSubmitEditing={logIn}
                   placeholder={translate('passWord')}
-                  placeholderTextColor={colors.greyLight}
+                  placeholderTextColor={colors.nightSoftWords}
                   autoComplete="current-password"
                   returnKeyType="done"
                   secureTextEntry
@@ -183,9 +183,9 @@ const styles = StyleSheet.create({
   code: { marginTop: 62 * W },
   title: { marginTop: 40 * W, marginBottom: 36 * W },
   name: { fontSize: 44 * W, fontWeight: '800', letterSpacing: 1, color: colors.goldLight },
-  promise: { marginTop: 6 * W, fontSize: 17 * W, color: colors.silver },
-  label: { flex: 1, fontSize: type.body, color: colors.silver },
-  country: { marginRight: 10 * W, fontSize: 17 * W, color: colors.white },
+  promise: { marginTop: 6 * W, fontSize: 17 * W, color: colors.nightSoftWords },
+  label: { flex: 1, fontSize: type.body, color: colors.nightSoftWords },
+  country: { marginRight: 10 * W, fontSize: 17 * W, color: colors.nightWords },
   forgot: { fontSize: type.small, color: colors.goldLight },
 });
 

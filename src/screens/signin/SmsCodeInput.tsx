@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   page: { gap: 20 * W },
   title: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  quiet: { fontSize: type.small, color: colors.silver },
+  quiet: { fontSize: type.small, color: colors.nightSoftWords },
   link: { fontSize: type.small, color: colors.goldLight },
   boxes: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 * W },
   box: {
@@ -126,14 +126,14 @@ const styles = StyleSheet.create({
     height: 64 * W,
     borderRadius: 12 * W,
     borderWidth: 1,
-    borderColor: colors.line,
+    borderColor: colors.nightLine,
     backgroundColor: 'rgba(0, 0, 0, 0.35)',
     alignItems: 'center',
     justifyContent: 'center',
   },
-  filled: { borderColor: colors.silver },
+  filled: { borderColor: colors.line },
   active: { borderColor: colors.goldLight },
-  digit: { fontSize: 28 * W, fontWeight: '600', color: colors.white },
+  digit: { fontSize: 28 * W, fontWeight: '600', color: colors.nightWords },
   // It would show a pasted code as a whole for a moment.
   field: { ...StyleSheet.absoluteFill, opacity: 0, color: 'transparent' },
 });

@@ -131,9 +131,9 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
 const styles = StyleSheet.create({
   area: { flex: 1 },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 * W },
-  trouble: { fontSize: type.body, textAlign: 'center', color: colors.grey },
+  trouble: { fontSize: type.body, textAlign: 'center', color: colors.softWords },
   row: { paddingVertical: 10 * W, paddingHorizontal: 16 * W },
-  time: { marginBottom: 20 * W, fontSize: type.small, textAlign: 'center', color: colors.grey },
+  time: { marginBottom: 20 * W, fontSize: type.small, textAlign: 'center', color: colors.softWords },
   line: { flexDirection: 'row', columnGap: 8 },
   own: { justifyContent: 'flex-end' },
   leaving: { opacity: 0.5 },
@@ -143,6 +143,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 6,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
   },
 });

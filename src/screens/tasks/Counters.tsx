@@ -33,6 +33,6 @@ export const Counters = observer(({ progress }: { progress: PersonalTaskProgress
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', padding: 16 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
-  text: { fontSize: type.small, color: colors.silver },
+  text: { fontSize: type.small, color: colors.nightSoftWords },
   gold: { fontSize: type.small, fontWeight: '700', color: colors.goldLight },
 });

@@ -100,12 +100,12 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
-  label: { flex: 1, fontSize: type.body, color: colors.inkSoft },
+  label: { flex: 1, fontSize: type.body, color: colors.words },
   kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
-  text: { fontSize: type.body, color: colors.inkSoft },
+  text: { fontSize: type.body, color: colors.words },
   reward: { marginTop: 16 * W, marginHorizontal: 16 * W },
   people: { alignItems: 'center', marginTop: 14 * W },
-  small: { fontSize: type.small, color: colors.grey },
-  number: { fontSize: 22 * W, color: colors.ink },
+  small: { fontSize: type.small, color: colors.softWords },
+  number: { fontSize: 22 * W, color: colors.words },
   button: { margin: 16 * W, marginTop: 24 * W },
 });

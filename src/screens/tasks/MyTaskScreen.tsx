@@ -113,8 +113,8 @@ const styles = StyleSheet.create({
     marginTop: 16 * W,
     marginBottom: 8 * W,
   },
-  title: { fontSize: 17 * W, fontWeight: '700', color: colors.white },
-  small: { fontSize: type.small, color: colors.silver },
+  title: { fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
+  small: { fontSize: type.small, color: colors.nightSoftWords },
   reward: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -122,5 +122,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16 * W,
     paddingVertical: 8 * W,
   },
-  text: { flex: 1, fontSize: type.body, color: colors.silver },
+  text: { flex: 1, fontSize: type.body, color: colors.nightSoftWords },
 });

@@ -47,5 +47,5 @@ export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string;
 
 const styles = StyleSheet.create({
   block: { marginTop: 16 * W },
-  title: { fontSize: type.small, color: colors.greyLight },
+  title: { fontSize: type.small, color: colors.nightSoftWords },
 });

@@ -119,9 +119,9 @@ const renderSection = ({ item: label }: { item: number }) => (
 );
 
 const styles = StyleSheet.create({
-  title: { marginTop: 8 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+  title: { marginTop: 8 * W, textAlign: 'center', fontSize: type.small, color: colors.softWords },
   sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  value: { fontSize: type.small, color: colors.grey },
+  value: { fontSize: type.small, color: colors.softWords },
   number: {
     height: 48 * W,
     fontSize: 30 * W,
@@ -136,28 +136,28 @@ const styles = StyleSheet.create({
     borderRadius: 4 * W,
     overflow: 'hidden',
     fontSize: type.small,
-    color: colors.white,
-    backgroundColor: colors.inkSoft,
+    color: colors.nightWords,
+    backgroundColor: colors.words,
   },
   tipEnd: {
     width: 8 * W,
     height: 8 * W,
     marginTop: -4 * W,
     transform: [{ rotate: '45deg' }],
-    backgroundColor: colors.inkSoft,
+    backgroundColor: colors.words,
   },
   strip: { paddingHorizontal: margin, paddingVertical: 20 },
   section: { width: section },
-  label: { textAlign: 'center', fontSize: 12, color: colors.grey },
+  label: { textAlign: 'center', fontSize: 12, color: colors.softWords },
   ticks: {
     height: 22,
     flexDirection: 'row',
     alignItems: 'flex-end',
     borderBottomWidth: 1,
-    borderBottomColor: colors.inkSoft,
+    borderBottomColor: colors.words,
   },
   tick: { width: 1, height: 4, marginRight: tick - 1, backgroundColor: '#C1C1C1' },
-  long: { height: 8, backgroundColor: colors.grey },
+  long: { height: 8, backgroundColor: colors.line },
   none: { opacity: 0 },
   veils: {
     position: 'absolute',

@@ -58,9 +58,9 @@ const styles = StyleSheet.create({
   },
   next: { borderTopWidth: hairline, borderTopColor: 'rgba(255,255,255,0.2)' },
   words: { flex: 1, gap: 6 * W },
-  text: { fontSize: type.body, lineHeight: 20 * W, color: colors.white },
+  text: { fontSize: type.body, lineHeight: 20 * W, color: colors.nightWords },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  small: { fontSize: type.small, color: colors.greyLight },
+  small: { fontSize: type.small, color: colors.nightSoftWords },
   button: {
     minWidth: 70 * W,
     minHeight: 34 * W,

@@ -70,6 +70,6 @@ const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
 const styles = StyleSheet.create({
   item: { paddingHorizontal: 16 * W, paddingBottom: 18 * W },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
-  name: { flexShrink: 1, fontSize: type.body, color: colors.white },
+  name: { flexShrink: 1, fontSize: type.body, color: colors.nightWords },
   pointer: { height: 11 * W, justifyContent: 'flex-end', marginLeft: 9 * W },
 });

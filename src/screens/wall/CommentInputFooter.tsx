@@ -118,7 +118,7 @@ function EmojiPanel({ draft }: { draft: Draft }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: colors.paper },
+  bar: { backgroundColor: colors.card },
   row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingRight: 6 * W },
-  panel: { overflow: 'hidden', backgroundColor: colors.white },
+  panel: { overflow: 'hidden', backgroundColor: colors.page },
 });

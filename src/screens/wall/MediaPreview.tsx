@@ -148,12 +148,18 @@ const styles = StyleSheet.create({
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '6%' },
   bars: { justifyContent: 'space-between' },
   head: { backgroundColor: 'transparent' },
-  place: { position: 'absolute', right: 16 * W, lineHeight: 44 * W, fontSize: 14 * W, color: colors.white },
+  place: {
+    position: 'absolute',
+    right: 16 * W,
+    lineHeight: 44 * W,
+    fontSize: 14 * W,
+    color: colors.nightWords,
+  },
   foot: { paddingHorizontal: 16 * W, rowGap: 12 * W },
-  text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.white },
+  text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.nightWords },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 16 * W },
   summary: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  likes: { fontSize: 13 * W, color: colors.silver },
+  likes: { fontSize: 13 * W, color: colors.nightSoftWords },
 });
 
 export default MediaPreview;

@@ -71,7 +71,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
         maxLength={1000}
         aria-label={translate('saySomething')}
         placeholder={translate('saySomething')}
-        placeholderTextColor={colors.greyLight}
+        placeholderTextColor={colors.nightSoftWords}
         value={text}
         onChangeText={setText}
         style={styles.field}
@@ -175,14 +175,14 @@ const PlaceRow = observer(() => {
 const gap = 5 * W;
 
 const styles = StyleSheet.create({
-  post: { fontSize: 16 * W, fontWeight: '600', color: colors.inkSoft },
+  post: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
   field: {
     height: 110 * W,
     marginBottom: 14 * W,
     fontSize: 16 * W,
     lineHeight: 23 * W,
     textAlignVertical: 'top',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid', // the cursor says enough
   },
   cell: { flex: 1, padding: gap },
@@ -196,7 +196,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderRadius: 3,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
   },
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   place: {
@@ -207,9 +207,9 @@ const styles = StyleSheet.create({
     marginTop: 16 * W,
     borderTopWidth: hairline,
     borderBottomWidth: hairline,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
   },
-  placeText: { flex: 1, fontSize: 15 * W, color: colors.inkSoft },
+  placeText: { flex: 1, fontSize: 15 * W, color: colors.words },
 });
 
 export default SendWorldWallScreen2;

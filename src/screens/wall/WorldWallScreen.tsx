@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
   face: { width: 24 * W, height: 24 * W, borderRadius: 12 * W },
-  count: { fontSize: 13 * W, color: colors.white },
+  count: { fontSize: 13 * W, color: colors.nightWords },
   list: { flex: 1 },
   label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
 });

@@ -12,5 +12,5 @@ export const Again = ({ onPress }: { onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   box: { height: 160 * W, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: type.body, color: colors.grey },
+  text: { fontSize: type.body, color: colors.softWords },
 });

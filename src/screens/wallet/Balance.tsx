@@ -30,10 +30,10 @@ const styles = StyleSheet.create({
     gap: 6 * W,
     paddingHorizontal: 16 * W,
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
-  label: { fontSize: type.small, color: colors.grey },
-  sum: { fontSize: type.body, fontWeight: '700', color: colors.ink },
+  label: { fontSize: type.small, color: colors.softWords },
+  sum: { fontSize: type.body, fontWeight: '700', color: colors.words },
   space: { flex: 1 },
   help: { fontSize: type.small, color: colors.goldInk },
 });

@@ -62,7 +62,7 @@ export default observer(function BigMoneyScreen() {
         autoFocus
         aria-label={translate('enterACNameOfBank')}
         placeholder={translate('pleaseInput')}
-        placeholderTextColor={colors.grey}
+        placeholderTextColor={colors.softWords}
         value={name}
         onChangeText={setName}
         returnKeyType="done"
@@ -75,18 +75,18 @@ export default observer(function BigMoneyScreen() {
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 30 * W, paddingBottom: 32 * W },
-  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
-  tip: { fontSize: type.small, color: colors.grey },
+  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
+  tip: { fontSize: type.small, color: colors.softWords },
   below: { marginTop: 30 * W },
   row: { ...Style.Shared.accountItem, gap: 12 * W },
-  what: { fontSize: type.body, color: colors.inkSoft },
-  value: { flex: 1, textAlign: 'right', fontSize: type.body, color: colors.ink },
+  what: { fontSize: type.body, color: colors.words },
+  value: { flex: 1, textAlign: 'right', fontSize: type.body, color: colors.words },
   field: {
     height: 48 * W,
     fontSize: 16 * W,
-    color: colors.ink,
+    color: colors.words,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
     outlineStyle: 'none' as 'solid',
   },
   button: { marginTop: 40 * W },

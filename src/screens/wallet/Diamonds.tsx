@@ -15,5 +15,5 @@ export const Diamonds = ({ before = '', count }: { before?: string; count?: numb
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  text: { fontSize: type.small, color: colors.grey },
+  text: { fontSize: type.small, color: colors.softWords },
 });

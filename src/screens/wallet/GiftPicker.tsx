@@ -43,7 +43,7 @@ export default observer(function GiftPicker({ receiver_id, isFriend, close }: Vi
       {!isFriend && <Text style={styles.tip}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>}
       <DotPager
         pages={giftList.map(page)}
-        color={colors.grey}
+        color={colors.softWords}
         onSeen={(pages) => giftStore.removeNewPageWithIndexArray(pages)}
       />
     </View>
@@ -59,13 +59,13 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.95)',
   },
   empty: { height: 2 * giftCell + 120 * W },
-  title: { paddingHorizontal: 16 * W, textAlign: 'center', fontSize: 16 * W, color: colors.white },
+  title: { paddingHorizontal: 16 * W, textAlign: 'center', fontSize: 16 * W, color: colors.nightWords },
   tip: {
     marginTop: 6 * W,
     paddingHorizontal: 16 * W,
     textAlign: 'center',
     fontSize: type.small,
-    color: colors.greyLight,
+    color: colors.nightSoftWords,
   },
   page: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, marginTop: 18 * W },
 });

@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
   },
   plus: { backgroundColor: colors.gold },
   sign: { fontSize: 20 * W, color: colors.gold },
-  onGold: { color: colors.night },
-  number: { flex: 1, textAlign: 'center', fontSize: 18 * W, fontWeight: '600', color: colors.white },
+  onGold: { color: colors.onGold },
+  number: { flex: 1, textAlign: 'center', fontSize: 18 * W, fontWeight: '600', color: colors.nightWords },
 });

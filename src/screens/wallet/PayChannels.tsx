@@ -89,15 +89,20 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
 const styles = StyleSheet.create({
   order: { alignItems: 'center', paddingHorizontal: 24 * W, paddingTop: 8 * W, paddingBottom: 20 * W },
   goods: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  what: { fontSize: 16 * W, color: colors.inkSoft, textAlign: 'center' },
+  what: { fontSize: 16 * W, color: colors.words, textAlign: 'center' },
   money: { marginTop: 8 * W, fontSize: 32 * W, fontWeight: '700', color: colors.goldInk },
-  before: { marginTop: 4 * W, fontSize: type.small, color: colors.grey, textDecorationLine: 'line-through' },
-  more: { marginTop: 8 * W, fontSize: type.small, color: colors.grey, textAlign: 'center' },
+  before: {
+    marginTop: 4 * W,
+    fontSize: type.small,
+    color: colors.softWords,
+    textDecorationLine: 'line-through',
+  },
+  more: { marginTop: 8 * W, fontSize: type.small, color: colors.softWords, textAlign: 'center' },
   channel: {
     ...Style.Shared.item,
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
-  name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.inkSoft },
+  name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.words },
   pay: { margin: 16 * W },
 });

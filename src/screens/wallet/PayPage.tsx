@@ -58,5 +58,5 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
 });
 
 const styles = StyleSheet.create({
-  page: { height: Style.Constants.windowHeight, backgroundColor: colors.white },
+  page: { height: Style.Constants.windowHeight, backgroundColor: colors.page },
 });

@@ -41,12 +41,12 @@ const styles = StyleSheet.create({
   panel: {
     borderTopLeftRadius: 14 * W,
     borderTopRightRadius: 14 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
     overflow: 'hidden',
   },
   bar: { height: 54, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
   left: { flex: 1 },
-  title: { fontSize: 17 * W, fontWeight: '700', color: colors.ink },
+  title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   right: { flex: 1, alignItems: 'flex-end' },
   cross: { width: 32, height: 32, alignItems: 'flex-end', justifyContent: 'center' },
 });

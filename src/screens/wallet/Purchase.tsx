@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
     fontSize: 16 * W,
     fontWeight: '700',
     textAlign: 'center',
-    color: colors.ink,
+    color: colors.words,
   },
 });

@@ -85,7 +85,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
             returnKeyType="done"
             aria-label={translate('saySomethingWitty')}
             placeholder={greeting}
-            placeholderTextColor={colors.greyLight}
+            placeholderTextColor={colors.nightSoftWords}
             value={note}
             onChangeText={setNote}
             style={styles.note}
@@ -116,7 +116,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
 
 const styles = StyleSheet.create({
   balance: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
-  sum: { fontSize: type.body, fontWeight: '600', color: colors.white },
+  sum: { fontSize: type.body, fontWeight: '600', color: colors.nightWords },
   page: { paddingHorizontal: 24 * W, paddingBottom: 32 * W },
   picture: {
     alignSelf: 'center',
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     marginVertical: 16 * W,
     backgroundColor: 'transparent',
   },
-  label: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: type.small, color: colors.silver },
+  label: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: type.small, color: colors.nightSoftWords },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
   price: { fontSize: 26 * W, fontWeight: '700', color: colors.goldLight },
   space: { flex: 1 },
@@ -134,15 +134,15 @@ const styles = StyleSheet.create({
     padding: 12 * W,
     borderRadius: 8 * W,
     borderWidth: 1,
-    borderColor: colors.line,
+    borderColor: colors.nightLine,
     fontSize: 16 * W,
     textAlignVertical: 'top',
-    color: colors.white,
+    color: colors.nightWords,
     outlineStyle: 'none' as 'solid',
   },
   private: { marginTop: 24 * W },
-  title: { fontSize: type.body, color: colors.white },
-  tip: { marginTop: 4 * W, fontSize: type.small, color: colors.greyLight },
+  title: { fontSize: type.body, color: colors.nightWords },
+  tip: { marginTop: 4 * W, fontSize: type.small, color: colors.nightSoftWords },
   send: { marginTop: 32 * W },
   refund: { marginTop: 12 * W, textAlign: 'center' },
 });

@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
     paddingVertical: 10 * W,
     backgroundColor: 'rgba(0,0,0,0.92)',
   },
-  text: { textAlign: 'center', fontSize: type.small, lineHeight: 18 * W, color: colors.white },
+  text: { textAlign: 'center', fontSize: type.small, lineHeight: 18 * W, color: colors.nightWords },
 });

@@ -54,5 +54,5 @@ const styles = StyleSheet.create({
     color: colors.goldLight,
   },
   rules: { flexShrink: 1, marginBottom: 18 * W },
-  text: { marginBottom: 10 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.silver },
+  text: { marginBottom: 10 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.nightSoftWords },
 });

@@ -111,8 +111,8 @@ const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps
 );
 
 const styles = StyleSheet.create({
-  paper: { backgroundColor: colors.paper },
-  white: { backgroundColor: colors.white },
+  paper: { backgroundColor: colors.card },
+  white: { backgroundColor: colors.page },
   row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 3 },
   oneRow: { height: 200 },
   twoRows: { height: 274 },

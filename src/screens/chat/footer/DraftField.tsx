@@ -46,7 +46,7 @@ export const DraftField = observer(function DraftField(props: Props) {
         multiline
         aria-label={placeholder ?? translate('chatInput')}
         placeholder={placeholder}
-        placeholderTextColor={colors.greyLight}
+        placeholderTextColor={colors.softWords}
         maxLength={maxLength}
         value={draft.text}
         onChangeText={(text) => {
@@ -78,8 +78,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 5,
     borderWidth: 1,
-    borderColor: colors.silver,
-    backgroundColor: colors.white,
+    borderColor: colors.line,
+    backgroundColor: colors.page,
   },
   text: {
     paddingTop: padding,
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     fontSize: 16, // below that, an iPhone's browser zooms into the field
     lineHeight: line,
-    color: colors.ink,
+    color: colors.words,
   },
   measure: { opacity: 0 },
   input: {

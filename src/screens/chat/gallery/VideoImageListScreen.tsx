@@ -141,18 +141,18 @@ const Cell = observer(({ medium, onPress }: { medium: Medium; onPress: () => voi
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
   label: {
     height: labelHeight,
     paddingLeft: 9,
     paddingTop: 5,
     fontSize: 12,
-    color: colors.ink,
+    color: colors.words,
     backgroundColor: 'rgba(255,255,255,0.85)',
   },
   row: { height: cell + gap, flexDirection: 'row', columnGap: gap, paddingLeft: gap },
   cell: { width: cell, height: cell, overflow: 'hidden' },
-  waiting: { backgroundColor: colors.paper },
+  waiting: { backgroundColor: colors.card },
   foot: {
     position: 'absolute',
     left: 6,
@@ -162,5 +162,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  length: { fontSize: 10, color: colors.white, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
+  length: { fontSize: 10, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
 });

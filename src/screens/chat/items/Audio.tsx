@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   mirrored: { flexDirection: 'row-reverse' },
   box: { height: 36, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', columnGap: 3 * W },
   night: { borderRadius: 20, backgroundColor: '#191919' },
-  length: { fontSize: 13 * W, color: colors.greyLight },
+  length: { fontSize: 13 * W, color: colors.quiet },
   dot: {
     width: 8 * W,
     height: 8 * W,

@@ -66,8 +66,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 2,
     borderWidth: hairline,
-    borderColor: colors.hairline,
-    backgroundColor: colors.white,
+    borderColor: colors.line,
+    backgroundColor: colors.page,
     boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
   },
   inWorld: { borderColor: '#858585' },
@@ -81,11 +81,11 @@ const styles = StyleSheet.create({
   },
   icon: { width: 52 * W, alignItems: 'center' },
   words: { flex: 1, rowGap: 4 * W },
-  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.white },
+  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.nightWords },
   money: { fontSize: 20 * W, lineHeight: 24 * W },
-  tip: { fontSize: 12 * W, color: colors.white },
+  tip: { fontSize: 12 * W, color: colors.nightWords },
   foot: { height: 20 * W, paddingLeft: 12 * W, justifyContent: 'center' },
-  kind: { fontSize: 10 * W, fontWeight: '300', color: colors.grey },
+  kind: { fontSize: 10 * W, fontWeight: '300', color: colors.softWords },
 });
 
 export default messageItem(ChatContentType.Packet, PacketMessageItem);

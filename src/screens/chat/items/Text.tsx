@@ -97,12 +97,12 @@ const styles = StyleSheet.create({
     color: colors.gold,
   },
   night: { borderRadius: 20 * W, backgroundColor: '#191919' },
-  onNight: { color: colors.white },
+  onNight: { color: colors.nightWords },
   loading: { alignSelf: 'flex-start', marginHorizontal: 14, marginVertical: 12 },
   aboveLabel: { paddingBottom: 6 * W },
   failed: { color: '#FC5466' },
   label: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 * W, paddingBottom: 10 * W },
-  labelText: { marginLeft: 4 * W, fontSize: 10 * W, color: colors.greyLight },
+  labelText: { marginLeft: 4 * W, fontSize: 10 * W, color: colors.quiet },
 });
 
 export default messageItem(ChatContentType.Text, TextMessageItem);

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     paddingRight: 14,
   },
-  length: { fontSize: 12, color: colors.white },
+  length: { fontSize: 12, color: colors.nightWords },
 });
 
 export default messageItem(ChatContentType.Video, VideoMessageItem);

@@ -114,7 +114,7 @@ export const ChatMessageList = observer((props: Props) => {
 const Beginning = ({ hasOlder, room }: { hasOlder: boolean; room: number }) =>
   hasOlder ? (
     <View style={styles.loading}>
-      <ActivityIndicator size="small" color={colors.greyLight} />
+      <ActivityIndicator size="small" color={colors.quiet} />
     </View>
   ) : (
     <View style={{ height: room }} />

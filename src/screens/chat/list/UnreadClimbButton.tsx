@@ -30,8 +30,8 @@ const styles = StyleSheet.create({
     paddingRight: 10 * W,
     borderTopLeftRadius: 100,
     borderBottomLeftRadius: 100,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
     boxShadow: '0 1px 8px rgba(0,0,0,0.18)',
   },
-  text: { marginLeft: 6 * W, fontSize: 12 * W, color: colors.inkSoft },
+  text: { marginLeft: 6 * W, fontSize: 12 * W, color: colors.words },
 });

@@ -36,5 +36,5 @@ export const MessageContent = observer(({ chat, on, voices }: Props) => {
 
 const styles = StyleSheet.create({
   row: { paddingVertical: 10 * W, paddingHorizontal: 16 * W },
-  time: { marginBottom: 20 * W, fontSize: type.small, textAlign: 'center', color: colors.greyMiddle },
+  time: { marginBottom: 20 * W, fontSize: type.small, textAlign: 'center', color: colors.quiet },
 });

@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 9 * W,
     paddingVertical: 4 * W,
     borderRadius: 4 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
   },
-  text: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.greyMiddle },
+  text: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.quiet },
 });

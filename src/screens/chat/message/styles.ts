@@ -11,6 +11,6 @@ export const bubbleText = StyleSheet.create({
     // Holding a message opens its actions; "copy" is one of them.
     userSelect: 'none',
   },
-  left: { color: colors.inkSoft },
-  right: { color: colors.white },
+  left: { color: colors.words },
+  right: { color: colors.nightWords },
 });

@@ -29,7 +29,7 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
         autoFocus
         aria-label={translate('pleaseInput')}
         placeholder={translate('pleaseInput')}
-        placeholderTextColor={colors.greyLight}
+        placeholderTextColor={colors.softWords}
         value={text}
         onChangeText={setText}
         style={styles.field}
@@ -56,14 +56,14 @@ const styles = StyleSheet.create({
     padding: 20 * W,
     rowGap: 18 * W,
     borderRadius: 12 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  title: { fontSize: 17 * W, textAlign: 'center', color: colors.ink },
+  title: { fontSize: 17 * W, textAlign: 'center', color: colors.words },
   name: { fontWeight: '700', color: colors.goldInk },
   field: {
     height: 44 * W,
     fontSize: 15 * W,
-    color: colors.ink,
+    color: colors.words,
     borderBottomWidth: 1,
     borderBottomColor: colors.gold,
     outlineStyle: 'none' as 'solid',

@@ -92,8 +92,8 @@ const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceCha
 
 const styles = StyleSheet.create({
   thread: { marginLeft: 58 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 6 * W },
-  grey: { backgroundColor: colors.paper },
-  line: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.inkSoft },
+  grey: { backgroundColor: colors.card },
+  line: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.words },
   other: { fontWeight: '700', color: colors.goldInk },
   reply: {
     alignSelf: 'flex-end',
@@ -101,8 +101,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14 * W,
     borderRadius: 14 * W,
     borderWidth: 1,
-    borderColor: colors.greyLight,
+    borderColor: colors.softWords,
     justifyContent: 'center',
   },
-  replyText: { fontSize: 12 * W, color: colors.inkSoft },
+  replyText: { fontSize: 12 * W, color: colors.words },
 });

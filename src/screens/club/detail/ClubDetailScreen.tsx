@@ -207,18 +207,18 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
   list: { paddingBottom: 96 * W },
   title: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
   solid: { backgroundColor: colors.night },
   bar: { backgroundColor: 'transparent' },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.white },
+  clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
 
   notice: { margin: 16 * W, rowGap: 12 * W },
-  framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: hairline, borderColor: colors.hairline },
-  noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.inkSoft },
-  label: { fontSize: 13 * W, color: colors.grey },
+  framed: { padding: 16 * W, borderRadius: 6 * W, borderWidth: hairline, borderColor: colors.line },
+  noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.words },
+  label: { fontSize: 13 * W, color: colors.softWords },
   private: { alignItems: 'center', paddingVertical: 24 * W },
   /** Below the lock on the card. */
   privateText: {
@@ -231,7 +231,7 @@ const styles = StyleSheet.create({
   },
 
   tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.inkSoft },
+  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.words },
 
   footer: {
     position: 'absolute',
@@ -242,6 +242,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20 * W,
     backgroundColor: 'rgba(255,255,255,0.96)',
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
 });

@@ -52,7 +52,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
         onChangeText={setReason}
         aria-label={translate('interesting')}
         placeholder={translate('interesting')}
-        placeholderTextColor={colors.grey}
+        placeholderTextColor={colors.softWords}
         style={styles.field}
       />
     </Screen>
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 24 * W,
     fontSize: 24 * W,
     fontWeight: '700',
-    color: colors.ink,
+    color: colors.words,
   },
   club: { marginTop: 6 * W, marginHorizontal: 24 * W, fontSize: type.body, color: colors.goldInk },
   field: {
@@ -74,11 +74,11 @@ const styles = StyleSheet.create({
     marginHorizontal: 24 * W,
     padding: 14 * W,
     borderRadius: 8 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
     fontSize: 16 * W,
     lineHeight: 24 * W,
     textAlignVertical: 'top',
-    color: colors.inkSoft,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
 });

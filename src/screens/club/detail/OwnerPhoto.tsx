@@ -54,12 +54,12 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
 });
 
 const styles = StyleSheet.create({
-  photo: { width: side, height: side, justifyContent: 'flex-end', backgroundColor: colors.slate },
+  photo: { width: side, height: side, justifyContent: 'flex-end', backgroundColor: colors.nightField },
   foot: { flexDirection: 'row', alignItems: 'flex-end', padding: 20 * W, columnGap: 16 * W },
   who: { flex: 1, rowGap: 6 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
-  name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '700', color: colors.white },
-  facts: { fontSize: 13 * W, color: colors.silver },
+  name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
+  facts: { fontSize: 13 * W, color: colors.nightSoftWords },
   daily: { alignItems: 'flex-end', rowGap: 6 * W },
   count: { fontSize: 16 * W, color: colors.gold },
 });

@@ -145,9 +145,9 @@ const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
 const styles = StyleSheet.create({
   row: { height: 80 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
   middle: { flex: 1, marginHorizontal: 14 * W, rowGap: 6 * W },
-  name: { fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  name: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  label: { fontSize: 12 * W, color: colors.grey },
+  label: { fontSize: 12 * W, color: colors.softWords },
   received: { color: colors.goldInk },
   remove: { fontSize: 14 * W, color: colors.danger },
 });

@@ -87,9 +87,9 @@ const styles = StyleSheet.create({
   row: { height: 76 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
-  label: { fontSize: 12 * W, color: colors.grey },
+  name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.words },
+  label: { fontSize: 12 * W, color: colors.softWords },
   total: { alignItems: 'flex-end', rowGap: 6 * W },
   none: { alignItems: 'center', paddingTop: 140 * W, rowGap: 8 * W },
-  noneText: { fontSize: type.body, color: colors.grey },
+  noneText: { fontSize: type.body, color: colors.softWords },
 });

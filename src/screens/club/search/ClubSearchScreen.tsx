@@ -53,7 +53,7 @@ export default observer(function ClubSearchScreen() {
         <Picture name="icon_grey_back" size={20 * W} />
       </Tap>
       <View style={styles.field}>
-        <Picture name="searchIcon" size={14 * W} tint={colors.greyLight} />
+        <Picture name="searchIcon" size={14 * W} tint={colors.softWords} />
         <TextInput
           ref={field}
           value={text}
@@ -61,7 +61,7 @@ export default observer(function ClubSearchScreen() {
           returnKeyType="search"
           aria-label={translate('enterNameOfClub')}
           placeholder={translate('enterNameOfClub')}
-          placeholderTextColor={colors.grey}
+          placeholderTextColor={colors.softWords}
           style={styles.input}
         />
       </View>
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     columnGap: 8 * W,
     paddingHorizontal: 14 * W,
     borderRadius: 18 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
   },
   input: {
     flex: 1,
@@ -140,18 +140,18 @@ const styles = StyleSheet.create({
     height: 36 * W,
     paddingVertical: 0,
     fontSize: 14 * W,
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
-  cancel: { fontSize: 15 * W, color: colors.inkSoft },
+  cancel: { fontSize: 15 * W, color: colors.words },
   tabs: {
     height: 46 * W,
     flexDirection: 'row',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  tabText: { fontSize: 15 * W, color: colors.grey },
+  tabText: { fontSize: 15 * W, color: colors.softWords },
   chosen: { fontWeight: '600', color: colors.goldInk },
   underline: {
     position: 'absolute',

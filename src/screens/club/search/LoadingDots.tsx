@@ -35,5 +35,5 @@ export const LoadingDots = observer(() => {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'center', paddingTop: 140 * W },
-  text: { fontSize: 15 * W, color: colors.grey },
+  text: { fontSize: 15 * W, color: colors.softWords },
 });

@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
     marginBottom: 16 * W,
     fontSize: 14 * W,
     lineHeight: 20 * W,
-    color: colors.grey,
+    color: colors.softWords,
   },
 });

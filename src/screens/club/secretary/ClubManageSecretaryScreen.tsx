@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
     columnGap: 14 * W,
     paddingHorizontal: 20 * W,
   },
-  name: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.ink },
+  name: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
 });

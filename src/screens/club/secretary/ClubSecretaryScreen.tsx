@@ -170,5 +170,5 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   end: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
-  value: { flexShrink: 1, fontSize: type.small, color: colors.grey },
+  value: { flexShrink: 1, fontSize: type.small, color: colors.softWords },
 });

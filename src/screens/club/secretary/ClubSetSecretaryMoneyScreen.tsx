@@ -93,7 +93,7 @@ export default observer(function ClubSetSecretaryMoneyScreen({
                 maxLength={10}
                 aria-label={translate('hongbaoAmountNew')}
                 placeholder={translate('pleaseInput')}
-                placeholderTextColor={colors.greyLight}
+                placeholderTextColor={colors.softWords}
                 value={sign() + money}
                 onChangeText={(typed) => setMoney(digitsOf(typed))}
                 style={styles.field}
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     marginBottom: 24 * W,
     fontSize: 14 * W,
     lineHeight: 20 * W,
-    color: colors.grey,
+    color: colors.softWords,
   },
   amount: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
   field: {
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     color: colors.goldInk,
     outlineStyle: 'none' as 'solid',
   },
-  unit: { fontSize: 14 * W, color: colors.grey },
+  unit: { fontSize: 14 * W, color: colors.softWords },
   error: {
     minHeight: 20 * W,
     marginHorizontal: 16 * W,

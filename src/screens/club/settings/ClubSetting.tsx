@@ -210,7 +210,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 30 * W,
     fontSize: 24 * W,
     fontWeight: '700',
-    color: colors.ink,
+    color: colors.words,
   },
   line: {
     height: hairline,
@@ -218,7 +218,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 30 * W,
     backgroundColor: '#BFBFBF',
   },
-  value: { fontSize: 15 * W, color: colors.grey },
+  value: { fontSize: 15 * W, color: colors.softWords },
   gold: { fontSize: 15 * W, color: colors.goldInk },
   leave: { marginTop: 40 * W, marginHorizontal: 16 * W },
 });

@@ -49,14 +49,14 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
 
 const styles = StyleSheet.create({
   tile: { width, alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  name: { maxWidth: width - 8 * W, fontSize: 12 * W, color: colors.grey },
+  name: { maxWidth: width - 8 * W, fontSize: 12 * W, color: colors.softWords },
   round: {
     width: size,
     height: size,
     borderRadius: size / 2,
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: colors.greyLight,
+    borderColor: colors.softWords,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     paddingBottom: 64 * W,
   },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.gold },
-  text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.silver },
+  text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },
   film: { width: 240 * W, height: 320 * W, borderRadius: 10 * W },
   button: { alignSelf: 'stretch' },
 });

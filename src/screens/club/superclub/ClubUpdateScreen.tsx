@@ -96,5 +96,5 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 36 * W, paddingBottom: 56 * W },
   button: { width: 315 * W, height: 48 * W, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 17 * W, fontWeight: '700', color: colors.night },
+  text: { fontSize: 17 * W, fontWeight: '700', color: colors.onGold },
 });

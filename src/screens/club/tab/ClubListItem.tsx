@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
   row: { height: 76 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
   middle: { flex: 1, marginLeft: 14 * W, rowGap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.ink },
-  time: { flexGrow: 1, textAlign: 'right', fontSize: type.tiny, color: colors.grey },
-  summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.grey },
+  name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.words },
+  time: { flexGrow: 1, textAlign: 'right', fontSize: type.tiny, color: colors.softWords },
+  summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.softWords },
   mark: { color: colors.goldInk },
 });

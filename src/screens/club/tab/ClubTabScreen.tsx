@@ -76,7 +76,7 @@ const NoClubs = observer(({ isMan }: { isMan: boolean }) => (
 ));
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
   /** The tab bar lies over the foot of the list. */
   list: { paddingTop: 6 * W, paddingBottom: 84 + 44 * W },
   more: {
@@ -88,12 +88,12 @@ const styles = StyleSheet.create({
   },
   moreText: { fontSize: 14 * W, color: colors.goldInk },
   none: { alignItems: 'center', paddingTop: 48 * W, paddingHorizontal: 20 * W },
-  noneTitle: { fontSize: 18 * W, fontWeight: '700', color: colors.ink },
+  noneTitle: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   noneTip: {
     marginTop: 8 * W,
     marginBottom: 28 * W,
     fontSize: 14 * W,
     textAlign: 'center',
-    color: colors.grey,
+    color: colors.softWords,
   },
 });

@@ -26,7 +26,7 @@ export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
   const add = useRef<View>(null);
   const screen = useScreen();
   const notices = showMainBubble?.club.messageCenterNum ?? 0;
-  const tint = light ? undefined : colors.inkSoft;
+  const tint = light ? undefined : colors.words;
 
   const openMenu = () =>
     add.current?.measureInWindow((x, y, width, height) => {
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  number: { fontSize: 11, lineHeight: 14, fontWeight: '600', color: colors.white },
+  number: { fontSize: 11, lineHeight: 14, fontWeight: '600', color: colors.nightWords },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.danger },
   corner: { position: 'absolute', top: 7 * W, right: 6 * W },
 
@@ -124,6 +124,6 @@ const styles = StyleSheet.create({
     columnGap: 6 * W,
     paddingHorizontal: 16 * W,
   },
-  text: { fontSize: 15 * W, color: colors.white },
-  divider: { height: hairline, marginHorizontal: 12 * W, backgroundColor: colors.grey },
+  text: { fontSize: 15 * W, color: colors.nightWords },
+  divider: { height: hairline, marginHorizontal: 12 * W, backgroundColor: colors.line },
 });

@@ -49,6 +49,6 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
 });
 
 const styles = StyleSheet.create({
-  left: { marginTop: 8 * W, textAlign: 'right', fontSize: 13 * W, color: colors.grey },
+  left: { marginTop: 8 * W, textAlign: 'right', fontSize: 13 * W, color: colors.softWords },
   over: { color: colors.danger },
 });

@@ -70,19 +70,19 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 24 * W, rowGap: 32 * W, backgroundColor: colors.paper },
-  question: { fontSize: 16 * W, color: colors.inkSoft },
+  page: { flex: 1, padding: 24 * W, rowGap: 32 * W, backgroundColor: colors.card },
+  question: { fontSize: 16 * W, color: colors.words },
   pills: { flexDirection: 'row', columnGap: 12 * W },
   pill: {
     flex: 1,
     height: 44 * W,
     borderRadius: 22 * W,
     borderWidth: 1,
-    borderColor: colors.silver,
+    borderColor: colors.line,
     alignItems: 'center',
     justifyContent: 'center',
   },
   chosen: { borderColor: colors.gold },
-  text: { fontSize: 15 * W, color: colors.grey },
+  text: { fontSize: 15 * W, color: colors.softWords },
   chosenText: { color: colors.goldInk },
 });

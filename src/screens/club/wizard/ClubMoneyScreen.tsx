@@ -114,7 +114,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
           text={custom ? eachGets(limit) : translate('zdyMoney')}
           rose={custom}
         >
-          {custom && <Picture name="packetEdit" size={14 * W * scale} tint={colors.white} />}
+          {custom && <Picture name="packetEdit" size={14 * W * scale} tint={colors.nightWords} />}
         </Chip>
       </View>
     </Step>
@@ -183,5 +183,5 @@ const styles = StyleSheet.create({
   },
   selected: { backgroundColor: colors.goldFill, borderColor: colors.goldFill },
   chipText: { color: colors.goldInk },
-  selectedText: { fontWeight: '600', color: colors.white },
+  selectedText: { fontWeight: '600', color: colors.nightWords },
 });

@@ -101,9 +101,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 10 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.silver,
+    borderBottomColor: colors.line,
   },
-  label: { flex: 1, fontSize: 17 * W, color: colors.inkSoft },
-  failed: { fontSize: type.small, color: colors.grey },
+  label: { flex: 1, fontSize: 17 * W, color: colors.words },
+  failed: { fontSize: type.small, color: colors.softWords },
   time: { fontSize: 18 * W, fontWeight: '600', color: colors.goldInk },
 });

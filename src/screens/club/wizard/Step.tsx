@@ -54,7 +54,7 @@ export const Step = observer((props: Props) => {
 
 const styles = StyleSheet.create({
   page: { paddingTop: 16 * W, paddingHorizontal: 28 * W, paddingBottom: 32 * W },
-  title: { fontSize: 24 * W, lineHeight: 32 * W, fontWeight: '700', color: colors.ink },
-  tip: { marginTop: 10 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.grey },
+  title: { fontSize: 24 * W, lineHeight: 32 * W, fontWeight: '700', color: colors.words },
+  tip: { marginTop: 10 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
   content: { marginTop: 28 * W, marginBottom: 40 * W },
 });

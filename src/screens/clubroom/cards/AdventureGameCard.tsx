@@ -82,7 +82,7 @@ const size = 30 * W;
 
 const styles = StyleSheet.create({
   players: { flexDirection: 'row' },
-  ring: { borderWidth: 1, borderColor: colors.gold, borderRadius: size, backgroundColor: colors.slate },
+  ring: { borderWidth: 1, borderColor: colors.gold, borderRadius: size, backgroundColor: colors.nightField },
   done: {
     ...StyleSheet.absoluteFill,
     borderRadius: size,

@@ -20,8 +20,8 @@ export const CardButton = ({ text, onPress }: { text: string; onPress: () => voi
 export const cardText = StyleSheet.create({
   column: { flex: 1, rowGap: 3 * W },
   heading: { fontSize: 12 * W, lineHeight: 16 * W, color: colors.gold },
-  quiet: { color: colors.silver },
-  body: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.white },
+  quiet: { color: colors.nightSoftWords },
+  body: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.nightWords },
 });
 
 const styles = StyleSheet.create({

@@ -61,7 +61,7 @@ export const ClubGameCard = observer(({ type, content, isTop }: Props) => {
 });
 
 const styles = StyleSheet.create({
-  card: { ...cardSize, borderRadius: 16 * W, overflow: 'hidden', backgroundColor: colors.coal },
+  card: { ...cardSize, borderRadius: 16 * W, overflow: 'hidden', backgroundColor: colors.nightCard },
   face: { position: 'absolute' },
   words: {
     position: 'absolute',
@@ -71,8 +71,14 @@ const styles = StyleSheet.create({
     height: 160 * W,
     justifyContent: 'center',
   },
-  text: { fontSize: 20 * W, lineHeight: 28 * W, fontWeight: '600', textAlign: 'center', color: colors.white },
+  text: {
+    fontSize: 20 * W,
+    lineHeight: 28 * W,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: colors.nightWords,
+  },
   field: { height: 150 * W, paddingTop: 36 * W, outlineStyle: 'none' as 'solid' },
   edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
-  link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.silver },
+  link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.nightSoftWords },
 });

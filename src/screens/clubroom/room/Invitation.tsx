@@ -21,9 +21,21 @@ export const Invitation = observer(({ clubId }: { clubId: string }) => (
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 24 * W, paddingBottom: 40 * W },
-  title: { marginTop: 12 * W, fontSize: 28 * W, fontWeight: '700', color: colors.ink },
+  title: { marginTop: 12 * W, fontSize: 28 * W, fontWeight: '700', color: colors.words },
   picture: { alignSelf: 'center', marginTop: 90 * W },
-  nobody: { marginTop: 20 * W, fontSize: 18 * W, fontWeight: '600', textAlign: 'center', color: colors.ink },
-  text: { marginTop: 10 * W, fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.grey },
+  nobody: {
+    marginTop: 20 * W,
+    fontSize: 18 * W,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: colors.words,
+  },
+  text: {
+    marginTop: 10 * W,
+    fontSize: 15 * W,
+    lineHeight: 22 * W,
+    textAlign: 'center',
+    color: colors.softWords,
+  },
   button: { marginTop: 36 * W },
 });

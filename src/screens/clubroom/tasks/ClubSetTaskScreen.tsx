@@ -80,7 +80,7 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
           onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
           aria-label={translate('missionContent')}
           placeholder={translate('primePicture')}
-          placeholderTextColor={colors.greyLight}
+          placeholderTextColor={colors.softWords}
           style={styles.field}
         />
         <Text style={[styles.counter, !isReady && styles.dimmed]}>{left}</Text>
@@ -104,7 +104,13 @@ const TaskKindRadioItem = ({ text, isChosen, onChoose }: KindProps) => (
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 24 * W, paddingBottom: 40 * W },
-  title: { marginTop: 12 * W, marginBottom: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  title: {
+    marginTop: 12 * W,
+    marginBottom: 16 * W,
+    fontSize: 24 * W,
+    fontWeight: '700',
+    color: colors.words,
+  },
   confirm: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
   dimmed: { color: 'rgba(108,108,108,0.5)' },
   kind: {
@@ -113,18 +119,18 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 12 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  kindText: { fontSize: 16 * W, color: colors.ink },
-  label: { marginTop: 28 * W, fontSize: 14 * W, color: colors.grey },
-  box: { marginTop: 10 * W, padding: 14 * W, borderRadius: 10 * W, backgroundColor: colors.paper },
+  kindText: { fontSize: 16 * W, color: colors.words },
+  label: { marginTop: 28 * W, fontSize: 14 * W, color: colors.softWords },
+  box: { marginTop: 10 * W, padding: 14 * W, borderRadius: 10 * W, backgroundColor: colors.card },
   field: {
     minHeight: 110 * W,
     fontSize: 16 * W,
     lineHeight: 23 * W,
     textAlignVertical: 'top',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
-  counter: { alignSelf: 'flex-end', fontSize: 12 * W, color: colors.grey },
+  counter: { alignSelf: 'flex-end', fontSize: 12 * W, color: colors.softWords },
 });

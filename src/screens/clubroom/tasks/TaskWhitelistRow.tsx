@@ -48,5 +48,5 @@ export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; 
 
 const styles = StyleSheet.create({
   row: { height: 60 * W, flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
-  name: { flex: 1, fontSize: 16 * W, color: colors.ink },
+  name: { flex: 1, fontSize: 16 * W, color: colors.words },
 });

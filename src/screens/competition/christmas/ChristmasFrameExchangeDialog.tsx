@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   cornerText: { fontSize: 12 * W, fontWeight: '600', color: colors.onGold },
   title: { fontSize: 20 * W, fontWeight: '700', color: colors.goldLight },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.white },
+  text: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.nightWords },
   button: {
     width: width - 60,
     height: ((width - 60) * 48) / 240,

@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.night,
   },
   bubble: { padding: 8, borderRadius: 6, backgroundColor: colors.night },
-  text: { fontSize: 12, lineHeight: 17, color: colors.white },
+  text: { fontSize: 12, lineHeight: 17, color: colors.nightWords },
 });

@@ -97,11 +97,17 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
 const styles = StyleSheet.create({
   face: { width: size, height: size, borderRadius: size / 2 },
   row: { minHeight: 76 * W, flexDirection: 'row', alignItems: 'center', paddingRight: 20 * W },
-  ranking: { width: 50 * W, fontSize: 16 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  ranking: {
+    width: 50 * W,
+    fontSize: 16 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.nightWords,
+  },
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  name: { flexShrink: 1, fontSize: 15 * W, color: colors.white },
-  likes: { fontSize: 12 * W, color: colors.greyLight },
+  name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },
+  likes: { fontSize: 12 * W, color: colors.nightSoftWords },
   hide: {
     paddingVertical: 6 * W,
     paddingHorizontal: 10 * W,

@@ -42,8 +42,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16 * W,
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   way: { flex: 1, alignItems: 'center', rowGap: 10 * W },
-  text: { fontSize: 13 * W, textAlign: 'center', color: colors.inkSoft },
+  text: { fontSize: 13 * W, textAlign: 'center', color: colors.words },
 });

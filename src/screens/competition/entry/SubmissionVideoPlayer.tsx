@@ -77,7 +77,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
 });
 
 const styles = StyleSheet.create({
-  frame: { width, height, backgroundColor: colors.slate },
+  frame: { width, height, backgroundColor: colors.nightField },
   user: {
     position: 'absolute',
     left: 20,

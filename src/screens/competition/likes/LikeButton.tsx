@@ -27,5 +27,5 @@ export function LikeButton({ submitId, likes }: { submitId: Id; likes: number })
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
-  likes: { fontSize: 14 * W, color: colors.white },
+  likes: { fontSize: 14 * W, color: colors.nightWords },
 });

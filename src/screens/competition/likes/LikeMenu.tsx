@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   },
   number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
   quiet: { minHeight: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  note: { fontSize: 12 * W, color: colors.grey },
+  note: { fontSize: 12 * W, color: colors.softWords },
 });

@@ -57,7 +57,7 @@ export function useLikes(options: Options): Liking {
           }}
         />
       );
-      await screen.open(menu, { kind: 'popover', from: heart, align: 'end', color: colors.white });
+      await screen.open(menu, { kind: 'popover', from: heart, align: 'end', color: colors.nightWords });
       return chosen;
     };
 

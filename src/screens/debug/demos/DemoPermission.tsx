@@ -45,5 +45,5 @@ export default function DemoPermission() {
 
 const styles = StyleSheet.create({
   page: { padding: 16 * W, gap: 16 * W },
-  text: { fontSize: type.body, color: colors.ink },
+  text: { fontSize: type.body, color: colors.words },
 });

@@ -30,13 +30,13 @@ export default function DemoScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: colors.paper },
+  page: { backgroundColor: colors.card },
   row: {
     height: 100,
     marginBottom: 1,
     paddingHorizontal: 16 * W,
     justifyContent: 'center',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  text: { fontSize: type.body, color: colors.ink },
+  text: { fontSize: type.body, color: colors.words },
 });

@@ -31,9 +31,9 @@ const styles = StyleSheet.create({
     height: 100,
     padding: 10 * W,
     borderWidth: 1,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
     fontSize: 22,
-    color: colors.ink,
+    color: colors.words,
   },
-  answer: { minHeight: 400, fontSize: 18, color: colors.ink },
+  answer: { minHeight: 400, fontSize: 18, color: colors.words },
 });

@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  text: { color: colors.white },
+  text: { color: colors.nightWords },
 });

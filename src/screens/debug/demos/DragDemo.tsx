@@ -35,6 +35,6 @@ export default function DragDemo() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.page },
   box: { ...box, backgroundColor: 'red', ...({ touchAction: 'none', userSelect: 'none' } as object) },
 });

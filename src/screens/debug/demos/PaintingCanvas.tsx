@@ -20,7 +20,7 @@ interface Props {
   penFunc?: () => void;
 }
 
-const ink = { pink: '#FF6EB4', black: colors.ink };
+const ink = { pink: '#FF6EB4', black: colors.words };
 const blank: Record<Pen, Line[]> = { pink: [], black: [] };
 
 /** A thin view, turned about its middle. */
@@ -87,8 +87,8 @@ const styles = StyleSheet.create({
     marginTop: 200,
     overflow: 'hidden',
     borderWidth: 1,
-    borderColor: colors.ink,
-    backgroundColor: colors.white,
+    borderColor: colors.words,
+    backgroundColor: colors.page,
     ...({ touchAction: 'none', userSelect: 'none' } as object),
   },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },

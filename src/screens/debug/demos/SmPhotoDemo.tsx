@@ -112,7 +112,7 @@ export default function SmPhotoDemo() {
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: colors.paper },
+  page: { backgroundColor: colors.card },
   content: { padding: 16 * W, gap: 8 * W },
   video: { width: 100, height: 100 },
   pictures: { minHeight: 100, flexDirection: 'row', flexWrap: 'wrap', gap: 4 * W },

@@ -34,7 +34,7 @@ export function Basics() {
                   height: 32 * W,
                   borderRadius: 4,
                   borderWidth: 1,
-                  borderColor: colors.hairline,
+                  borderColor: colors.line,
                   backgroundColor: colour,
                 }}
               />

@@ -11,7 +11,7 @@ import { ui } from '../../../core/ui';
 import { Row, Sample } from './parts';
 
 const Page = ({ name }: { name: string }) => (
-  <View style={{ height: 90, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.paper }}>
+  <View style={{ height: 90, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.card }}>
     <Text>{name}</Text>
   </View>
 );

@@ -119,12 +119,12 @@ export const Lists = () => (
 );
 
 const styles = StyleSheet.create({
-  frame: { height: 364, borderWidth: 1, borderColor: colors.hairline },
+  frame: { height: 364, borderWidth: 1, borderColor: colors.line },
   row: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   buttons: { flexDirection: 'row' },
   tall: { height: 90 },
   icons: { flexDirection: 'row', flexWrap: 'wrap', overflow: 'hidden' },
   icon: { width: '33%', marginTop: -100, paddingBottom: 24 },
   slide: { padding: 16 },
-  times: { marginLeft: 'auto', fontSize: type.tiny, color: colors.grey },
+  times: { marginLeft: 'auto', fontSize: type.tiny, color: colors.softWords },
 });

@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
   frame: { height: Style.Constants.windowHeight - 90 * W },
   row: { flexDirection: 'row', gap: 14 * W, padding: 12 * W },
   words: { flex: 1, gap: 6 * W },
-  name: { color: colors.ink },
+  name: { color: colors.words },
 });

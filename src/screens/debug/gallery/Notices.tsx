@@ -134,7 +134,7 @@ export function Notices({ of }: { of: keyof typeof samples }) {
       ),
   );
   return (
-    <View style={{ backgroundColor: of === 'world' ? colors.night : colors.white }}>
+    <View style={{ backgroundColor: of === 'world' ? colors.night : colors.page }}>
       {chats.map((chat) => (
         <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />
       ))}

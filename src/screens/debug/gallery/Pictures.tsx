@@ -36,8 +36,8 @@ export function Pictures() {
 }
 
 const styles = StyleSheet.create({
-  page: { padding: 16 * W, gap: 12 * W, backgroundColor: colors.silver },
-  field: { padding: 12, backgroundColor: colors.white },
+  page: { padding: 16 * W, gap: 12 * W, backgroundColor: colors.off },
+  field: { padding: 12, backgroundColor: colors.page },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 * W },
   cell: { width: 79 * W, minHeight: 88 * W, alignItems: 'center', justifyContent: 'flex-end' },
   name: { width: '100%', fontSize: type.tiny * 0.8, textAlign: 'center' },

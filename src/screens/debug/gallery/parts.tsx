@@ -16,11 +16,11 @@ const styles = StyleSheet.create({
   sample: {
     padding: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
-    backgroundColor: colors.white,
+    borderBottomColor: colors.line,
+    backgroundColor: colors.page,
   },
-  dark: { backgroundColor: colors.night, borderBottomColor: colors.line },
-  name: { marginBottom: 10 * W, fontSize: type.tiny, color: colors.grey },
-  nameDark: { color: colors.greyLight },
+  dark: { backgroundColor: colors.night, borderBottomColor: colors.nightLine },
+  name: { marginBottom: 10 * W, fontSize: type.tiny, color: colors.softWords },
+  nameDark: { color: colors.nightSoftWords },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 * W },
 });

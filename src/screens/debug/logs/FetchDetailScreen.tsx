@@ -55,11 +55,11 @@ export default function FetchDetailScreen({ route }: PageProps<'FetchDetailScree
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: colors.paper },
-  cell: { marginBottom: 8 * W, padding: 16 * W, gap: 8 * W, backgroundColor: colors.white },
+  page: { backgroundColor: colors.card },
+  cell: { marginBottom: 8 * W, padding: 16 * W, gap: 8 * W, backgroundColor: colors.page },
   line: { flexDirection: 'row', gap: 8 * W },
   between: { justifyContent: 'space-between' },
   name: { fontSize: type.body, color: colors.danger },
-  text: { fontSize: type.small, lineHeight: 20 * W, color: colors.inkSoft },
+  text: { fontSize: type.small, lineHeight: 20 * W, color: colors.words },
   beside: { flex: 1 },
 });

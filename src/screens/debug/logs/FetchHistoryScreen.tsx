@@ -30,7 +30,7 @@ export default observer(function FetchHistoryScreen() {
 const styles = StyleSheet.create({
   record: { gap: 4 * W, justifyContent: 'center' },
   success: { minHeight: 88 * W },
-  url: { fontSize: type.body, color: colors.ink },
-  stamp: { fontSize: type.small, color: colors.grey },
+  url: { fontSize: type.body, color: colors.words },
+  stamp: { fontSize: type.small, color: colors.softWords },
   failure: { fontSize: type.small, color: colors.danger },
 });

@@ -46,9 +46,9 @@ const styles = StyleSheet.create({
     gap: 4 * W,
     justifyContent: 'center',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  empty: { paddingTop: 200 * W, fontSize: type.body, textAlign: 'center', color: colors.grey },
-  line: { fontSize: type.small, lineHeight: 20 * W, color: colors.inkSoft },
+  empty: { paddingTop: 200 * W, fontSize: type.body, textAlign: 'center', color: colors.softWords },
+  line: { fontSize: type.small, lineHeight: 20 * W, color: colors.words },
   red: { color: colors.danger },
 });

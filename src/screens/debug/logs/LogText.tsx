@@ -56,5 +56,5 @@ export function LiveLog({ title, lines, onClear }: Props) {
 
 const styles = StyleSheet.create({
   page: { padding: 16 * W },
-  text: { fontSize: type.small, lineHeight: 20 * W, color: colors.inkSoft },
+  text: { fontSize: type.small, lineHeight: 20 * W, color: colors.words },
 });

@@ -95,11 +95,11 @@ function Separator({ mark, size }: { mark: string; size: number }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   number: { alignItems: 'center' },
-  dot: { backgroundColor: colors.white },
+  dot: { backgroundColor: colors.page },
   unit: {
     marginTop: 2.6,
     fontSize: 6.4 * W,
-    color: colors.white,
+    color: colors.nightWords,
     textShadowColor: 'rgba(0,0,0,0.85)',
     textShadowOffset: { width: -1, height: 1 },
     textShadowRadius: 10,

@@ -23,7 +23,7 @@ export default function ActivityPoster({ url, onOpen, close }: ViewProps<'activi
         onPress={open}
       />
       <Tap label={translate('close')} hitSlop={0} style={styles.close} onPress={close}>
-        <Picture name="close_gray" size={20 * W} tint={colors.white} />
+        <Picture name="close_gray" size={20 * W} tint={colors.nightWords} />
       </Tap>
     </View>
   );

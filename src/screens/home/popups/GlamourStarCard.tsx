@@ -42,7 +42,12 @@ const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar
           <View style={styles.title}>
             <LocalPicture name="glamourStar" height={24 * W} />
             <Picture name="glamourStarBg" width={40 * W} height={1} style={styles.line} />
-            <Glamour icon="gift_gray" color={colors.white} amountColor={colors.greyLight} {...winner} />
+            <Glamour
+              icon="gift_gray"
+              color={colors.nightWords}
+              amountColor={colors.nightSoftWords}
+              {...winner}
+            />
           </View>
         )}
       </Tap>
@@ -53,7 +58,7 @@ const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar
               <>
                 <Text style={styles.heading}>{translate('todayGlamourStar')}</Text>
                 <View style={styles.darkLine} />
-                <Glamour icon="gift_black" color={colors.inkSoft} amountColor={colors.inkSoft} {...winner} />
+                <Glamour icon="gift_black" color={colors.words} amountColor={colors.words} {...winner} />
               </>
             ) : (
               <>
@@ -118,14 +123,14 @@ const styles = StyleSheet.create({
     minHeight: 123 * W,
     paddingHorizontal: 16 * W,
     paddingVertical: 12 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   row: { minHeight: 80 * W, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   words: { flex: 1, gap: 6 * W, paddingRight: 12 * W },
-  heading: { fontSize: 20 * W, fontWeight: '700', color: colors.ink },
-  darkLine: { width: 40 * W, height: 1, marginLeft: 5 * W, backgroundColor: colors.inkSoft },
-  when: { fontSize: 17 * W, color: colors.inkSoft },
-  prize: { fontSize: 20 * W, fontWeight: '700', color: colors.ink },
+  heading: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
+  darkLine: { width: 40 * W, height: 1, marginLeft: 5 * W, backgroundColor: colors.words },
+  when: { fontSize: 17 * W, color: colors.words },
+  prize: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
   round: { width: 80 * W, height: 80 * W, borderRadius: 40 * W, overflow: 'hidden' },
   veil: {
     ...StyleSheet.absoluteFill,
@@ -133,7 +138,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.6)',
   },
-  veilText: { fontSize: 20 * W, fontWeight: '700', color: colors.white },
+  veilText: { fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   rule: { marginTop: 10 * W, fontSize: 12 * W, textAlign: 'center', color: '#868686' },
   glamour: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
   name: { flexShrink: 1, fontSize: 16 * W },

@@ -68,13 +68,13 @@ const Nobody = observer((params: Params) => {
 
 const styles = StyleSheet.create({
   none: { alignItems: 'center', paddingTop: 90 * W, paddingHorizontal: 28 * W },
-  title: { fontSize: 18 * W, fontWeight: '600', color: colors.ink },
+  title: { fontSize: 18 * W, fontWeight: '600', color: colors.words },
   text: {
     marginTop: 10 * W,
     marginBottom: 80 * W,
     fontSize: 14 * W,
     lineHeight: 21 * W,
     textAlign: 'center',
-    color: colors.grey,
+    color: colors.softWords,
   },
 });

@@ -27,13 +27,13 @@ export default observer(function PartyApplyJoinConfirmScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 28 * W },
-  title: { marginTop: 24 * W, fontSize: 22 * W, fontWeight: '700', color: colors.ink },
+  title: { marginTop: 24 * W, fontSize: 22 * W, fontWeight: '700', color: colors.words },
   text: {
     marginTop: 14 * W,
     marginBottom: 36 * W,
     fontSize: 15 * W,
     lineHeight: 23 * W,
     textAlign: 'center',
-    color: colors.inkSoft,
+    color: colors.words,
   },
 });

@@ -163,15 +163,15 @@ const Fact = ({ name, value, gold }: { name: string; value: string; gold?: boole
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   fact: { flexDirection: 'row', gap: 12 * W, paddingHorizontal: 16 * W, paddingVertical: 13 * W },
-  factName: { width: 90 * W, fontSize: type.body, lineHeight: 21 * W, color: colors.grey },
-  factValue: { flex: 1, fontSize: type.body, lineHeight: 21 * W, color: colors.inkSoft },
+  factName: { width: 90 * W, fontSize: type.body, lineHeight: 21 * W, color: colors.softWords },
+  factValue: { flex: 1, fontSize: type.body, lineHeight: 21 * W, color: colors.words },
   gold: { color: colors.goldInk },
   label: {
     marginHorizontal: 32 * W,
     marginTop: 6 * W,
     marginBottom: 8 * W,
     fontSize: type.body,
-    color: colors.grey,
+    color: colors.softWords,
   },
   button: { marginTop: 24 * W },
 });

@@ -34,5 +34,5 @@ export const MemberRow = observer(({ user, onPress, selected }: Props) => (
 
 const styles = StyleSheet.create({
   row: { height: 68, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingHorizontal: 16 * W },
-  name: { flexShrink: 1, fontSize: 16 * W, color: colors.ink },
+  name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
 });

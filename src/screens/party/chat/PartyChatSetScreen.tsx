@@ -178,6 +178,6 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   cell: { width: '20%', alignItems: 'center', gap: 7 * W },
-  name: { maxWidth: size + 8 * W, fontSize: 12 * W, color: colors.grey },
+  name: { maxWidth: size + 8 * W, fontSize: 12 * W, color: colors.softWords },
   leave: { marginTop: 24 * W, marginHorizontal: 16 * W },
 });

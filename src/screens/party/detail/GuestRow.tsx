@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     borderTopColor: 'rgba(255,255,255,0.3)',
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  count: { fontSize: 15 * W, color: colors.white },
+  count: { fontSize: 15 * W, color: colors.nightWords },
   applications: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
   link: { fontSize: 15 * W, fontWeight: '600', color: colors.gold },
   guests: { gap: 14 * W },

@@ -35,5 +35,5 @@ export const Host = observer(({ party: { user, flag_anonymous } }: { party: Part
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14 * W },
   mask: { width: size, height: size, borderRadius: size / 2, overflow: 'hidden' },
-  name: { flex: 1, fontSize: 18 * W, fontWeight: '600', color: colors.white },
+  name: { flex: 1, fontSize: 18 * W, fontWeight: '600', color: colors.nightWords },
 });

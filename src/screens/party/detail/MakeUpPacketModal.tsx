@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     fontSize: 15 * W,
     lineHeight: 22 * W,
     textAlign: 'center',
-    color: colors.inkSoft,
+    color: colors.words,
   },
   price: { justifyContent: 'center', marginTop: 10 * W },
   button: { flex: 1 },

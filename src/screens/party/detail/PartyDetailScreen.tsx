@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20 * W,
     paddingTop: 24 * W,
   },
-  title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.white },
+  title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.nightWords },
   state: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.gold },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
   reward: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },

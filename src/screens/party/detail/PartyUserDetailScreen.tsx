@@ -128,7 +128,7 @@ export default observer(function PartyUserDetailScreen({
 
 const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
   <Tap label={label} onPress={onPress} style={styles.round}>
-    <Picture name={icon} size={20 * W} tint={colors.white} />
+    <Picture name={icon} size={20 * W} tint={colors.nightWords} />
   </Tap>
 );
 

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     borderTopColor: 'rgba(255,255,255,0.3)',
   },
   small: { fontSize: 12 * W, color: 'rgba(255,255,255,0.7)' },
-  count: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: colors.white },
+  count: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   button: {
     flexDirection: 'row',
     gap: 10 * W,

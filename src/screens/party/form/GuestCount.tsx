@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: 17 * W,
     textAlign: 'center',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
 });

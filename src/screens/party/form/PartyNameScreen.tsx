@@ -25,7 +25,7 @@ export default observer(function PartyNameScreen({ route, answer }: PageProps<'P
         submitBehavior="blurAndSubmit"
         aria-label={translate('inputParytName')}
         placeholder={translate('inputParytNameDetail')}
-        placeholderTextColor={colors.grey}
+        placeholderTextColor={colors.softWords}
         value={name}
         onChangeText={setName}
         style={styles.field}
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     fontSize: 18 * W,
     lineHeight: 26 * W,
     textAlignVertical: 'top',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
 });

@@ -96,7 +96,7 @@ const Choice = observer(({ selected, onPress, amount }: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  tip: { marginHorizontal: 16 * W, fontSize: 14 * W, lineHeight: 21 * W, color: colors.grey },
+  tip: { marginHorizontal: 16 * W, fontSize: 14 * W, lineHeight: 21 * W, color: colors.softWords },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 * W, padding: 16 * W, paddingTop: 28 * W },
   choice: {
     width: 164 * W,
@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
   },
   selected: { backgroundColor: colors.goldFill, borderColor: colors.goldFill },
   amount: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
-  selectedText: { color: colors.white },
+  selectedText: { color: colors.nightWords },
   button: { marginTop: 28 * W, marginHorizontal: 16 * W },
 });

@@ -217,13 +217,13 @@ const Reward = ({ amount }: { amount: string }) => (
 const styles = StyleSheet.create({
   page: { paddingBottom: 36 * W },
   reward: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  amount: { fontSize: 15 * W, color: colors.ink },
+  amount: { fontSize: 15 * W, color: colors.words },
   label: {
     marginTop: 18 * W,
     marginBottom: 10 * W,
     marginHorizontal: 20 * W,
     fontSize: 16 * W,
-    color: colors.inkSoft,
+    color: colors.words,
   },
   button: { marginTop: 24 * W, marginHorizontal: 20 * W },
 });

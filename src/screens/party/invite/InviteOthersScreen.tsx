@@ -139,9 +139,9 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
 });
 
 const styles = StyleSheet.create({
-  cancel: { fontSize: 15 * W, color: colors.inkSoft },
+  cancel: { fontSize: 15 * W, color: colors.words },
   invite: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
   inviteText: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
   club: { width: 48, height: 48, borderRadius: 24 },
-  count: { fontSize: 14 * W, color: colors.grey },
+  count: { fontSize: 14 * W, color: colors.softWords },
 });

@@ -66,7 +66,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
           <PartyUnreadBadge partyId={party.id} most={Number.POSITIVE_INFINITY} />
         </View>
         <LinearGradient
-          colors={end ? [colors.grey, colors.grey] : [colors.gold, 'rgba(207,169,72,0)']}
+          colors={end ? [colors.softWords, colors.softWords] : [colors.gold, 'rgba(207,169,72,0)']}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
           style={styles.rule}
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     marginBottom: 6 * W,
     justifyContent: 'flex-end',
     overflow: 'hidden',
-    backgroundColor: colors.coal,
+    backgroundColor: colors.nightCard,
   },
   fill: StyleSheet.absoluteFill,
   ribbon: {
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   ribbonText: { fontSize: 12 * W, fontWeight: '700', color: colors.onGold },
   words: { padding: 16 * W, gap: 9 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
-  name: { flexShrink: 1, fontSize: 20 * W, lineHeight: 26 * W, fontWeight: '700', color: colors.white },
+  name: { flexShrink: 1, fontSize: 20 * W, lineHeight: 26 * W, fontWeight: '700', color: colors.nightWords },
   over: { opacity: 0.6 },
   rule: { width: 50 * W, height: 1 },
   where: { flex: 1, fontSize: 13 * W, color: 'rgba(255,255,255,0.85)' },

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   float: { position: 'absolute', left: 0, right: 0, bottom: 28 * W, alignItems: 'center' },
   create: { borderRadius: 24 * W, boxShadow: '0 4px 16px rgba(0,0,0,0.6)' },
   none: { alignItems: 'center', paddingTop: 130 * W, paddingHorizontal: 36 * W },
-  title: { fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.white },
+  title: { fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.nightWords },
   text: {
     marginTop: 14 * W,
     fontSize: 14 * W,

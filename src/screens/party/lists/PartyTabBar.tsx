@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   bar: { height: 54 * W, alignItems: 'center', justifyContent: 'center' },
   titles: { flexDirection: 'row' },
   tab: { height: 44 * W, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 16 * W, fontWeight: '600', color: colors.grey },
+  title: { fontSize: 16 * W, fontWeight: '600', color: colors.softWords },
   dark: { color: 'rgba(255,255,255,0.6)' },
   gold: { color: colors.gold },
   goldInk: { color: colors.goldInk },

@@ -41,6 +41,6 @@ const styles = StyleSheet.create({
   banner: { width: 100 * W, height: 100 * W, borderRadius: 8 * W },
   words: { flex: 1, justifyContent: 'center', gap: 5 * W },
   theme: { height: themeHeight, backgroundColor: 'transparent' },
-  text: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.inkSoft },
+  text: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.words },
   perk: { fontSize: 12 * W, color: colors.goldInk },
 });

@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     marginLeft: 16 * W,
     marginRight: 36 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  name: { fontSize: 16 * W, color: colors.ink },
+  name: { fontSize: 16 * W, color: colors.words },
 });

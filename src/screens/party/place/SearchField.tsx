@@ -20,7 +20,7 @@ export const SearchField = observer(({ value, onChangeText, onSearch, placeholde
       returnKeyType="search"
       aria-label={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={colors.grey}
+      placeholderTextColor={colors.softWords}
       value={value}
       onChangeText={onChangeText}
       onSubmitEditing={onSearch}
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     marginBottom: 6 * W,
     paddingHorizontal: 14 * W,
     borderRadius: 20 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
   },
   field: {
     flex: 1,
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     height: 40 * W,
     padding: 0,
     fontSize: 15 * W,
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
 });

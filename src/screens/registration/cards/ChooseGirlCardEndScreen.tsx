@@ -38,7 +38,7 @@ const ChooseGirlCardEndScreen = observer(function ChooseGirlCardEndScreen() {
 });
 
 const styles = StyleSheet.create({
-  text: { marginBottom: 6 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.silver },
+  text: { marginBottom: 6 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.nightSoftWords },
 });
 
 export default ChooseGirlCardEndScreen;

@@ -171,9 +171,9 @@ const styles = StyleSheet.create({
   },
   button: { minWidth: 72 * W, alignItems: 'center', gap: 8 * W },
   face: { height: 48 * W, justifyContent: 'center' },
-  caption: { fontSize: type.small, color: colors.silver },
+  caption: { fontSize: type.small, color: colors.nightSoftWords },
   nobody: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32 * W },
-  nobodyText: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.silver },
+  nobodyText: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   retry: { alignSelf: 'stretch', marginTop: 32 * W },
 });
 

@@ -39,10 +39,10 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', paddingHorizontal: 28 * W },
   title: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
-  text: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.silver },
+  text: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   slogan: { flex: 1, justifyContent: 'center' },
   start: { alignSelf: 'stretch' },
-  small: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.greyLight },
+  small: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });
 
 export default ChooseGirlCardStartScreen;

@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     width: 72 * W,
     height: 100 * W,
     borderRadius: 3 * W,
-    backgroundColor: colors.slate,
+    backgroundColor: colors.nightField,
     boxShadow: '0 4px 10px rgba(0,0,0,0.5)',
   },
   avatar: { flex: 1, borderRadius: 3 * W },

@@ -105,8 +105,8 @@ export function RecommendCard({ girl, active, like, unlike, onPhotos }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...card, borderRadius: 10, overflow: 'hidden', backgroundColor: colors.white },
-  media: { width: card.width, height: card.width, backgroundColor: colors.slate },
+  card: { ...card, borderRadius: 10, overflow: 'hidden', backgroundColor: colors.page },
+  media: { width: card.width, height: card.width, backgroundColor: colors.nightField },
   control: { position: 'absolute', top: card.width / 2 - 30, left: card.width / 2 - 30 },
   // It must not hide the face while the film runs.
   quiet: { opacity: 0.35 },
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12 * W,
   },
   who: { flex: 1, minWidth: 0 },
-  name: { fontSize: 16 * W, fontWeight: '700', color: colors.ink },
+  name: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
   facts: { marginTop: 3 * W },
   photos: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
   photo: { width: photoSize, height: photoSize, borderRadius: 3 },

@@ -23,5 +23,5 @@ export const ComposerPage = ({ heading, right, children }: Props) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 30 * W },
-  heading: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.ink },
+  heading: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
 });

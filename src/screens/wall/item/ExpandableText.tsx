@@ -38,7 +38,7 @@ export const ExpandableText = observer(({ context }: { context: string }) => {
 
 const styles = StyleSheet.create({
   box: { marginTop: 10 * W, rowGap: 4 * W },
-  text: { fontSize: 17 * W, lineHeight: 24 * W, color: colors.white },
+  text: { fontSize: 17 * W, lineHeight: 24 * W, color: colors.nightWords },
   toggle: { alignSelf: 'flex-start' },
   gold: { fontSize: 12 * W, lineHeight: 18 * W, color: colors.gold },
 });

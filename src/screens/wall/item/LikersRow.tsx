@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
     borderRadius: 6 * W,
     backgroundColor: colors.goldFill,
   },
-  count: { fontSize: 9 * W, lineHeight: 12 * W, fontWeight: '600', color: colors.white },
+  count: { fontSize: 9 * W, lineHeight: 12 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  divided: { borderLeftWidth: 1, borderLeftColor: colors.line },
-  text: { fontSize: 14 * W, color: colors.white },
+  divided: { borderLeftWidth: 1, borderLeftColor: colors.nightLine },
+  text: { fontSize: 14 * W, color: colors.nightWords },
 });

@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   time: { fontSize: 12 * W, color: '#A5A5A5' },
   delete: { fontSize: 12 * W, color: colors.gold },
   space: { flex: 1 },
-  box: { marginTop: 12 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 2, backgroundColor: colors.white },
+  box: { marginTop: 12 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 2, backgroundColor: colors.page },
   pointer: {
     position: 'absolute',
     top: -4 * W,
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     width: 8 * W,
     height: 8 * W,
     transform: [{ rotate: '45deg' }],
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
-  line: { height: hairline, backgroundColor: colors.silver },
+  line: { height: hairline, backgroundColor: colors.off },
 });

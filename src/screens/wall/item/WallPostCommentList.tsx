@@ -99,8 +99,8 @@ const styles = StyleSheet.create({
   column: { flex: 1, rowGap: 3 * W },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8 * W },
   shrinks: { flexShrink: 1, fontSize: 13 * W },
-  time: { fontSize: 11 * W, color: colors.grey },
-  text: { fontSize: 13 * W, lineHeight: 19 * W, color: colors.inkSoft },
+  time: { fontSize: 11 * W, color: colors.softWords },
+  text: { fontSize: 13 * W, lineHeight: 19 * W, color: colors.words },
   name: { fontWeight: '600', color: colors.goldInk },
-  translated: { fontSize: 12 * W, lineHeight: 17 * W, color: colors.grey },
+  translated: { fontSize: 12 * W, lineHeight: 17 * W, color: colors.softWords },
 });

@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: hairline,
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
-  text: { fontSize: 17 * W, lineHeight: 23 * W, color: colors.white },
+  text: { fontSize: 17 * W, lineHeight: 23 * W, color: colors.nightWords },
 });

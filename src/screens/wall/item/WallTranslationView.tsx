@@ -93,7 +93,7 @@ export function WallTranslationView({ translation, textStyle }: Props) {
 const styles = StyleSheet.create({
   divider: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W, marginVertical: 4 * W },
   line: { flex: 1, height: hairline, backgroundColor: 'rgba(128,128,128,0.5)' },
-  label: { fontSize: 10 * W, color: colors.greyLight },
+  label: { fontSize: 10 * W, color: colors.nightSoftWords },
   words: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   text: { flexShrink: 1 },
   failed: { color: colors.danger },

@@ -74,16 +74,16 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
-  text: { flex: 1, fontSize: 16 * W, color: colors.inkSoft },
+  text: { flex: 1, fontSize: 16 * W, color: colors.words },
   gold: { color: colors.goldInk },
   explanation: {
     marginTop: 80 * W,
     fontSize: 15 * W,
     lineHeight: 22 * W,
     textAlign: 'center',
-    color: colors.grey,
+    color: colors.softWords,
   },
 });
 

@@ -31,7 +31,7 @@ const CustomPositionScreen = observer(() => {
         multiline
         aria-label={translate('enterYourLocation')}
         placeholder={translate('enterYourLocation')}
-        placeholderTextColor={colors.greyLight}
+        placeholderTextColor={colors.nightSoftWords}
         value={text}
         onChangeText={setText}
         returnKeyType="done"
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     fontSize: 17 * W,
     lineHeight: 24 * W,
     textAlignVertical: 'top',
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid', // the cursor says enough
   },
 });

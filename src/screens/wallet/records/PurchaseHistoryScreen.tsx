@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     padding: 14 * W,
     gap: 8 * W,
     borderRadius: 10 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
   },
   line: { flexDirection: 'row', justifyContent: 'space-between' },
 });

@@ -50,16 +50,16 @@ export const recordStyles = StyleSheet.create({
     minHeight: 72 * W,
     marginHorizontal: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   middle: { flex: 1, gap: 4 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  text: { fontSize: type.body, color: colors.ink },
-  small: { fontSize: type.small, color: colors.grey },
+  text: { fontSize: type.body, color: colors.words },
+  small: { fontSize: type.small, color: colors.softWords },
 });
 
 const styles = StyleSheet.create({
-  total: { paddingHorizontal: 16 * W, paddingVertical: 16 * W, backgroundColor: colors.paper },
-  name: { fontSize: type.small, color: colors.grey },
+  total: { paddingHorizontal: 16 * W, paddingVertical: 16 * W, backgroundColor: colors.card },
+  name: { fontSize: type.small, color: colors.softWords },
   sum: { marginTop: 4 * W, fontSize: 30 * W, fontWeight: '700', color: colors.goldInk },
 });

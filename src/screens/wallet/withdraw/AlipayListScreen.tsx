@@ -14,9 +14,9 @@ type State = [text: TextKey, color: string];
 
 /** By status, and what has become of a finished one. */
 const states: Record<string, State | undefined> = {
-  '1': ['inTransaction', colors.grey],
+  '1': ['inTransaction', colors.softWords],
   '2paid': ['withdralSuccessfully', colors.goldInk],
-  '2fail': ['returnedToAccount', colors.ink],
+  '2fail': ['returnedToAccount', colors.words],
 };
 const stateOf = ({ status, result }: WithdrawRecord): State | undefined =>
   states[status] ?? states[status + result];

@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
   passport: { alignSelf: 'flex-start', margin: 16 * W },
   link: { fontSize: type.small, color: colors.goldInk },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
-  tip: { margin: 16 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.grey },
-  bold: { fontWeight: '700', color: colors.ink },
+  tip: { margin: 16 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.softWords },
+  bold: { fontWeight: '700', color: colors.words },
 });

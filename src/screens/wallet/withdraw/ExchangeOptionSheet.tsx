@@ -57,8 +57,8 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
-  diamonds: { fontSize: 18 * W, fontWeight: '700', color: colors.ink },
-  small: { fontSize: type.small, color: colors.grey },
+  diamonds: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
+  small: { fontSize: type.small, color: colors.softWords },
   foot: {
     height: 48,
     flexDirection: 'row',
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 16 * W,
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
   help: { fontSize: type.small, color: colors.goldInk },
 });

@@ -17,7 +17,7 @@ export const Field = ({ label, below, ...input }: Props) => (
     <EndInput
       aria-label={label}
       placeholder={translate('pleaseInput')}
-      placeholderTextColor={colors.grey}
+      placeholderTextColor={colors.softWords}
       returnKeyType="done"
       style={below && styles.wide}
       {...input}
@@ -29,5 +29,5 @@ const styles = StyleSheet.create({
   row: { ...Style.Shared.accountItem, marginHorizontal: 16 * W, gap: 12 * W },
   below: { height: 'auto', flexDirection: 'column', alignItems: 'stretch', gap: 4 * W, paddingTop: 16 * W },
   wide: { flexGrow: 0, flexShrink: 0, flexBasis: 48 * W, textAlign: 'left' },
-  label: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
+  label: { flexShrink: 1, fontSize: type.body, color: colors.words },
 });

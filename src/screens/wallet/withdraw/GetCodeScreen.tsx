@@ -63,7 +63,7 @@ export default observer(function GetCodeScreen() {
           autoFocus
           aria-label={translate('inputSmsCode')}
           placeholder={translate('inputSmsCode')}
-          placeholderTextColor={colors.grey}
+          placeholderTextColor={colors.softWords}
           autoComplete="one-time-code"
           maxLength={length}
           value={code}
@@ -85,22 +85,22 @@ export default observer(function GetCodeScreen() {
 });
 
 const styles = StyleSheet.create({
-  mobile: { margin: 16 * W, fontSize: 24 * W, color: colors.grey },
+  mobile: { margin: 16 * W, fontSize: 24 * W, color: colors.softWords },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: 16 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.hairline,
+    borderBottomColor: colors.line,
   },
   code: {
     flex: 1,
     minWidth: 0,
     height: 56 * W,
     fontSize: 20 * W,
-    color: colors.ink,
+    color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
-  wait: { fontSize: type.small, color: colors.grey },
+  wait: { fontSize: type.small, color: colors.softWords },
   again: { fontSize: type.small, color: colors.goldInk },
 });

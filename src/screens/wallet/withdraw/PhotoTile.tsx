@@ -35,14 +35,14 @@ export function PhotoTile({ label, photo, onPick }: Props) {
 
 const styles = StyleSheet.create({
   tile: { margin: 16 * W, marginBottom: 0 },
-  label: { marginBottom: 10 * W, fontSize: type.body, color: colors.inkSoft },
+  label: { marginBottom: 10 * W, fontSize: type.body, color: colors.words },
   frame: {
     width: 238 * W,
     height: 148 * W,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8 * W,
-    backgroundColor: colors.paper,
+    backgroundColor: colors.card,
     overflow: 'hidden',
   },
   photo: { width: 238 * W, height: 148 * W },

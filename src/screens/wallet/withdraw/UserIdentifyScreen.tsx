@@ -65,5 +65,5 @@ export default observer(function UserIdentifyScreen() {
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   button: { marginHorizontal: 16 * W, marginTop: 24 * W },
-  tip: { margin: 16 * W, textAlign: 'center', fontSize: type.small, color: colors.grey },
+  tip: { margin: 16 * W, textAlign: 'center', fontSize: type.small, color: colors.softWords },
 });

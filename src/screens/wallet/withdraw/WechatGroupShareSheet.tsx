@@ -74,8 +74,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: hairline,
-    borderTopColor: colors.hairline,
+    borderTopColor: colors.line,
   },
-  text: { fontSize: 17 * W, color: colors.ink },
+  text: { fontSize: 17 * W, color: colors.words },
   bold: { fontWeight: '700' },
 });

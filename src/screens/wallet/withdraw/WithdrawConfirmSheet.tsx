@@ -96,18 +96,18 @@ export default observer(function WithdrawConfirmSheet({
 });
 
 const styles = StyleSheet.create({
-  sum: { textAlign: 'center', fontSize: 34 * W, fontWeight: '700', color: colors.ink },
+  sum: { textAlign: 'center', fontSize: 34 * W, fontWeight: '700', color: colors.words },
   most: {
     marginTop: 4 * W,
     marginBottom: 12 * W,
     textAlign: 'center',
     fontSize: type.small,
-    color: colors.grey,
+    color: colors.softWords,
   },
   list: { maxHeight: 0.45 * Style.Constants.windowHeight },
   row: { ...Style.Shared.item, minHeight: 46 * W, gap: 8 * W, justifyContent: 'space-between' },
   grow: { flex: 1 },
-  name: { flexShrink: 1, fontSize: type.body, color: colors.inkSoft },
+  name: { flexShrink: 1, fontSize: type.body, color: colors.words },
   warning: { color: colors.danger },
   extra: { fontSize: type.small, color: colors.goldInk },
   tax: { marginTop: 10 * W, textAlign: 'center', fontSize: type.small, color: colors.danger },

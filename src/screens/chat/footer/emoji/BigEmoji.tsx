@@ -34,5 +34,5 @@ export const BigEmoji = observer(({ list, slot, onSend }: Props) => (
 ));
 
 const styles = StyleSheet.create({
-  name: { marginTop: -3 * W, fontSize: 10 * W, lineHeight: 13 * W, color: colors.grey },
+  name: { marginTop: -3 * W, fontSize: 10 * W, lineHeight: 13 * W, color: colors.softWords },
 });

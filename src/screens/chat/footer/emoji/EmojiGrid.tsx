@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 10 * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.18)',
   },
   pointer: {
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     bottom: (-pointerSize / 2) * W,
     width: pointerSize * W,
     height: pointerSize * W,
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
     transform: [{ rotate: '45deg' }],
   },
 });

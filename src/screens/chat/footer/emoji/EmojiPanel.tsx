@@ -110,9 +110,9 @@ export const EmojiPanel = observer(function EmojiPanel({ keys }: { keys: EmojiKe
 });
 
 const styles = StyleSheet.create({
-  panel: { height: 204 * W, backgroundColor: colors.white },
+  panel: { height: 204 * W, backgroundColor: colors.page },
   content: { height: 170 * W },
-  tabs: { height: 34 * W, flexDirection: 'row', backgroundColor: colors.paper },
+  tabs: { height: 34 * W, flexDirection: 'row', backgroundColor: colors.card },
   tab: { width: 48 * W, alignItems: 'center', justifyContent: 'center' },
-  current: { backgroundColor: colors.white },
+  current: { backgroundColor: colors.page },
 });

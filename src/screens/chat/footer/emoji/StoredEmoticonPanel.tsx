@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 4 * W,
     borderWidth: 1,
-    borderColor: colors.silver,
+    borderColor: colors.line,
   },
 });

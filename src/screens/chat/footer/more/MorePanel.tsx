@@ -90,7 +90,7 @@ function Hint({ actions, hinted, onPress }: { actions: MoreAction[]; hinted: num
 const dot = 8 * W;
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, backgroundColor: colors.white },
+  panel: { flex: 1, backgroundColor: colors.page },
   items: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 23 },
   hint: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
   item: { width: windowWidth / 4, alignItems: 'center' },
@@ -104,6 +104,6 @@ const styles = StyleSheet.create({
     borderRadius: dot / 2,
     backgroundColor: colors.danger,
   },
-  label: { paddingHorizontal: 10, paddingTop: 8, paddingBottom: 6, fontSize: 12, color: colors.grey },
-  white: { color: colors.white },
+  label: { paddingHorizontal: 10, paddingTop: 8, paddingBottom: 6, fontSize: 12, color: colors.softWords },
+  white: { color: colors.nightWords },
 });

@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.3)',
   },
-  text: { marginTop: 2 * W, fontSize: 9 * W, color: colors.white },
+  text: { marginTop: 2 * W, fontSize: 9 * W, color: colors.nightWords },
 });

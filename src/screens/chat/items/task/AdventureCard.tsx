@@ -59,7 +59,7 @@ export const AdventureCard = observer(({ chatMsg, position, on, onPress }: Props
 
 const styles = StyleSheet.create({
   column: { rowGap: 4 * W },
-  title: { fontSize: 15 * W, color: colors.inkSoft },
+  title: { fontSize: 15 * W, color: colors.words },
   label: { color: colors.goldInk },
-  card: { fontSize: 16 * W, lineHeight: 22 * W, color: colors.ink },
+  card: { fontSize: 16 * W, lineHeight: 22 * W, color: colors.words },
 });

@@ -29,6 +29,6 @@ export const LikeitemComponent = observer(({ num }: { num: number }) => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
-  text: { fontSize: 13 * W, color: colors.inkSoft },
+  text: { fontSize: 13 * W, color: colors.words },
   liked: { color: colors.goldInk },
 });

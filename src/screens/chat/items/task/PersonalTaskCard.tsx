@@ -78,7 +78,7 @@ export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPres
 const styles = StyleSheet.create({
   foot: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 8 },
-  divided: { borderLeftWidth: hairline, borderLeftColor: colors.hairline },
-  text: { fontSize: 13 * W, color: colors.inkSoft },
+  divided: { borderLeftWidth: hairline, borderLeftColor: colors.line },
+  text: { fontSize: 13 * W, color: colors.words },
   decided: { color: colors.goldInk },
 });

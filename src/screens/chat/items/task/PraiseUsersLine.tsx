@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   icon: { marginTop: 2 * W },
   names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   name: { flexDirection: 'row' },
-  text: { fontSize: 10 * W, lineHeight: 13 * W, color: colors.grey },
+  text: { fontSize: 10 * W, lineHeight: 13 * W, color: colors.softWords },
   nickname: { maxWidth: 60 },
 });

@@ -89,7 +89,7 @@ const texts = StyleSheet.create({
   },
 });
 
-const dark = { fontWeight: '600', color: colors.inkSoft } as const;
+const dark = { fontWeight: '600', color: colors.words } as const;
 
 const strongs = StyleSheet.create({
   plain: dark,
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     lineHeight: 18 * W,
     textAlign: 'center',
   },
-  own: { color: colors.white },
+  own: { color: colors.nightWords },
   ownStrong: { color: colors.gold },
   gold: { fontWeight: '600', color: '#6B4F10' },
   title: { fontSize: 16 * W, fontWeight: '600' },

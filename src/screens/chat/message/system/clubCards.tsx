@@ -25,7 +25,7 @@ const ClubRaffle = observer(({ data, on }: CardProps) => {
       </Text>
       <View style={styles.more}>
         <Text style={styles.moreText}>{translate('clubAnimalGameDetial')}</Text>
-        <Picture name="arrow_right_grey_icon" size={12 * W} tint={colors.white} />
+        <Picture name="arrow_right_grey_icon" size={12 * W} tint={colors.nightWords} />
       </View>
     </Tap>
   );
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 4 * W,
   },
-  moreText: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.white },
+  moreText: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.nightWords },
 });

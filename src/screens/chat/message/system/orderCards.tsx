@@ -139,7 +139,7 @@ export const orderCards: Cards = {
   [Notice.PrivateLifestyleRemainOrder]: RestToPay,
 };
 
-const line = { height: hairline, backgroundColor: colors.hairline };
+const line = { height: hairline, backgroundColor: colors.line };
 
 const styles = StyleSheet.create({
   card: {
@@ -147,10 +147,10 @@ const styles = StyleSheet.create({
     paddingTop: 12,
     alignItems: 'center',
     borderWidth: hairline,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
     borderRadius: 4,
     overflow: 'hidden',
-    backgroundColor: colors.white,
+    backgroundColor: colors.page,
   },
   cancelled: { opacity: 0.5 },
   banner: { width: 216 * W, height: 117 * W },
@@ -172,8 +172,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     columnGap: 11,
   },
-  label: { minWidth: 56 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.greyLight },
-  value: { flex: 1, maxWidth: 149 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.ink },
+  label: { minWidth: 56 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
+  value: { flex: 1, maxWidth: 149 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.words },
   action: { marginVertical: 17 * W, fontSize: 13 * W, fontWeight: '700', color: colors.goldInk },
   wide: { alignSelf: 'stretch' },
   button: {
@@ -181,10 +181,10 @@ const styles = StyleSheet.create({
     height: 48 * W,
     lineHeight: 48 * W,
     borderTopWidth: hairline,
-    borderColor: colors.hairline,
+    borderColor: colors.line,
     fontSize: 13 * W,
     textAlign: 'center',
   },
   due: { fontWeight: '700', color: colors.goldInk },
-  done: { color: colors.greyLight },
+  done: { color: colors.softWords },
 });

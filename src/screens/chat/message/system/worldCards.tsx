@@ -183,14 +183,14 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   column: { flex: 1, rowGap: 3 * W },
-  player: { fontSize: 16 * W, color: colors.white },
+  player: { fontSize: 16 * W, color: colors.nightWords },
   playerLine: { flexDirection: 'row', columnGap: 4 * W },
   nickname: { flexShrink: 1 },
   verb: { flexShrink: 0 },
-  white: { fontSize: 13 * W, color: colors.white },
-  enter: { fontSize: 15 * W, color: colors.white },
+  white: { fontSize: 13 * W, color: colors.nightWords },
+  enter: { fontSize: 15 * W, color: colors.nightWords },
 
-  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.inkSoft },
+  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.words },
   gold: { color: colors.goldInk },
   raffle: { rowGap: 20 * W },
   strip: {
@@ -202,7 +202,7 @@ const styles = StyleSheet.create({
   },
 
   offer: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
-  theme: { width: 60 * W, height: 60 * W, borderWidth: hairline, borderColor: colors.silver },
-  question: { fontSize: 16 * W, fontWeight: '700', color: colors.inkSoft },
-  money: { fontSize: 12 * W, color: colors.grey },
+  theme: { width: 60 * W, height: 60 * W, borderWidth: hairline, borderColor: colors.line },
+  question: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
+  money: { fontSize: 12 * W, color: colors.softWords },
 });
