@@ -50,7 +50,8 @@ const androids: Record<string, Kind> = {
 const silent = { addListener() {}, removeListeners() {} };
 
 /** Phones keep texts only, and Android all of them in one place. */
-function keyValueStore(kept: Map<string, string>) {
+function keyValueStore(phone: Phone) {
+  const { kept } = phone;
   type Done = (errors?: Error[], result?: unknown) => void;
   return {
     multiGet: (keys: string[], done: Done) =>
@@ -59,6 +60,7 @@ function keyValueStore(kept: Map<string, string>) {
         keys.map((key) => [key, kept.get(key) ?? null]),
       ),
     multiSet(pairs: [string, string][], done: Done) {
+      if (phone.isFull) return done([new Error('database or disk is full (code 13 SQLITE_FULL)')]);
       for (const [key, value] of pairs) {
         if (typeof value !== 'string') return done([new Error(`${key} is no text`)]);
         kept.set(key, value);
@@ -192,7 +194,7 @@ export function toolkit(phone: Phone) {
     NativeDOMCxx: window.elements,
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
-    RNCAsyncStorage: keyValueStore(phone.kept),
+    RNCAsyncStorage: keyValueStore(phone),
     RNCNetInfo: {
       configure() {},
       getCurrentState: async () => ({
