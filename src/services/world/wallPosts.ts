@@ -15,6 +15,7 @@ import {
   uncommented,
   type WorldWallPost,
 } from '../../models/worldWall';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 
 /** As much of a post as it takes to act on it. */
@@ -62,7 +63,7 @@ export async function sendComment(
   const user = createStores().selfStore.getUserBase();
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
-    const created_at = Math.floor(Date.now() / 1000);
+    const created_at = Math.floor(TimeUtils.now() / 1000);
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
     return true;
   } catch (failure) {
