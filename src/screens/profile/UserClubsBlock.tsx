@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
+import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, W } from '../../components/theme';
@@ -12,7 +13,7 @@ import type { ClubInfo } from '../../models/club';
 import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
-export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
+export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
   const [clubList, setClubList] = useState<ClubInfo[]>([]);
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -70,7 +71,7 @@ interface Props {
 }
 
 /** What somebody tells about himself. */
-export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }: Props) => {
+export const UserDetailsPanel = guarded(({ userInfo: user, isMyCenter = false }: Props) => {
   const bubble = useBubble();
   const isMan = user.gender === Gender.man;
 
