@@ -8,6 +8,7 @@ import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 
 /** Large deposits go to a bank account, which only a build can name. */
@@ -36,7 +37,7 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
+            value={`${translate('total').trim()} ${yuan(totals.pocketTotal)}`}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>

@@ -8,6 +8,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
+import { yuan } from '../../../services/wallet/amounts';
 import { takeOut } from './takeOut';
 
 const none: Totals['receive'] = { gift_ticket: 0, packet_ticket: 0, total_ticket: 0, withdraw_total: 0 };
@@ -35,7 +36,7 @@ export default observer(function MyGiftScreen() {
         <Heading text={translate('myGifts')} />
         <Group>
           <Row text={translate('myReceivedTicket')} value={String(totals.total_ticket)} />
-          {isWoman && <Row text={translate('haveAlreadyCleared')} value={`¥ ${totals.withdraw_total}`} />}
+          {isWoman && <Row text={translate('haveAlreadyCleared')} value={yuan(totals.withdraw_total)} />}
           <Row
             text={translate('giftsReceived')}
             value={credit(totals.gift_ticket)}
