@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { Fragment, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -59,8 +59,12 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf }: Props) => {
       </View>
       <Signature text={user.signature} />
       <UserDetailsPanel userInfo={user} />
-      {user.gender === Gender.man && user.id && <UserClubsBlock userId={user.id} />}
-      {user.gender === Gender.man && user.id && <PersonalTaskBlock userId={user.id} isSelf={isSelf} />}
+      {user.gender === Gender.man && user.id && (
+        <Fragment key={user.id}>
+          <UserClubsBlock userId={user.id} />
+          <PersonalTaskBlock userId={user.id} isSelf={isSelf} />
+        </Fragment>
+      )}
     </View>
   );
 });
