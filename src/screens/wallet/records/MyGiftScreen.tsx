@@ -34,7 +34,7 @@ export default observer(function MyGiftScreen() {
     <Screen right={takeOut()}>
       <PageScroll>
         <Heading text={translate('myGifts')} />
-        <Group>
+        <Group money>
           <Row text={translate('myReceivedTicket')} value={String(totals.total_ticket)} />
           {isWoman && <Row text={translate('haveAlreadyCleared')} value={`¥ ${totals.withdraw_total}`} />}
           <Row
