@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 
@@ -7,7 +8,7 @@ export const Diamonds = ({ before = '', count }: { before?: string; count?: numb
   <View style={styles.row}>
     <Text style={styles.text}>
       {before}
-      {count ?? 0}
+      {known(count)}
     </Text>
     <Picture name="icon_diamonds" size={12 * W} />
   </View>

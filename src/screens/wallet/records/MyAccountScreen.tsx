@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { known } from '../../../components/known';
 import { Group, Heading, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -36,7 +37,7 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
+            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ¥ ${sum}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
