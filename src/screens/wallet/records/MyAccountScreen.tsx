@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
-import { Group, Heading, Row } from '../../../components/Rows';
+import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
