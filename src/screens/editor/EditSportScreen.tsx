@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
+import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -20,12 +22,11 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
   const { title = translate('sportText'), sports } = route.params;
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
-  useEffect(() => {
-    userApi.getSportList().then(
-      (list) => selfStore.updateSportList(list),
-      () => {}, // the last list will do
-    );
-  }, [selfStore]);
+  const load = useCallback(
+    () => userApi.getSportList().then((list) => selfStore.updateSportList(list)),
+    [selfStore],
+  );
+  const [failure, again] = useLoad(load);
 
   const toggle = (sport: Sport) => {
     const others = chosen.filter(({ id }) => id !== sport.id);
@@ -40,6 +41,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
     <Screen>
       <PageScroll>
         <Heading text={title} />
+        {!selfStore.sportlist?.length && <Waiting tight failure={failure} onRetry={again} />}
         <View style={styles.chips}>
           {((selfStore.sportlist ?? []) as Sport[]).map((sport) => {
             const isChosen = chosen.some(({ id }) => id === sport.id);

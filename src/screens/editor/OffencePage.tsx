@@ -1,16 +1,18 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Heading';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -22,16 +24,12 @@ type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][nu
 /** Tells the service what somebody has done. */
 export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
   const screen = useScreen();
-  const [reasons, setReasons] = useState<Reason[]>([]);
+  const [reasons, setReasons] = useState<Reason[]>();
   const [chosen, choose] = useState<Reason['id']>();
   const [detail, setDetail] = useState('');
   const loading = useLoading();
-  useEffect(() => {
-    userApi.getReportReasonList().then(
-      ({ list }) => setReasons(list),
-      () => {},
-    );
-  }, []);
+  const load = useCallback(() => userApi.getReportReasonList().then(({ list }) => setReasons(list)), []);
+  const [failure, again] = useLoad(load);
 
   const submit = () => {
     if (chosen === undefined) return ui.toast(translate('reportUserReason'));
@@ -55,7 +53,8 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
       <Heading text={translate('offence')} />
       <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
       <View role="radiogroup">
-        {reasons.map(({ id, reason }) => (
+        {!reasons && <Waiting tight failure={failure} onRetry={again} />}
+        {reasons?.map(({ id, reason }) => (
           <Tap
             key={id}
             role="radio"

@@ -65,7 +65,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
     });
   return (
     <View style={styles.tasks}>
-      {store.total_send === undefined && (
+      {store.total_send === undefined && (isSelf || store.failed) && (
         <Waiting tight failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
       )}
       {store.list.map((task) =>
