@@ -41,6 +41,7 @@ export const colors = {
   /** The same at night, on photos and on other dark ground. */
   night: '#000000',
   nightCard: '#161513',
+  nightGlow: '#3A2E14',
   nightField: '#2A2824',
   nightLine: '#3A3732',
   nightWords: '#FFFFFF',

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
-import { Waiting } from '../../components/list/Waiting';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';
@@ -22,11 +22,10 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
   const { title = translate('sportText'), sports } = route.params;
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
-  const load = useCallback(
-    () => userApi.getSportList().then((list) => selfStore.updateSportList(list)),
-    [selfStore],
+  const [failure, again] = useLoad(
+    useCallback(() => userApi.getSportList().then(selfStore.updateSportList), [selfStore]),
   );
-  const [failure, again] = useLoad(load);
+  if (!selfStore.sportlist.length) return <LoadingPage failure={failure} onRetry={again} />;
 
   const toggle = (sport: Sport) => {
     const others = chosen.filter(({ id }) => id !== sport.id);
@@ -41,9 +40,8 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
     <Screen>
       <PageScroll>
         <Heading text={title} />
-        {!selfStore.sportlist?.length && <Waiting tight failure={failure} onRetry={again} />}
         <View style={styles.chips}>
-          {((selfStore.sportlist ?? []) as Sport[]).map((sport) => {
+          {(selfStore.sportlist as Sport[]).map((sport) => {
             const isChosen = chosen.some(({ id }) => id === sport.id);
             return (
               <Tap

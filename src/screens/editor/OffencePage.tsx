@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
 import { Heading } from '../../components/Heading';
-import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
@@ -16,6 +15,7 @@ import { useLoad } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const longest = 100;
 
@@ -28,8 +28,10 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
   const [chosen, choose] = useState<Reason['id']>();
   const [detail, setDetail] = useState('');
   const loading = useLoading();
-  const load = useCallback(() => userApi.getReportReasonList().then(({ list }) => setReasons(list)), []);
-  const [failure, again] = useLoad(load);
+  const [failure, again] = useLoad(
+    useCallback(() => userApi.getReportReasonList().then(({ list }) => setReasons(list)), []),
+  );
+  if (!reasons) return <LoadingPage failure={failure} onRetry={again} />;
 
   const submit = () => {
     if (chosen === undefined) return ui.toast(translate('reportUserReason'));
@@ -40,9 +42,8 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
           reason: detail,
           informant_id: route.params.user_id,
         });
-      } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        return;
+      } catch (refusal) {
+        return tellRefusal(refusal);
       }
       ui.toast(translate('reportTheUserSuccessfully'), 'success');
       screen.close();
@@ -53,8 +54,7 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
       <Heading text={translate('offence')} />
       <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
       <View role="radiogroup">
-        {!reasons && <Waiting tight failure={failure} onRetry={again} />}
-        {reasons?.map(({ id, reason }) => (
+        {reasons.map(({ id, reason }) => (
           <Tap
             key={id}
             role="radio"

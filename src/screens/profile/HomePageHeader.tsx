@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { Fragment, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
@@ -66,8 +66,12 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
       <Signature text={user.signature} />
       {failure && !hasCome && <Waiting tight failure={failure} onRetry={onRetry} />}
       <UserDetailsPanel userInfo={user} hasCome={hasCome} />
-      {user.gender === Gender.man && user.id && <UserClubsBlock userId={user.id} />}
-      {user.gender === Gender.man && user.id && <PersonalTaskBlock userId={user.id} isSelf={isSelf} />}
+      {user.gender === Gender.man && user.id && (
+        <Fragment key={user.id}>
+          <UserClubsBlock userId={user.id} />
+          <PersonalTaskBlock userId={user.id} isSelf={isSelf} />
+        </Fragment>
+      )}
     </View>
   );
 });

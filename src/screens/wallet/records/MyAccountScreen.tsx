@@ -25,7 +25,7 @@ export default observer(function MyAccountScreen() {
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <PageScroll>
         <Heading text={translate('myAccount')} />
-        <Group>
+        <Group money>
           <Row
             text={translate('purchase').trim()}
             value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}

@@ -33,7 +33,7 @@ export default observer(function MyGiftScreen() {
     <Screen right={takeOut()}>
       <PageScroll>
         <Heading text={translate('myGifts')} />
-        <Group>
+        <Group money>
           <Row text={translate('myReceivedTicket')} value={known(totals?.total_ticket)} />
           {isWoman && (
             <Row
