@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.8)',
   },
   dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginRight: 4 * W },
-  presenceText: { fontSize: 9 * W, fontWeight: '600' },
+  presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
   person: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
   actions: { flexDirection: 'row', columnGap: 10 * W },

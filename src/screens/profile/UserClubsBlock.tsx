@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
@@ -74,6 +74,6 @@ const styles = StyleSheet.create({
   text: { flex: 1, marginLeft: 12 * W, rowGap: 5 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   name: { maxWidth: 180 * W, flexShrink: 1, fontSize: 16 * W, color: colors.nightWords },
-  daily: { fontSize: 12 * W, color: '#DDDDDD' },
-  amount: { fontSize: 12 * W, color: colors.gold },
+  daily: { fontSize: type.fine, color: '#DDDDDD' },
+  amount: { fontSize: type.fine, color: colors.gold },
 });

@@ -3,7 +3,7 @@ import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
 import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
@@ -44,7 +44,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
     <Tap
       style={[styles.item, half && styles.half]}
       disabled={!onPress || !value}
-      hitSlop={4}
+      hitSlop={12}
       onPress={() => onPress?.(text.current, value)}
     >
       <Text style={styles.label}>{translate(title)}</Text>
@@ -153,7 +153,7 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
   const name = CountryUtil.getName(code);
   return (
     <View ref={flag} style={styles.flag}>
-      <Tap disabled={!name} label={name} hitSlop={6} onPress={() => onPress(flag.current, name)}>
+      <Tap disabled={!name} label={name} hitSlop={12} onPress={() => onPress(flag.current, name)}>
         <Text style={styles.flagText}>{CountryUtil.getFlag(code)}</Text>
       </Tap>
     </View>
@@ -188,9 +188,9 @@ const styles = StyleSheet.create({
   },
   line: { height: hairline, backgroundColor: lineColor },
 
-  item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W, overflow: 'hidden' },
+  item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },
-  label: { fontSize: 12 * W, color: '#999999' },
+  label: { fontSize: type.fine, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
   /** What nobody has told stands back behind what somebody has. */
@@ -200,7 +200,7 @@ const styles = StyleSheet.create({
   countries: { flexDirection: 'row', marginTop: 20 },
   countriesLabel: { marginTop: 3 * W },
   flags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', marginLeft: 10 },
-  flag: { marginRight: 16, marginBottom: 8 },
+  flag: { marginRight: 24, marginBottom: 12 },
   flagText: { fontSize: 16 * W, color: colors.nightWords },
 
   introduction: { maxWidth: 321 * W, paddingRight: 10 },

@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
     color: colors.goldLight,
   },
   card: { width, marginTop: 18 * W, borderRadius: 10 * W, backgroundColor: colors.page, overflow: 'hidden' },
-  time: { marginTop: 14 * W, fontSize: 12 * W, textAlign: 'center', color: colors.softWords },
+  time: { marginTop: 14 * W, fontSize: type.fine, textAlign: 'center', color: colors.softWords },
   question: {
     padding: 20 * W,
     fontSize: type.title,

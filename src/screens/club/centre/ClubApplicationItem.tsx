@@ -4,7 +4,7 @@ import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
@@ -141,5 +141,5 @@ const styles = StyleSheet.create({
   },
   videoText: { rowGap: 4 * W },
   videoTitle: { fontSize: 14 * W, color: colors.words },
-  when: { fontSize: 12 * W, color: colors.softWords },
+  when: { fontSize: type.fine, color: colors.softWords },
 });

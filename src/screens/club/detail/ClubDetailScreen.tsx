@@ -10,7 +10,7 @@ import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   },
 
   tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.words },
+  nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
     position: 'absolute',

@@ -7,7 +7,7 @@ import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, Style, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12 * W,
     borderBottomLeftRadius: 12,
   },
-  cornerText: { fontSize: 12 * W, fontWeight: '600', color: colors.onGold },
+  cornerText: { fontSize: type.fine, fontWeight: '600', color: colors.onGold },
   title: { fontSize: 20 * W, fontWeight: '700', color: colors.goldLight },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.nightWords },

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Spinner } from '../../../../components/Spinner';
-import { colors, W } from '../../../../components/theme';
+import { colors, type, W } from '../../../../components/theme';
 import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.3)',
   },
-  text: { marginTop: 2 * W, fontSize: 9 * W, color: colors.nightWords },
+  text: { marginTop: 2 * W, fontSize: type.tiny, color: colors.nightWords },
 });
