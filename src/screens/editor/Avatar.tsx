@@ -13,7 +13,7 @@ import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { changePicture } from './changePicture';
+import { changeAvatar } from './changeAvatar';
 
 async function takePhoto(): Promise<string | undefined> {
   if (!(await PermissionUtil.checkPermissions([Permission.CAMERA]))) return;
@@ -38,7 +38,7 @@ export default observer(function Avatar() {
       options: [translate('camera'), translate('chooseFromAlbum')],
       async buttonIndex(index) {
         const photo = index === 0 ? await takePhoto() : index === 1 ? await choosePhoto() : undefined;
-        if (photo) await loading(() => changePicture(photo)).finally(() => fileCache.rm(photo));
+        if (photo) await loading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
       },
     });
   };

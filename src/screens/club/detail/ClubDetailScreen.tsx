@@ -9,9 +9,9 @@ import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
-import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
@@ -25,7 +25,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
 import { openInviting } from '../members/openInviting';
-import { type Missing, missingAfter, NoClub } from '../NoClub';
+import { missingAfter, NoClub } from '../NoClub';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -45,7 +45,6 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const clubId = String(params.club?.id ?? params.clubID);
   const [club, setClub] = useState(params.club);
   const [standing, setStanding] = useState<Standing>();
-  const [missing, setMissing] = useState<Missing>();
   const [scrolled, setScrolled] = useState(false);
   const [members] = useState(
     () =>
@@ -59,17 +58,13 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(() => {
-    setMissing(undefined);
-    clubApi.getClubInfo(clubId).then(
-      (answer) => {
-        setClub(answer);
-        setStanding(answer.membership_flag);
-      },
-      (failure) => setMissing(missingAfter(failure)),
-    );
+  const load = useCallback(async () => {
+    const answer = await clubApi.getClubInfo(clubId);
+    setClub(answer);
+    setStanding(answer.membership_flag);
   }, [clubId]);
-  useWhileFront(() => void load()); // it may have changed while other pages lay above
+  const [failure, again] = useFreshLoad(load);
+  const missing = failure && missingAfter(failure);
   useEffect(() => {
     if (missing && isKnown) ui.toast(translate(missing === 'gone' ? 'noClubMatched2' : 'outTimeContent'));
   }, [missing, isKnown]);
@@ -89,7 +84,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     [clubId],
   );
 
-  if (!club) return <NoClub missing={missing} onReload={load} />;
+  if (!club) return <NoClub missing={missing} onReload={again} />;
 
   const photo = Style.Constants.windowWidth;
   return (
@@ -231,7 +226,7 @@ const styles = StyleSheet.create({
   },
 
   tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.words },
+  nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
     position: 'absolute',

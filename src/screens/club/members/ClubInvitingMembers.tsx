@@ -4,7 +4,7 @@ import { LoadingLayer } from '../../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
-import { Reload } from '../../../components/list/Reload';
+import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
@@ -84,7 +84,7 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
           />
         </Current.Provider>
       )}
-      {!groups && failed && <Reload onPress={() => invitations.load()} />}
+      {!groups && failed && <Waiting failure onRetry={() => invitations.load()} />}
       <LoadingLayer loading={!groups && !failed} />
     </Screen>
   );

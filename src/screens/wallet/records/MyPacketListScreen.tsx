@@ -24,7 +24,10 @@ export default observer(function MyPacketListScreen() {
   return (
     <RecordList
       title={translate('sentHongbaoTitle')}
-      total={{ name: translate('sentsTitle'), sum: yuan(totals.pocketTotal) }}
+      total={{
+        name: translate('sentsTitle'),
+        sum: totals.pocketTotal === undefined ? undefined : yuan(totals.pocketTotal),
+      }}
       paged={packets.sent}
       Row={Sent}
       empty={translate('noSendHongbao')}

@@ -36,7 +36,7 @@ export default observer(function GetPayScreen() {
 });
 
 const Exchange = observer(() => (
-  <Group>
+  <Group money>
     <Row text={translate('forTheExchangeCredits')} value={String(createStores().selfStore.userTicket ?? 0)} />
     <Row text={translate('Convert')} onPress={chooseExchange} />
   </Group>
@@ -63,7 +63,7 @@ const Withdraw = observer(() => {
           {self.nickname}
         </Text>
       </View>
-      <Group>
+      <Group money>
         <Row
           text={translate('maxWithdraw')}
           value={isKnown ? yuan(formatMoneyForWithdraw(most)) : ''}

@@ -12,7 +12,7 @@ import { spend } from '../../services/spending/spend';
 const otherwise = 'uploadImageFailedTryAgain';
 
 /** Sends a new face, which is paid for once, however often it has to be sent. */
-export async function changePicture(photo: string): Promise<void> {
+export async function changeAvatar(photo: string): Promise<void> {
   const isDue = kept.isPictureDue();
   if (!(await isDue.get())) {
     const refusals = { 'Not Enough Diamond': offerMore() };
@@ -23,10 +23,11 @@ export async function changePicture(photo: string): Promise<void> {
     await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
   } catch (failure) {
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
-    if (isRefused && (await isDue.get()) === PictureDue.perhaps) await isDue.set(0); // the next try pays
-    return tellRefusal(failure, {}, otherwise);
+    if (isRefused && (await isDue.get()) === PictureDue.perhaps) await isDue.note(0); // the next try pays
+    if (failure instanceof ApiFailure) return tellRefusal(failure, {}, otherwise);
+    return ui.toast(translate(otherwise)); // the picture is gone
   }
-  await isDue.set(0);
+  await isDue.note(0);
   createStores()
     .selfStore.updateUserInfoWithApi()
     .catch(() => {});
