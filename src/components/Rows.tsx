@@ -79,21 +79,7 @@ export function SavedSwitchRow({ text, value, save }: SavedProps) {
 /** Lines that belong together. */
 export const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
 
-export const Heading = ({ text }: { text: string }) => (
-  <Text role="heading" aria-level={1} style={styles.heading}>
-    {text}
-  </Text>
-);
-
 const styles = StyleSheet.create({
-  heading: {
-    paddingHorizontal: 16 * W,
-    paddingTop: 8 * W,
-    paddingBottom: 16 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.words,
-  },
   group: {
     marginHorizontal: 16 * W,
     marginBottom: 12 * W,

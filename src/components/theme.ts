@@ -65,6 +65,10 @@ export const type = {
   tiny: 11 * W,
 } as const;
 
+/** Where a page's words begin: most pages, and the entrance with its kin. */
+export const edge = 16 * W;
+export const wideEdge = 30 * W;
+
 /** The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. */
 export const hairline = 1 / PixelRatio.get();
 

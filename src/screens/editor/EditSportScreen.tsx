@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
-import { Heading } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
-import { Heading } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, hairline, W } from '../../components/theme';

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, W, wideEdge } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -58,11 +59,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
         contentContainerStyle={styles.list}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        ListHeaderComponent={
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-        }
+        ListHeaderComponent={<Heading text={title} edge={wideEdge} />}
         ListFooterComponent={
           <View>
             {members.length > 0 && <View style={styles.line} />}
@@ -204,18 +201,10 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
 const styles = StyleSheet.create({
   list: { paddingBottom: 48 * W },
   columns: { paddingHorizontal: 16 * W },
-  title: {
-    marginTop: 8 * W,
-    marginBottom: 16 * W,
-    marginHorizontal: 30 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.words,
-  },
   line: {
     height: hairline,
     marginTop: 12 * W,
-    marginHorizontal: 30 * W,
+    marginHorizontal: wideEdge,
     backgroundColor: '#BFBFBF',
   },
   value: { fontSize: 15 * W, color: colors.softWords },

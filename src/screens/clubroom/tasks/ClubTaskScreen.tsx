@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -39,9 +40,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>
         {task && <Preview task={task} />}
-        <Text role="heading" style={styles.title}>
-          {translate('taskOfClub')}
-        </Text>
+        <Heading text={translate('taskOfClub')} edge={0} />
         <ProfileInfoRow
           clubFlag
           borderBottomFlag
@@ -101,7 +100,6 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: 4 * W },
   heading: { fontSize: 13 * W, color: colors.goldLight },
   task: { fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.nightWords },
-  title: { marginTop: 24 * W, marginBottom: 8 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
   row: { marginHorizontal: 0 },
   section: { marginTop: 28 * W, fontSize: 17 * W, fontWeight: '700', color: colors.words },
   note: {

@@ -23,6 +23,7 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { PartyTags } from '../lists/PartyTagChip';
 import { placeOf, sizedName } from '../partyTexts';
+import { partyStates } from '../refusals';
 import { cancelParty } from './cancelParty';
 import { GuestRow } from './GuestRow';
 import { Host } from './Host';
@@ -40,6 +41,15 @@ function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
   if (status === PartyStatus.Ended || status === PartyStatus.Canceled) ui.toast(translate('partyIsOver'));
   else ui.open('InviteOthersScreen', { partyId, small_pic_url }, `InviteOthersScreen${partyId}`);
 }
+
+/** Nobody fills in a form, or decides, for nothing. */
+const whileOpen =
+  ({ status }: PartyDetail, change: () => unknown) =>
+  () => {
+    const why: TextKey | undefined = partyStates[`Party Status ${status}`];
+    if (why) ui.toast(translate(why));
+    else change();
+  };
 
 /** What its leaders have to know before anything else. */
 const states: { [Status in PartyStatus]?: TextKey } = {
@@ -63,9 +73,9 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
   const showChoices = () => {
     const choices = choicesFor(party, self);
     const does: { [Choice in TextKey]?: () => unknown } = {
-      editPartyInfo: () => edit(party),
+      editPartyInfo: whileOpen(party, () => edit(party)),
       invitesFriendsToParty: () => invite(party),
-      cancelParty: () => attempt(() => cancelParty(party, screen)),
+      cancelParty: whileOpen(party, () => attempt(() => cancelParty(party, screen))),
     };
     ActionSheetUtil.showActionSheet({
       options: choices.map((choice) => translate(choice)),

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, edge, hairline, W } from '../../../components/theme';
 
 interface Props {
   left: string;
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10 * W,
     paddingVertical: 10 * W,
-    marginHorizontal: 20 * W,
+    marginHorizontal: edge,
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },

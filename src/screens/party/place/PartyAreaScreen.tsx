@@ -26,7 +26,7 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
   }, [partyStore, self]);
 
-  const remember = (sought: string) => partyStore.addHistoryRecords(sought, self).catch(() => {}); // no harm
+  const remember = (sought: string) => partyStore.addHistoryRecords(sought, self);
   const search = (sought: string) => {
     remember(sought);
     find(sought);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Group, Heading, Row } from '../../../components/Rows';
+import { Heading } from '../../../components/Heading';
+import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
