@@ -3,11 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isGone } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -25,7 +27,6 @@ import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
 import { openInviting } from '../members/openInviting';
-import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -45,7 +46,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const clubId = String(params.club?.id ?? params.clubID);
   const [club, setClub] = useState(params.club);
   const [standing, setStanding] = useState<Standing>();
-  const [missing, setMissing] = useState<Missing>();
+  const [failure, setFailure] = useState<unknown>();
   const [scrolled, setScrolled] = useState(false);
   const [members] = useState(
     () =>
@@ -60,19 +61,16 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   useClubEvents(clubId, club?.name ?? '');
 
   const load = useCallback(() => {
-    setMissing(undefined);
-    clubApi.getClubInfo(clubId).then(
-      (answer) => {
-        setClub(answer);
-        setStanding(answer.membership_flag);
-      },
-      (failure) => setMissing(missingAfter(failure)),
-    );
+    setFailure(undefined);
+    clubApi.getClubInfo(clubId).then((answer) => {
+      setClub(answer);
+      setStanding(answer.membership_flag);
+    }, setFailure);
   }, [clubId]);
   useWhileFront(() => void load()); // it may have changed while other pages lay above
   useEffect(() => {
-    if (missing && isKnown) ui.toast(translate(missing === 'gone' ? 'noClubMatched2' : 'outTimeContent'));
-  }, [missing, isKnown]);
+    if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
+  }, [failure, isKnown]);
 
   useEffect(() => {
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
@@ -89,7 +87,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     [clubId],
   );
 
-  if (!club) return <NoClub missing={missing} onReload={load} />;
+  if (!club) return <LoadingPage failure={failure} onRetry={load} />;
 
   const photo = Style.Constants.windowWidth;
   return (

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
@@ -7,6 +7,7 @@ import { RefreshLayout } from '../../../components/list/RefreshLayout';
 import { Reload } from '../../../components/list/Reload';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useLoad } from '../../../components/useLoad';
 import { useLoading } from '../../../components/useLoading';
 import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
@@ -31,15 +32,12 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
   const [invitations] = useState(() => new Invitations(clubId));
   const [refreshing, setRefreshing] = useState(false);
   const load = useLoading();
-  const { groups, failed, selected } = invitations;
-
-  useEffect(() => {
-    invitations.load();
-  }, [invitations]);
+  const { groups, selected } = invitations;
+  const [failure, again] = useLoad(invitations.load);
 
   const refresh = async () => {
     setRefreshing(true);
-    await invitations.load();
+    await again();
     setRefreshing(false);
   };
 
@@ -84,8 +82,8 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
           />
         </Current.Provider>
       )}
-      {!groups && failed && <Reload onPress={() => invitations.load()} />}
-      <LoadingLayer loading={!groups && !failed} />
+      {!groups && failure && <Reload failure={failure} onPress={again} />}
+      <LoadingLayer loading={!groups && !failure} />
     </Screen>
   );
 });
