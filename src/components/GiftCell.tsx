@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6 * W,
     borderRadius: 9 * W,
     overflow: 'hidden',
-    fontSize: 10 * W,
+    fontSize: type.tiny,
     lineHeight: 16 * W,
     color: colors.nightWords,
     backgroundColor: colors.danger,

@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
-import { LoadingPage } from '../../components/screen/LoadingPage';
+import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
@@ -28,20 +28,23 @@ export default observer(function ClubTipMembersListScreen({ route }: PageProps<'
   const { clubId } = route.params;
   const [groups, setGroups] = useState<Groups>();
   const load = useCallback(
-    async () => setGroups((await clubApi.getFriendListFromApi(clubId)).list ?? []),
+    () => clubApi.getFriendListFromApi(clubId).then(({ list }) => setGroups(list ?? [])),
     [clubId],
   );
   const [failure, again] = useLoad(load);
-  if (!groups) return <LoadingPage failure={failure} onRetry={again} />;
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
-      <LetterList
-        groups={groups.map(({ group, members }) => ({ title: group, data: members }))}
-        Row={Member}
-        rowHeight={rowHeight}
-        keyOf={keyOf}
-        empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
-      />
+      {groups ? (
+        <LetterList
+          groups={groups.map(({ group, members }) => ({ title: group, data: members }))}
+          Row={Member}
+          rowHeight={rowHeight}
+          keyOf={keyOf}
+          empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
+        />
+      ) : (
+        <Waiting failure={failure} onRetry={again} />
+      )}
     </Screen>
   );
 });

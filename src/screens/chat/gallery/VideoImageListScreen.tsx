@@ -7,7 +7,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style } from '../../../components/theme';
+import { colors, Style, type } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { config } from '../../../core/config';
 import { FileCacheType, FileType } from '../../../core/enums';
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     height: labelHeight,
     paddingLeft: 9,
     paddingTop: 5,
-    fontSize: 12,
+    fontSize: type.fine,
     color: colors.words,
     backgroundColor: 'rgba(255,255,255,0.85)',
   },
@@ -162,5 +162,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  length: { fontSize: 10, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
+  length: { fontSize: type.tiny, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
 });

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, ChatStatus } from '../../../models/chat/enums';
 import { videoDurationPipe } from '../../../utils/time/durations';
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     paddingRight: 14,
   },
-  length: { fontSize: 12, color: colors.nightWords },
+  length: { fontSize: type.fine, color: colors.nightWords },
 });
 
 export default messageItem(ChatContentType.Video, VideoMessageItem);

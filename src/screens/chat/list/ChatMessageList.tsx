@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Guarded } from '../../../components/Guarded';
-import { colors } from '../../../components/theme';
+import { Spinner } from '../../../components/Spinner';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -120,7 +120,7 @@ export const ChatMessageList = observer((props: Props) => {
 const Beginning = ({ hasOlder, room }: { hasOlder: boolean; room: number }) =>
   hasOlder ? (
     <View style={styles.loading}>
-      <ActivityIndicator size="small" color={colors.quiet} />
+      <Spinner size={18} />
     </View>
   ) : (
     <View style={{ height: room }} />

@@ -11,9 +11,9 @@ import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
-import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
@@ -46,7 +46,6 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const clubId = String(params.club?.id ?? params.clubID);
   const [club, setClub] = useState(params.club);
   const [standing, setStanding] = useState<Standing>();
-  const [failure, setFailure] = useState<unknown>();
   const [scrolled, setScrolled] = useState(false);
   const [members] = useState(
     () =>
@@ -60,14 +59,12 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(() => {
-    setFailure(undefined);
-    clubApi.getClubInfo(clubId).then((answer) => {
-      setClub(answer);
-      setStanding(answer.membership_flag);
-    }, setFailure);
+  const load = useCallback(async () => {
+    const answer = await clubApi.getClubInfo(clubId);
+    setClub(answer);
+    setStanding(answer.membership_flag);
   }, [clubId]);
-  useWhileFront(() => void load()); // it may have changed while other pages lay above
+  const [failure, again] = useFreshLoad(load);
   useEffect(() => {
     if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
   }, [failure, isKnown]);
@@ -87,7 +84,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     [clubId],
   );
 
-  if (!club) return <LoadingPage failure={failure} onRetry={load} />;
+  if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const photo = Style.Constants.windowWidth;
   return (
@@ -229,7 +226,7 @@ const styles = StyleSheet.create({
   },
 
   tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.words },
+  nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
     position: 'absolute',

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useState } from 'react';
-import { LoadingLayer } from '../../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
-import { Reload } from '../../../components/list/Reload';
+import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoad } from '../../../components/useLoad';
@@ -82,8 +81,7 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
           />
         </Current.Provider>
       )}
-      {!groups && failure && <Reload failure={failure} onPress={again} />}
-      <LoadingLayer loading={!groups && !failure} />
+      {!groups && <Waiting failure={failure} onRetry={again} />}
     </Screen>
   );
 });

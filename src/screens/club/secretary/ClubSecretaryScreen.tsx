@@ -5,9 +5,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
 import { Heading } from '../../../components/Heading';
+import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
-import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
@@ -45,8 +45,8 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
 
   const load = useCallback(async () => {
     const answer = await clubApi.getClubSecretarySettingDetail(clubId);
-    const ids = answer.assistant.map(({ id }) => id);
     setSettings(answer);
+    const ids = answer.assistant.map(({ id }) => id);
     setRoles(clubId, ids, ClubMemberType.Secretary);
   }, [clubId]);
   const [failure, again] = useLoad(load);
@@ -61,7 +61,6 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
       ),
     [clubId],
   );
-  if (!settings) return <LoadingPage failure={failure} onRetry={again} />;
 
   const openMoney = ({ packet_amount: packetAmount, day }: ClubSecretarySetting) => {
     if (packetAmount == null || day == null) return;
@@ -72,27 +71,33 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>
         <Heading text={translate('secretary')} />
-        <Group>
-          <Row
-            text={translate('clubSecretary')}
-            value={<Who secretaries={secretaries} />}
-            onPress={() => ui.open('ClubManageSecretaryScreen', { clubId })}
-          />
-        </Group>
-        <Group>
-          <Row
-            text={translate('secretaryHongbao')}
-            value={<Roses count={`${settings.packet_amount ?? ''}${translate('peopleNew')}`} />}
-            onPress={() => openMoney(settings)}
-          />
-        </Group>
-        <Group>
-          <TaskRow
-            clubId={clubId}
-            settings={settings}
-            onChange={(flag_task) => setSettings((old) => old && { ...old, flag_task })}
-          />
-        </Group>
+        {settings ? (
+          <>
+            <Group>
+              <Row
+                text={translate('clubSecretary')}
+                value={<Who secretaries={secretaries} />}
+                onPress={() => ui.open('ClubManageSecretaryScreen', { clubId })}
+              />
+            </Group>
+            <Group>
+              <Row
+                text={translate('secretaryHongbao')}
+                value={<Roses count={`${settings.packet_amount ?? ''}${translate('peopleNew')}`} />}
+                onPress={() => openMoney(settings)}
+              />
+            </Group>
+            <Group>
+              <TaskRow
+                clubId={clubId}
+                settings={settings}
+                onChange={(flag_task) => setSettings((old) => old && { ...old, flag_task })}
+              />
+            </Group>
+          </>
+        ) : (
+          <Waiting failure={failure} onRetry={again} />
+        )}
       </PageScroll>
     </Screen>
   );

@@ -206,5 +206,5 @@ const styles = StyleSheet.create({
   },
   value: { fontSize: 15 * W, color: colors.softWords },
   gold: { fontSize: 15 * W, color: colors.goldInk },
-  leave: { marginTop: 40 * W, marginHorizontal: 30 * W },
+  leave: { marginTop: 40 * W, marginHorizontal: wideEdge },
 });

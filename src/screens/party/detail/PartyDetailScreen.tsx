@@ -62,12 +62,12 @@ const states: { [Status in PartyStatus]?: TextKey } = {
 /** A party: who gives it, where, when, and what the member can do about it. */
 export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDetailScreen'>) {
   const partyId = String(route.params.partyId); // a push may bring a number
-  const { party, guests = [], failure, load } = usePartyDetail(partyId);
+  const { party, guests = [], failure, again } = usePartyDetail(partyId);
   const self = createStores().selfStore.userInfo?.id;
   const screen = useScreen();
   const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
-  if (!party) return <LoadingPage dark failure={failure} onRetry={load} />;
+  if (!party) return <LoadingPage dark failure={failure} onRetry={again} />;
 
   const leads = leadsParty(party, self);
   const showChoices = () => {
