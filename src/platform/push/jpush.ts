@@ -1,10 +1,15 @@
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { fromTexts } from './details';
 import type { Push } from './types';
 
+type AskId = (answer: (id: { registerID: string }) => void) => void;
+
 interface Native {
+  /** Android's. An iPhone's project starts it as soon as Apple has a token for the phone. */
   init(): void;
-  getRegistrationID(answer: (id: { registerID: string }) => void): void;
+  getRegistrationID: AskId;
+  /** The same on iPhones. */
+  getRegisterId: AskId;
   clearAllNotifications(): void;
   setBadgeNumber(count: { badge: number }): void;
 }
@@ -14,14 +19,15 @@ interface Event {
   extras?: Record<string, unknown>;
 }
 
-/** Android's push service where Google's can't be reached. Only builds with a key for it have the module. */
+/** The push service that also reaches phones where Google's can't. Only builds with a key for it have the module. */
 const native: Native | null | undefined = NativeModules.JPushModule;
+const isAndroid = Platform.OS === 'android';
 
 /** Comes with the first connection, which may take a while. */
 const idOf = (service: Native) =>
   new Promise<string>((resolve) => {
     const ask = () =>
-      service.getRegistrationID(({ registerID }) => {
+      service[isAndroid ? 'getRegistrationID' : 'getRegisterId'](({ registerID }) => {
         if (!registerID) return;
         connected.remove();
         resolve(registerID);
@@ -33,24 +39,34 @@ const idOf = (service: Native) =>
 /** Since the start. Before it, nothing at all may be asked of the module: it would tell its service of the phone. */
 let id: Promise<string> | undefined;
 
-export const jpush: Push | undefined = native
-  ? {
-      start({ opened, received }) {
-        const tell = ({ notificationEventType: what, extras }: Event) => {
-          if (what === 'notificationOpened') opened(fromTexts(extras));
-          else if (what === 'notificationArrived') received(fromTexts(extras));
-        };
-        DeviceEventEmitter.addListener('NotificationEvent', tell);
-        native.init(); // tells of the tap that launched the app, too
-        id = idOf(native);
-      },
-      registrationId: async () => (await id) ?? null,
-      clearAll() {
-        if (id) native.clearAllNotifications();
-        this.setBadge(0);
-      },
-      setBadge(badge) {
-        if (id) native.setBadgeNumber({ badge });
-      },
+/** What JPush knows this phone by. */
+export const idAtJpush = native
+  ? () => {
+      id ??= idOf(native);
+      return id;
     }
   : undefined;
+
+/** Shows Android's pushes, too. What it sends to an iPhone comes through Apple like any other push. */
+export const jpush: Push | undefined =
+  native && idAtJpush && isAndroid
+    ? {
+        start({ opened, received }) {
+          const tell = ({ notificationEventType: what, extras }: Event) => {
+            if (what === 'notificationOpened') opened(fromTexts(extras));
+            else if (what === 'notificationArrived') received(fromTexts(extras));
+          };
+          DeviceEventEmitter.addListener('NotificationEvent', tell);
+          native.init(); // tells of the tap that launched the app, too
+          idAtJpush();
+        },
+        registrationId: idAtJpush,
+        clearAll() {
+          if (id) native.clearAllNotifications();
+          this.setBadge(0);
+        },
+        setBadge(badge) {
+          if (id) native.setBadgeNumber({ badge });
+        },
+      }
+    : undefined;
