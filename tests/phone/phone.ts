@@ -49,6 +49,9 @@ function bundleFor(system: System): Bundle {
   return bundle;
 }
 
+/** The app hides this from its developers, too. */
+const harmless = /^Non-serializable values were found in the navigation state/;
+
 const running = new Set<Phone>();
 
 /** What nobody has caught in an app is noted on its phone, and doesn't end the process that plays it. */
@@ -116,6 +119,7 @@ export class Phone {
   }
 
   readonly complain = (...details: unknown[]): void => {
+    if (harmless.test(String(details[0]))) return;
     const words = details.map((one) => {
       const { message, stack } = Object(one) as Partial<Error>; // of another world: no `instanceof`
       return typeof stack === 'string' ? stack : (message ?? one);

@@ -94,8 +94,9 @@ export async function draw(phone: Phone, file: string): Promise<void> {
     if (source?.uri && w > 0 && h > 0) {
       const content = await contentOf(phone, source.uri);
       const fit = props.contentFit === 'contain' || props.resizeMode === 'contain' ? 'meet' : 'slice';
+      const kind = content?.[0] === 0xff ? 'jpeg' : 'png';
       drawn += content
-        ? `<image ${box} preserveAspectRatio="xMidYMid ${fit}" href="data:image/png;base64,${content.toString('base64')}"/>`
+        ? `<image ${box} preserveAspectRatio="xMidYMid ${fit}" href="data:image/${kind};base64,${content.toString('base64')}"/>`
         : `<rect ${box} fill="rgba(128,128,128,0.4)"/>`;
     }
     if (view.name === 'RCTText' || isField(view)) drawn += drawWords(view, x, y, w, scale);
