@@ -4,14 +4,15 @@ import type { Push } from './types';
 
 type AskId = (answer: (id: { registerID: string }) => void) => void;
 
-interface Native {
-  /** Android's. An iPhone's project starts it as soon as Apple has a token for the phone. */
+interface OnAndroid {
   init(): void;
   getRegistrationID: AskId;
-  /** The same on iPhones. */
-  getRegisterId: AskId;
   clearAllNotifications(): void;
   setBadgeNumber(count: { badge: number }): void;
+}
+interface OnIphones {
+  getRegisterId: AskId;
+  setBadge(count: { badge: number }): void;
 }
 
 interface Event {
@@ -19,15 +20,14 @@ interface Event {
   extras?: Record<string, unknown>;
 }
 
-/** The push service that also reaches phones where Google's can't. Only builds with a key for it have the module. */
-const native: Native | null | undefined = NativeModules.JPushModule;
-const isAndroid = Platform.OS === 'android';
+/** Since the start. Before it, nothing at all may be asked of the module: it would tell its service of the phone. */
+let id: Promise<string> | undefined;
 
 /** Comes with the first connection, which may take a while. */
-const idOf = (service: Native) =>
-  new Promise<string>((resolve) => {
+function idFrom(askId: AskId): Promise<string> {
+  id ??= new Promise((resolve) => {
     const ask = () =>
-      service[isAndroid ? 'getRegistrationID' : 'getRegisterId'](({ registerID }) => {
+      askId(({ registerID }) => {
         if (!registerID) return;
         connected.remove();
         resolve(registerID);
@@ -35,38 +35,44 @@ const idOf = (service: Native) =>
     const connected = DeviceEventEmitter.addListener('ConnectEvent', ask);
     ask();
   });
+  return id;
+}
 
-/** Since the start. Before it, nothing at all may be asked of the module: it would tell its service of the phone. */
-let id: Promise<string> | undefined;
+const onAndroid = (native: OnAndroid): Push => ({
+  start({ opened, received }) {
+    const tell = ({ notificationEventType: what, extras }: Event) => {
+      if (what === 'notificationOpened') opened(fromTexts(extras));
+      else if (what === 'notificationArrived') received(fromTexts(extras));
+    };
+    DeviceEventEmitter.addListener('NotificationEvent', tell);
+    native.init(); // tells of the tap that launched the app, too
+    this.registrationId();
+  },
+  registrationId: () => idFrom((answer) => native.getRegistrationID(answer)),
+  clearAll() {
+    if (id) native.clearAllNotifications();
+    this.setBadge(0);
+  },
+  setBadge(badge) {
+    if (id) native.setBadgeNumber({ badge });
+  },
+});
 
-/** What JPush knows this phone by. */
-export const idAtJpush = native
-  ? () => {
-      id ??= idOf(native);
-      return id;
-    }
-  : undefined;
+/** What JPush sends to an iPhone comes through Apple like any other push. */
+const onIphones = (native: OnIphones, system: Push): Push => ({
+  ...system,
+  /** The project starts JPush as soon as Apple has a token for the phone. */
+  registrationId: async () =>
+    (await system.registrationId()) && idFrom((answer) => native.getRegisterId(answer)),
+  setBadge(badge) {
+    system.setBadge(badge);
+    if (id) native.setBadge({ badge }); // from which it counts on
+  },
+});
 
-/** Shows Android's pushes, too. What it sends to an iPhone comes through Apple like any other push. */
-export const jpush: Push | undefined =
-  native && idAtJpush && isAndroid
-    ? {
-        start({ opened, received }) {
-          const tell = ({ notificationEventType: what, extras }: Event) => {
-            if (what === 'notificationOpened') opened(fromTexts(extras));
-            else if (what === 'notificationArrived') received(fromTexts(extras));
-          };
-          DeviceEventEmitter.addListener('NotificationEvent', tell);
-          native.init(); // tells of the tap that launched the app, too
-          idAtJpush();
-        },
-        registrationId: idAtJpush,
-        clearAll() {
-          if (id) native.clearAllNotifications();
-          this.setBadge(0);
-        },
-        setBadge(badge) {
-          if (id) native.setBadgeNumber({ badge });
-        },
-      }
-    : undefined;
+/** The push service that also reaches phones where Google's can't. Only builds with a key for it have the module. */
+export function withJpush(system: Push): Push {
+  const native = NativeModules.JPushModule;
+  if (!native) return system;
+  return Platform.OS === 'ios' ? onIphones(native, system) : onAndroid(native);
+}

@@ -27,7 +27,7 @@ export function jpush({ complain, introducedTo, system, tell }: Phone) {
     started();
     answer({ registerID: id });
   };
-  if (system === 'ios') return { start, module: { getRegisterId: getId } };
+  if (system === 'ios') return { start, module: { getRegisterId: getId, setBadge: started } };
   return {
     module: {
       init: start,
