@@ -139,7 +139,9 @@ export function seedRest(backend: Backend): void {
 
   // Everybody may read who knew the author best.
   const choices = (every: number) =>
-    Object.fromEntries(Array.from({ length: 13 }, (_, place) => [place, 10 * place + Number(!(place % every))]));
+    Object.fromEntries(
+      Array.from({ length: 13 }, (_, place) => [place, 10 * place + Number(!(place % every))]),
+    );
   const questionnaire = String(store.newId());
   state.questionnaires[questionnaire] = {
     ...{ id: questionnaire, user: idOf(2), money: 1000, answers: choices(2) },
