@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
+import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -55,7 +56,7 @@ const Answer = observer(({ request }: { request: FriendRequest }) => {
   if (request.isLoading)
     return (
       <View style={styles.answer}>
-        <ActivityIndicator color={colors.gold} />
+        <Spinner size={20 * W} />
       </View>
     );
   if (status !== FriendRequestStatus.InProgress) {

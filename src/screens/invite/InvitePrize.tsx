@@ -6,8 +6,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, type OwnedCard, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
-import { EarthLoading } from '../../components/list/EarthLoading';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -98,7 +97,7 @@ export default observer(function InvitePrize() {
         <Diamonds num={registered?.acquisition} size={30 * W} />
       </View>
       {!(registered && pending) ? (
-        <View style={styles.pages}>{failure ? <Reload onPress={again} /> : <EarthLoading />}</View>
+        <Waiting failure={failure} onRetry={again} />
       ) : (
         <>
           <InvitePrizeTabBar tabs={tabs} active={page} onChange={setPage} />

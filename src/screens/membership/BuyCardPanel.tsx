@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, type, W, wideEdge } from '../../components/theme';
@@ -63,7 +63,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
           {!invited && translate('buyCardTip2')}
         </Text>
 
-        {failed && <Reload onPress={again} />}
+        {!offers && <Waiting failure={failed} onRetry={again} />}
         {offers && current && (
           <>
             <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { createContext, useContext, useRef } from 'react';
+import { StyleSheet, Text, type TextProps, View } from 'react-native';
+import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -13,6 +14,18 @@ import { choiceText } from '../editor/fields';
 import { useBubble } from './useBubble';
 
 type Value = string | number | null | undefined;
+/** False until the member's record has come: what it leaves out is unknown by then, not empty. */
+const HasCome = createContext(true);
+
+interface ToldProps extends TextProps {
+  value: Value;
+}
+const Told = observer(({ value, style, ...text }: ToldProps) => (
+  <Text {...text} style={[style, !value && styles.unfilled]}>
+    {known(useContext(HasCome) ? value || translate('unfilled') : undefined)}
+  </Text>
+));
+
 type ShowWhole = (anchor: Anchor | null, text: Value) => void;
 
 interface ItemProps {
@@ -36,9 +49,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
-        <Text numberOfLines={onPress ? 1 : undefined} style={[styles.value, !value && styles.unfilled]}>
-          {value || translate('unfilled')}
-        </Text>
+        <Told numberOfLines={onPress ? 1 : undefined} style={styles.value} value={value} />
       </View>
     </Tap>
   );
@@ -48,9 +59,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
 const DetailStackedItem = observer(({ title, value }: ItemProps) => (
   <View>
     <Text style={styles.label}>{translate(title)}</Text>
-    <Text numberOfLines={1} style={[styles.stacked, !value && styles.unfilled]}>
-      {value || translate('unfilled')}
-    </Text>
+    <Told numberOfLines={1} style={styles.stacked} value={value} />
   </View>
 ));
 
@@ -65,12 +74,13 @@ const canTell = () => {
 
 interface Props {
   userInfo: Partial<UserInfo>;
+  hasCome?: boolean;
   /** On the Profile tab, where the member's tasks follow. */
   isMyCenter?: boolean;
 }
 
 /** What somebody tells about himself. */
-export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }: Props) => {
+export const UserDetailsPanel = observer(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
   const bubble = useBubble();
   const isMan = user.gender === Gender.man;
 
@@ -86,53 +96,55 @@ export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }
   const countries = user.visited_country ?? [];
 
   return (
-    <View style={styles.panel}>
-      {!isMan && (
-        <View style={[styles.row, styles.measures]}>
-          <DetailStackedItem title="peopleHeight" value={height} />
-          <DetailStackedItem title="bwh" value={user.bwh} />
-          <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
-        </View>
-      )}
-      <View style={styles.row}>
-        <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
-        <DetailRowItem title="positionText" value={user.position} onPress={tell} />
-      </View>
-      <View style={styles.row}>
-        <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
-        <DetailRowItem title="education" value={user.education} onPress={tell} />
-      </View>
-      {isMan && (
-        <View style={styles.row}>
-          <DetailRowItem title="peopleHeight" value={height} />
-        </View>
-      )}
-      <View style={styles.line} />
-      {countries.length > 0 && (
-        <View style={styles.countries}>
-          <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
-          <View style={styles.flags}>
-            {countries.map((code) => (
-              <Flag key={code} code={code} onPress={show} />
-            ))}
+    <HasCome value={hasCome}>
+      <View style={styles.panel}>
+        {hasCome && !isMan && (
+          <View style={[styles.row, styles.measures]}>
+            <DetailStackedItem title="peopleHeight" value={height} />
+            <DetailStackedItem title="bwh" value={user.bwh} />
+            <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
           </View>
+        )}
+        <View style={styles.row}>
+          <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
+          <DetailRowItem title="positionText" value={user.position} onPress={tell} />
         </View>
-      )}
-      <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
-        <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
-        <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
+        <View style={styles.row}>
+          <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
+          <DetailRowItem title="education" value={user.education} onPress={tell} />
+        </View>
+        {isMan && (
+          <View style={styles.row}>
+            <DetailRowItem title="peopleHeight" value={height} />
+          </View>
+        )}
+        <View style={styles.line} />
+        {countries.length > 0 && (
+          <View style={styles.countries}>
+            <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
+            <View style={styles.flags}>
+              {countries.map((code) => (
+                <Flag key={code} code={code} onPress={show} />
+              ))}
+            </View>
+          </View>
+        )}
+        <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
+          <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
+          <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
+        </View>
+        <View style={styles.row}>
+          <DetailRowItem title="interests" value={user.interest} onPress={tell} />
+        </View>
+        <View style={styles.row}>
+          <DetailRowItem title="petText" value={pet} onPress={tell} />
+        </View>
+        <View style={styles.row}>
+          <DetailRowItem title="sportText" value={sports} onPress={tell} />
+        </View>
+        <Introduction text={user.introduction} onPress={tell} isLast={isMyCenter} />
       </View>
-      <View style={styles.row}>
-        <DetailRowItem title="interests" value={user.interest} onPress={tell} />
-      </View>
-      <View style={styles.row}>
-        <DetailRowItem title="petText" value={pet} onPress={tell} />
-      </View>
-      <View style={styles.row}>
-        <DetailRowItem title="sportText" value={sports} onPress={tell} />
-      </View>
-      <Introduction text={user.introduction} onPress={tell} isLast={isMyCenter} />
-    </View>
+    </HasCome>
   );
 });
 
@@ -155,9 +167,7 @@ const Introduction = observer(
       <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
         <Tap disabled={!text || !onPress} hitSlop={4} onPress={() => onPress?.(box.current, text)}>
-          <Text numberOfLines={3} style={[styles.introductionText, !text && styles.unfilled]}>
-            {text || translate('unfilled')}
-          </Text>
+          <Told numberOfLines={3} style={styles.introductionText} value={text} />
         </Tap>
       </View>
     );

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
+import { Spinner } from '../../../components/Spinner';
 import { colors, type, W } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import { TranslateStatus } from '../../../core/enums';
@@ -11,7 +12,6 @@ import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import { type ItemProps, messageItem } from '../message/item';
-import { Spinner } from '../message/Spinner';
 import { useSender } from '../message/sender';
 import { bubbleText } from '../message/styles';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { translationApi } from '../../../api/translationApi';
+import { Spinner } from '../../../components/Spinner';
 import { colors, hairline, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { clipboard } from '../../../platform/clipboard';
-import { Spinner } from '../../chat/message/Spinner';
 import { type WallAction, WallActionWrap } from './WallActionWrap';
 
 type Status = 'initial' | 'translating' | 'translated' | 'error';

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Heading } from '../../../components/Heading';
+import { known } from '../../../components/known';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -37,7 +38,7 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
+            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ¥ ${sum}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { rechargeApi, type Totals } from '../../../api/rechargeApi';
 import { Heading } from '../../../components/Heading';
+import { known } from '../../../components/known';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -11,12 +12,10 @@ import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
 import { takeOut } from './takeOut';
 
-const none: Totals['receive'] = { gift_ticket: 0, packet_ticket: 0, total_ticket: 0, withdraw_total: 0 };
-
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
   const { selfStore } = createStores();
-  const [totals, setTotals] = useState(none);
+  const [totals, setTotals] = useState<Totals['receive']>();
   const isWoman = selfStore.userInfo?.gender === Gender.woman;
 
   useEffect(() => {
@@ -35,16 +34,21 @@ export default observer(function MyGiftScreen() {
       <PageScroll>
         <Heading text={translate('myGifts')} />
         <Group money>
-          <Row text={translate('myReceivedTicket')} value={String(totals.total_ticket)} />
-          {isWoman && <Row text={translate('haveAlreadyCleared')} value={`¥ ${totals.withdraw_total}`} />}
+          <Row text={translate('myReceivedTicket')} value={known(totals?.total_ticket)} />
+          {isWoman && (
+            <Row
+              text={translate('haveAlreadyCleared')}
+              value={known(totals?.withdraw_total, (sum) => `¥ ${sum}`)}
+            />
+          )}
           <Row
             text={translate('giftsReceived')}
-            value={credit(totals.gift_ticket)}
+            value={known(totals?.gift_ticket, credit)}
             onPress={() => ui.open('MyGiftListScreen', { type: 'receive' })}
           />
           <Row
             text={translate('hongbaoReceived')}
-            value={credit(totals.packet_ticket)}
+            value={known(totals?.packet_ticket, credit)}
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>

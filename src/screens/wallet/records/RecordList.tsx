@@ -1,5 +1,6 @@
 import type { ComponentType, ReactElement } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { known } from '../../../components/known';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { type Paged, PagedListView } from '../../../components/list/PagedListView';
 import { NightCard } from '../../../components/NightCard';
@@ -12,7 +13,7 @@ interface Props<Record extends object> {
   title: string;
   right?: HeaderButton;
   /** What the rows come to, above them. */
-  total?: { name: string; sum: string | number };
+  total?: { name: string; sum: string | number | undefined };
   paged: Paged<Record>;
   Row: ComponentType<{ item: Record; index: number }>;
   empty: string;
@@ -34,10 +35,10 @@ export function RecordList<Record extends object>(props: Props<Record>): ReactEl
   );
 }
 
-const Total = ({ name, sum }: { name: string; sum: string | number }) => (
+const Total = ({ name, sum }: NonNullable<Props<object>['total']>) => (
   <NightCard style={styles.total}>
     <Text style={styles.name}>{name}</Text>
-    <Text style={styles.sum}>{sum}</Text>
+    <Text style={styles.sum}>{known(sum)}</Text>
   </NightCard>
 );
 

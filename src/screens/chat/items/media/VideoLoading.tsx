@@ -2,11 +2,11 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Spinner } from '../../../../components/Spinner';
 import { colors, type, W } from '../../../../components/theme';
 import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
-import { Spinner } from '../../message/Spinner';
 
 /** Percent of a file that have reached the storage. Several films may be on their way at once. */
 function useUploaded(path: string | null | undefined): number {
