@@ -5,7 +5,7 @@ import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  labelText: { fontSize: 11 * W, color: colors.words },
+  labelText: { fontSize: type.tiny, color: colors.words },
   champion: {
     position: 'absolute',
     left: 6 * W,
@@ -139,5 +139,5 @@ const styles = StyleSheet.create({
     gap: 4 * W,
   },
   name: { flex: 1, fontSize: 14 * W, color: colors.nightWords },
-  amount: { fontSize: 10 * W, color: colors.nightWords },
+  amount: { fontSize: type.tiny, color: colors.nightWords },
 });

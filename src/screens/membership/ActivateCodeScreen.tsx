@@ -6,11 +6,12 @@ import { Button } from '../../components/Button';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { colors, type, W } from '../../components/theme';
+import { colors, type, W, wideEdge } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { yuan } from '../../services/wallet/amounts';
 import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { VipCardTypeEnum } from './redeemCode';
@@ -43,12 +44,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
         <LocalPicture name="vipCodeTitle" label={translate('membershipActivated')} />
         <View style={[styles.card, !card && styles.plain]}>
           {card && <Picture name={cardPictures[card]} width={319 * W} />}
-          <CardText
-            at="top"
-            card={card}
-            label={translate('newValue').trim()}
-            value={`￥${mask_money_cost}`}
-          />
+          <CardText at="top" card={card} label={translate('newValue').trim()} value={yuan(mask_money_cost)} />
           <CardText
             at="bottom"
             card={card}
@@ -69,7 +65,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
 });
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, paddingHorizontal: 28 * W },
+  page: { flexGrow: 1, paddingHorizontal: wideEdge },
   card: {
     minHeight: 200 * W,
     marginTop: 40 * W,
