@@ -2,7 +2,7 @@ import { type Chat, ChatType } from '../models/chat';
 import type { ClubChatHistory } from '../models/club';
 import type { Transaction } from '../platform/database/types';
 import { type ChatRow, chatDao, conversationKey, unsentIn } from './chatDao';
-import { counted, Dao } from './Dao';
+import { Dao } from './Dao';
 
 type Row = Omit<ClubChatHistory, 'lastChat' | 'unsent'>;
 type News = Pick<Row, 'owner' | 'clubId' | 'updateTime' | 'unReadNum' | 'unReadTipNum'>;
@@ -78,11 +78,7 @@ class ClubChatHistoryDao extends Dao<Row> {
   /** The row need not be on screen: messages may come before the member's clubs are known. */
   async count(sql: Transaction, news: News[]): Promise<void> {
     for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
-      await this.changeRow(sql, { owner, clubId }, (stored) => ({
-        updateTime,
-        unReadNum: counted(stored.unReadNum, unReadNum),
-        unReadTipNum: counted(stored.unReadTipNum, unReadTipNum),
-      }));
+      await this.write(sql, { updateTime }, { owner, clubId }, { unReadNum, unReadTipNum });
   }
 
   async reset(owner: string, clubId: string): Promise<void> {
@@ -97,9 +93,7 @@ class ClubChatHistoryDao extends Dao<Row> {
   async batchRecallTipMsg(owner: string, counts: Map<string, number>): Promise<void> {
     await this.transaction(async (sql) => {
       for (const [clubId, count] of counts)
-        await this.changeRow(sql, { owner, clubId }, ({ unReadTipNum }) => ({
-          unReadTipNum: counted(unReadTipNum, -count),
-        }));
+        await this.write(sql, {}, { owner, clubId }, { unReadTipNum: -count });
     });
   }
 }

@@ -3,7 +3,7 @@ import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
 import { conversationKey as keyOf, newestChat, unsentIn } from './chatDao';
-import { counted, Dao } from './Dao';
+import { Dao } from './Dao';
 import type { Schema, Values } from './sqlBuilder';
 
 type Row = Omit<PrivateChatHistory, 'lastChat' | 'unsent'> & { lastChatStr?: string | null };
@@ -41,12 +41,6 @@ function parse(text: string | null | undefined): Chat | null {
   }
 }
 
-const added = (stored: Row, unRead: number, unWrapGift: number, unReadTip: number) => ({
-  unReadNum: counted(stored.unReadNum, unRead),
-  unWrapGiftNum: counted(stored.unWrapGiftNum, unWrapGift),
-  unReadTipNum: counted(stored.unReadTipNum, unReadTip),
-});
-
 /** The rows of the Messages tab. The table has no key: owner, target and type together name a row. */
 class PrivateChatHistoryDao extends Dao<Row> {
   constructor() {
@@ -72,9 +66,11 @@ class PrivateChatHistoryDao extends Dao<Row> {
   private listedOwner: string | undefined;
   private readonly changed = new Set<string>();
 
-  protected override write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
+  protected override write(
+    ...[sql, values, condition, offsets]: Parameters<Dao<Row>['write']>
+  ): Promise<number> {
     this.changed.add(String(condition.target));
-    return super.write(sql, values, condition);
+    return super.write(sql, values, condition, offsets);
   }
 
   protected override remove(sql: Transaction, condition: Values<Row>): Promise<void> {
@@ -123,14 +119,13 @@ class PrivateChatHistoryDao extends Dao<Row> {
   /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
   async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
     await this.within(transaction, async (sql) => {
-      for (const row of rows)
-        await this.mergeRow(sql, row, ['owner', 'target', 'type'], (stored) => ({
-          isTop: row.isTop,
-          topTime: row.topTime,
-          chatTime: row.chatTime,
-          lastChatStr: toText(row.lastChat),
-          ...added(stored, row.unReadNum, row.unWrapGiftNum, row.unReadTipNum),
-        }));
+      for (const row of rows) {
+        const { owner, target, type, isTop, topTime, chatTime, unReadNum, unWrapGiftNum, unReadTipNum } = row;
+        const values = { isTop, topTime, chatTime, lastChatStr: toText(row.lastChat) };
+        const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
+        const isStored = await this.write(sql, values, { owner, target, type }, counts);
+        if (!isStored) await this.insertAll(sql, [row]);
+      }
     });
     return rows;
   }
@@ -140,14 +135,13 @@ class PrivateChatHistoryDao extends Dao<Row> {
     owner: string,
     target: string,
     type: ChatType,
-    unRead: number,
-    unWrapGift: number,
-    unReadTip: number,
+    unReadNum: number,
+    unWrapGiftNum: number,
+    unReadTipNum: number,
     transaction?: Transaction,
   ): Promise<void> {
-    await this.within(transaction, (sql) =>
-      this.changeRow(sql, { owner, target, type }, (stored) => added(stored, unRead, unWrapGift, unReadTip)),
-    );
+    const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
+    await this.within(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
   }
 
   /** Counts, last message and its time stay. */
@@ -169,7 +163,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
   batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
     return this.transaction(async (sql) => {
       for (const [target, count] of counts)
-        await this.changeRow(sql, { owner, target, type }, (stored) => added(stored, 0, 0, -count));
+        await this.write(sql, {}, { owner, target, type }, { unReadTipNum: -count });
     });
   }
 
