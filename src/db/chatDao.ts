@@ -273,25 +273,23 @@ class ChatDao extends Dao<ChatRow> {
   /** Stores what is new and answers it, in the order given: who shows only that shows nothing twice. */
   insert(
     chats: (Chat | null | undefined)[],
-    /** What belongs to them elsewhere: neither is ever stored without the other. A gift that grew was there before. */
-    alongside?: (sql: Transaction, arrived: Chat[]) => Promise<void>,
+    /**
+     * What belongs to them elsewhere: neither is ever stored without the other. A gift that grew was there before. If
+     * not all came in order, the last one given isn't always the last of its conversation.
+     */
+    alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
     const given = chats.filter((chat) => chat != null);
     return this.transaction(async (sql) => {
       const { grown, others } = await this.growGifts(sql, given);
-      const arrived = await this.insertInOrder(sql, others);
-      if (arrived.length) await alongside?.(sql, arrived);
+      const arrived = await this.insertNew(sql, others, 'id', 'owner');
+      if (arrived.length < others.length) arrived.push(...(await this.insertApart(sql, others, arrived)));
+      const isInOrder = await putInOrder(sql, arrived);
+      if (arrived.length) await alongside?.(sql, arrived, isInOrder);
       if (!grown.size) return arrived;
       for (const chat of arrived) grown.add(chat);
       return given.filter((chat) => grown.has(chat));
     });
-  }
-
-  private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
-    const fresh = await this.insertNew(sql, chats, 'id', 'owner');
-    if (fresh.length < chats.length) fresh.push(...(await this.insertApart(sql, chats, fresh)));
-    if (fresh.length) await putInOrder(sql, fresh);
-    return fresh;
   }
 
   /** Of those that were not stored most came before. Some only have the id of another member's message. */

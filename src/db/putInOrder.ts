@@ -12,20 +12,21 @@ const rowsWithLater = `with recent as (
     where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${reach}
   ) select * from recent where (select max(createTime) from recent) > ? order by row`;
 
-async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<void> {
+async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<number> {
   const moved = inOrder.map(({ row }, at) => [row, stood[at].row]).filter(([from, to]) => from !== to);
   const set = 'update Chat set rowid =';
   // First out of the way: two rows can't share an id even for a moment.
   for (const [from] of moved) await sql.run(`${set} -rowid where rowid = last_insert_rowid() + ?`, [from]);
   for (const [from, to] of moved)
     await sql.run(`${set} last_insert_rowid() + ? where rowid = -(last_insert_rowid() + ?)`, [to, from]);
+  return moved.length;
 }
 
 /**
  * Conversations stand in the order in which messages were stored. One that was overtaken on its way takes its place
- * before the later ones of its sender. `fresh` are the rows stored last.
+ * before the later ones of its sender. `fresh` are the rows stored last. Answers whether all came in order.
  */
-export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<void> {
+export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boolean> {
   const conversations = new Map<string, Placed[]>();
   for (const [index, { owner, target, type, sender, createTime, contentType }] of fresh.entries()) {
     const key = JSON.stringify([owner, target, type]);
@@ -33,11 +34,13 @@ export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<void>
     if (!arrived.length) conversations.set(key, arrived);
     arrived.push({ sender, createTime, contentType, row: index + 1 - fresh.length });
   }
+  let moved = 0;
   for (const [key, arrived] of conversations) {
     const earliest = arrived.reduce((time, { createTime }) => Math.min(time, createTime), Infinity);
     const before = await sql.all<Placed>(rowsWithLater, [...JSON.parse(key), arrived[0].row, earliest]);
     const inOrder = [...before];
     for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
-    await move(sql, [...before, ...arrived], inOrder);
+    moved += await move(sql, [...before, ...arrived], inOrder);
   }
+  return moved === 0;
 }
