@@ -2,7 +2,7 @@ import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
-import { conversationKey as keyOf, newestChat, unsentIn } from './chatDao';
+import { newestChat, unsentIn } from './chatDao';
 import { Dao } from './Dao';
 import type { Schema, Values } from './sqlBuilder';
 
@@ -26,6 +26,7 @@ const schema: Schema<Row> = {
 };
 
 const kinds = [ChatType.Private, ChatType.Party] as const;
+const keyOf = ({ type, target }: Pick<Row, 'type' | 'target'>) => `${type}/${target}`;
 
 type Times = Pick<Row, 'isTop' | 'topTime' | 'chatTime'>;
 const timeOf = ({ isTop, topTime, chatTime }: Times) => (isTop === Flag.yes ? topTime : chatTime);
@@ -91,21 +92,17 @@ class PrivateChatHistoryDao extends Dao<Row> {
   private async refresh(sql: Transaction, owner: string): Promise<PrivateChatHistory[]> {
     const targets = [...this.changed];
     const isKnown = this.listedOwner === owner;
+    const all = `select *, ${unsentIn('row', 'target', 'row.type')} from PrivateChatHistory row where`;
     const found = isKnown
-      ? await sql.all<Row>(
-          'select * from PrivateChatHistory where +owner = ? and target in (select value from json_each(?))',
-          [owner, JSON.stringify(targets)],
-        )
-      : await sql.all<Row>('select * from PrivateChatHistory where owner = ?', [owner]);
+      ? await sql.all<Row>(`${all} +owner = ? and target in (select value from json_each(?))`, [
+          owner,
+          JSON.stringify(targets),
+        ])
+      : await sql.all<Row>(`${all} owner = ?`, [owner]);
     this.changed.clear();
     this.listedOwner = owner;
 
-    const unsent = await unsentIn(sql, owner);
-    const rows = found.map(({ lastChatStr, ...row }) => ({
-      ...row,
-      lastChat: parse(lastChatStr),
-      unsent: unsent.get(keyOf(row)),
-    }));
+    const rows = found.map(({ lastChatStr, ...row }) => Object.assign(row, { lastChat: parse(lastChatStr) }));
     if (!isKnown) this.listed.fill(rows);
     else {
       for (const target of targets) for (const type of kinds) this.listed.remove(keyOf({ target, type }));

@@ -29,15 +29,16 @@ async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promi
 export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boolean> {
   const conversations = new Map<string, Placed[]>();
   for (const [index, { owner, target, type, sender, createTime, contentType }] of fresh.entries()) {
-    const key = JSON.stringify([owner, target, type]);
+    const key = `${owner}/${type}/${target}`;
     const arrived = conversations.get(key) ?? [];
     if (!arrived.length) conversations.set(key, arrived);
     arrived.push({ sender, createTime, contentType, row: index + 1 - fresh.length });
   }
   let moved = 0;
-  for (const [key, arrived] of conversations) {
+  for (const arrived of conversations.values()) {
+    const { owner, target, type } = fresh[arrived[0].row + fresh.length - 1];
     const earliest = arrived.reduce((time, { createTime }) => Math.min(time, createTime), Infinity);
-    const before = await sql.all<Placed>(rowsWithLater, [...JSON.parse(key), arrived[0].row, earliest]);
+    const before = await sql.all<Placed>(rowsWithLater, [owner, target, type, arrived[0].row, earliest]);
     const inOrder = [...before];
     for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
     moved += await move(sql, [...before, ...arrived], inOrder);
