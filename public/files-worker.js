@@ -33,8 +33,9 @@ async function kept(request, path) {
   const known = await app.match(path);
   if (known) return known;
   const response = await fetch(request);
-  // Pictures are kept when they have been seen; the page and its code only as a whole.
-  if (response.status === 200 && path !== '/' && !isCode(path)) await app.put(path, response.clone());
+  // Pictures are kept when they have been seen, and there is room; the page and its code only as a whole.
+  if (response.status === 200 && path !== '/' && !isCode(path))
+    await app.put(path, response.clone()).catch(() => {});
   return response;
 }
 

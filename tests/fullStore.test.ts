@@ -58,3 +58,18 @@ test('on a phone that can note nothing clubs and parties show, and what costs di
   expect(offlinePartyTablistStore.results.tab1.list).not.toEqual([]);
   expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
 });
+
+test('a full phone is told of for the member’s own files, not for copies of what the service has', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { files } = await import('../src/platform/files');
+  const { fileCache } = await import('../src/services/file/fileCache');
+  const picture = join(client.folder, 'picture.png');
+  writeFileSync(picture, 'a picture');
+  vi.spyOn(files, 'copy').mockRejectedValue(new Error('ENOSPC: no space left on device'));
+  const { Common } = FileCacheType;
+  await expect(fileCache.bind('https://x/1.png', picture, Common, FileType.Image)).rejects.toThrow('ENOSPC');
+  expect(client.seen).not.toContainEqual(told);
+  await expect(fileCache.cp(picture, Common, FileType.Image)).rejects.toThrow('ENOSPC');
+  expect(client.seen).toContainEqual(told);
+});

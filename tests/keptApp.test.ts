@@ -12,11 +12,15 @@ const unsent = `/assets/assets/chat/warning.${hash('f')}.png`;
 function browser() {
   const online = new Map<string, string>();
   const kept = new Map<string, Response>();
+  let isFull = false;
   const path = (request: string | Request) =>
     new URL(typeof request === 'string' ? request : request.url, 'http://app').pathname;
   const cache = {
     match: async (request: string) => kept.get(path(request))?.clone(),
-    put: async (request: string, response: Response) => void kept.set(path(request), response),
+    async put(request: string, response: Response) {
+      if (isFull) throw new Error('Quota exceeded');
+      kept.set(path(request), response);
+    },
     delete: async (request: string) => kept.delete(path(request)),
     keys: async () => [...kept.keys()].map((name) => ({ url: `http://app${name}` })),
   };
@@ -50,6 +54,9 @@ function browser() {
       online.set(unsent, 'a warning');
     },
     loseNetwork: () => online.clear(),
+    fill() {
+      isFull = true;
+    },
     keep: () => happens('message', { data: 'keep the app' }),
     async open(asked: string) {
       const request = { url: `http://app${asked}`, method: 'GET', mode: 'navigate', headers: new Headers() };
@@ -82,5 +89,12 @@ test('without a network, a chat shows what has become of a message, though nobod
   publish('a');
   await keep();
   loseNetwork();
+  expect(await open(unsent)).toBe('a warning');
+});
+
+test('a full device still shows pictures', async () => {
+  const { publish, fill, open } = browser();
+  publish('a');
+  fill();
   expect(await open(unsent)).toBe('a warning');
 });

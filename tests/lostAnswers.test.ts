@@ -243,16 +243,24 @@ test('a gift whose opening nobody heard of still shows what was in it', async ()
   expect(selfStore.userInfo!.ticket).toBe(tickets + totalTicket);
 });
 
-test('a proof whose arrival nobody heard of is not asked for again', async () => {
-  const { phone, apis } = await signedIn(yueran);
-  const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
-  const { list } = await apis.personalTaskApi.getTaskCenterList(0, 20);
-  const task = list.find(({ user_submit_flag, content_type }) => !user_submit_flag && content_type === 1)!;
-  phone.lostAnswer('POST /personal_task/submit');
-  await submitTaskService.submitImageTask([await picture()], task);
-  phone.lostRequest('POST /personal_task/submit');
-  const other = list.find(({ id, user_submit_flag }) => id !== task.id && !user_submit_flag)!;
-  await expect(submitTaskService.submitImageTask([await picture()], other)).rejects.toMatchObject({
-    unanswered: true,
-  });
+test.each(['lostAnswer', 'lostRequest'] as const)(
+  'a proof is handed in by itself after a %s',
+  async (loss) => {
+    const { phone, apis } = await signedIn(yueran);
+    const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
+    const { list } = await apis.personalTaskApi.getTaskCenterList(0, 20);
+    const task = list.find(({ user_submit_flag, content_type }) => !user_submit_flag && content_type === 1)!;
+    phone[loss]('POST /personal_task/submit');
+    await submitTaskService.submitImageTask([await picture()], task);
+    await expect(apis.personalTaskApi.getTaskAvailable(task.id)).rejects.toThrow('Submit Already Exists');
+  },
+);
+
+test('a password whose change nobody heard of is no wrong one at the second try', async () => {
+  const { phone } = await signedIn(leo);
+  const { changePassword } = await import('../src/screens/settings/changePassword');
+  await expect(changePassword('not this one', 'new words')).rejects.toThrow('Wrong Password');
+  phone.lostAnswer('PUT /password');
+  await expect(changePassword('corvida', 'new words')).rejects.toMatchObject({ unanswered: true });
+  await changePassword('corvida', 'new words');
 });

@@ -1,5 +1,5 @@
 import { existsSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { FileType } from '../src/core/enums';
@@ -13,10 +13,13 @@ let service: Service;
 let client: Client;
 let completeTask: typeof import('../src/screens/tasks/completeTask').completeTask;
 let picks: typeof import('../src/platform/mediaPicker/index.node').picks;
+/** Of the member, to the questions that come. */
+let answers: ('confirm' | 'cancel')[];
 
 beforeEach(async () => {
   service = await startService({ port: 0, quiet: true });
-  client = await newClient(service, { pages: { VideoPreview: ({ res }: { res: Film }) => res } });
+  answers = [];
+  client = await newClient(service, { answers, pages: { VideoPreview: ({ res }: { res: Film }) => res } });
   ({ completeTask } = await import('../src/screens/tasks/completeTask'));
   ({ picks } = await import('../src/platform/mediaPicker/index.node'));
   await client.signIn(hannah);
@@ -67,22 +70,30 @@ test('a photo is sent once; the next try hears that one is there', async () => {
   expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 }); // a page that still offered it
 });
 
-test('a film is looked at before it leaves, and one that gets lost can be sent again', async () => {
+test('a film is looked at before it leaves, and what gets lost of it is sent again while the member wants', async () => {
   const task = taskOf(FileType.Video);
   const onDone = vi.fn();
-  const film = (): Film => [picked('rain.mp4'), picked('rain.png'), 600_000];
-  const choose = async () => {
-    picks.push({ pictures: [], video: film() });
+  const film: Film = [join(client.folder, 'rain.mp4'), join(client.folder, 'rain.png'), 600_000];
+  const choose = async (...decisions: typeof answers) => {
+    for (const path of film.slice(0, 2)) picked(basename(String(path)));
+    picks.push({ pictures: [], video: [...film] });
+    answers.push(...decisions);
     await completeTask(task, { onDone, onNews: vi.fn() });
+    await vi.waitFor(() => expect(film.slice(0, 2).filter((path) => existsSync(String(path)))).toEqual([]));
   };
   const texts = client.stores.appStore.translation!;
 
   service.control.faults({ path: '/storage/*', status: 500, times: 9 });
-  await choose();
-  expect(client.seen.at(-1)).toEqual(['toast', texts.uploadedFailed, undefined]);
+  await choose('confirm', 'cancel');
+  const asked = client.seen.filter(([what, title]) => what === 'ask' && title === texts.uploadedFailed);
+  expect(asked).toHaveLength(2);
   expect(onDone).not.toHaveBeenCalled();
 
   service.control.noFaults();
-  await choose();
+  const { uploadApi } = await import('../src/api/uploadApi');
+  const sent = vi.spyOn(uploadApi, 'uploadUcloudFile');
+  service.control.faults({ path: '/personal_task/submit', status: 500, times: 2 });
+  await choose('confirm', 'confirm');
   expect(onDone).toHaveBeenCalledOnce();
+  expect(sent).toHaveBeenCalledTimes(2); // the film and its picture, though the last word was said three times
 });

@@ -27,6 +27,7 @@ const wishes: Record<string, Wish> = {
   'DELETE /users/image': { fulfilled: [404] },
   'POST /custom_expression': { by: 'file_id', fulfilled: ['Already collected'] },
   'POST /invitation_code': { by: 'code', fulfilled: ['Already Purchased'] },
+  'POST /personal_task/submit': { by: 'task_id', fulfilled: ['Submit Already Exists'] },
   'POST /introduce/apply': { by: 'mobile', fulfilled: ['Repeat Invitation', 'Invitation Already Approved'] },
   'POST /introduce/doreceive': { by: 'id', fulfilled: ['Task Not Receive'] },
   'PUT /introduce/apply/*': { by: 'result', fulfilled: ['User Already Has Introducer'] },

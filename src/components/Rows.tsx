@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Switch } from './controls/Switch';
+import { AtNight, NightCard } from './NightCard';
 import { Picture } from './Picture';
 import { Tap } from './Tap';
 import { colors, Style, type, W } from './theme';
@@ -18,16 +19,17 @@ interface RowProps {
 
 /** A line that leads somewhere. */
 export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined }: RowProps) => {
+  const night = useContext(AtNight);
   const content = (
     <>
       <View style={styles.words}>
-        <Text style={styles.label}>{text}</Text>
+        <Text style={[styles.label, night && styles.nightLabel]}>{text}</Text>
         {note}
       </View>
       {typeof value === 'object'
         ? value
         : value !== undefined && (
-            <Text numberOfLines={2} style={styles.value}>
+            <Text numberOfLines={2} style={[styles.value, night && styles.nightValue]}>
               {value}
             </Text>
           )}
@@ -76,24 +78,11 @@ export function SavedSwitchRow({ text, value, save }: SavedProps) {
   return <SwitchRow text={text} value={asked ?? value} onAsk={ask} />;
 }
 
-/** Lines that belong together. */
-export const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
-
-export const Heading = ({ text }: { text: string }) => (
-  <Text role="heading" aria-level={1} style={styles.heading}>
-    {text}
-  </Text>
-);
+/** Lines that belong together. Money lies on the night. */
+export const Group = ({ children, money = false }: { children: ReactNode; money?: boolean }) =>
+  money ? <NightCard>{children}</NightCard> : <View style={styles.group}>{children}</View>;
 
 const styles = StyleSheet.create({
-  heading: {
-    paddingHorizontal: 16 * W,
-    paddingTop: 8 * W,
-    paddingBottom: 16 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.words,
-  },
   group: {
     marginHorizontal: 16 * W,
     marginBottom: 12 * W,
@@ -105,6 +94,8 @@ const styles = StyleSheet.create({
   text: { flex: 1, fontSize: type.body, color: colors.words },
   words: { flex: 1, gap: 2 * W },
   label: { fontSize: type.body, color: colors.words },
+  nightLabel: { color: colors.nightWords },
+  nightValue: { color: colors.goldLight },
   // A long one leaves room for the words before it.
   value: { maxWidth: '60%', textAlign: 'right', fontSize: type.small, color: colors.softWords },
 });

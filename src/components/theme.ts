@@ -41,6 +41,7 @@ export const colors = {
   /** The same at night, on photos and on other dark ground. */
   night: '#000000',
   nightCard: '#161513',
+  nightGlow: '#3A2E14',
   nightField: '#2A2824',
   nightLine: '#3A3732',
   nightWords: '#FFFFFF',
@@ -62,8 +63,14 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  tiny: 11 * W,
+  /** These two are read on small phones, too. */
+  fine: Math.max(11, 12 * W),
+  tiny: Math.max(11, 11 * W),
 } as const;
+
+/** Where a page's words begin: most pages, and the entrance with its kin. */
+export const edge = 16 * W;
+export const wideEdge = 30 * W;
 
 /** The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. */
 export const hairline = 1 / PixelRatio.get();

@@ -1,16 +1,31 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useComeback } from './useComeback';
 
-/** Loads what a page needs. Answers why that has failed: it is tried again by itself, or by a touch on `again`. */
-export function useLoad(
-  load: () => Promise<unknown>,
-): [failure: Error | undefined, again: () => Promise<void>] {
+type Loading = [failure: Error | undefined, again: () => Promise<void>];
+
+function useAttempts(load: () => Promise<unknown>): Loading {
   const [failure, setFailure] = useState<Error>();
   const again = useCallback(async () => {
     setFailure(undefined);
     await load().catch(setFailure);
   }, [load]);
-  useEffect(() => void again(), [again]);
   useComeback(failure !== undefined, again);
   return [failure, again];
+}
+
+/** Loads what a page needs. Answers why that has failed: it is tried again by itself, or by a touch on `again`. */
+export function useLoad(load: () => Promise<unknown>): Loading {
+  const loading = useAttempts(load);
+  const [, again] = loading;
+  useEffect(() => void again(), [again]);
+  return loading;
+}
+
+/** The same whenever the page comes to the front: it may have changed while other pages lay above. */
+export function useFreshLoad(load: () => Promise<unknown>): Loading {
+  const loading = useAttempts(load);
+  const [, again] = loading;
+  useFocusEffect(useCallback(() => void again(), [again]));
+  return loading;
 }

@@ -50,8 +50,9 @@ export interface WorldChatCost {
   worldchat_diamond_cost_8: number;
 }
 
-/** A photo of the member's own album has reached the service, or was deleted there. */
+/** A photo of the member's own album has reached the service, was refused for good, or was deleted there. */
 export type AlbumPhotoChange =
+  | { type: 'refused'; data: { id: string } }
   | { type: 'uploaded'; data: { id: string; file_id: string; url: string; userId: string } }
   | { type: 'delete'; data: { file_id: string } };
 

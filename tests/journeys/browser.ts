@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
 import { type Service, startService } from '../../service/service';
@@ -29,9 +30,12 @@ const types: Record<string, string> = {
 
 const told = (code: string) => code.replaceAll(builtFor, `http://localhost:${servicePort}`);
 
-const files = new Map<string, Buffer | string>();
-function contentOf(file: string): Buffer | string {
-  const content = file.endsWith('.js') ? told(readFileSync(file, 'utf8')) : readFileSync(file);
+const isText = (file: string) => /\.(js|html)$/.test(file);
+
+/** As it goes over the line. */
+const files = new Map<string, Buffer>();
+function contentOf(file: string): Buffer {
+  const content = isText(file) ? gzipSync(told(readFileSync(file, 'utf8'))) : readFileSync(file);
   files.set(file, content);
   return content;
 }
@@ -52,7 +56,10 @@ const pages = createServer((request, response) => {
   if (running) return passOn(request.url!, response);
   const asked = join(bundle, decodeURIComponent(new URL(request.url!, app).pathname));
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
-  response.writeHead(200, { 'Content-Type': types[extname(file)] ?? 'application/octet-stream' });
+  response.writeHead(200, {
+    'Content-Type': types[extname(file)] ?? 'application/octet-stream',
+    ...(isText(file) && { 'Content-Encoding': 'gzip' }),
+  });
   response.end(files.get(file) ?? contentOf(file));
 });
 
@@ -70,14 +77,18 @@ export interface Journey {
   signIn(id: string, language?: Language): Promise<Page>;
 }
 
-/** One service and one browser for a file of journeys; every journey begins in the seeded world. */
-export function journey(): Journey {
+/**
+ * One service and one browser for a file of journeys; every journey begins in the seeded world. `proxy`: what lies
+ * between the two.
+ */
+export function journey(proxy?: string): Journey {
   let browser: Browser;
   const j = {} as Journey;
 
   beforeAll(async () => {
     browser = await chromium.launch({
       executablePath: process.env.CHROMIUM || undefined,
+      proxy: proxy ? { server: proxy } : undefined,
       // A camera and a microphone that need no asking.
       args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
     });

@@ -33,12 +33,12 @@ function Line({ toast }: { toast: Toast }) {
   );
 }
 
-/** The newest message alone, at the top of the screen. Touches go through it to what lies below. */
+/** One message at a time, below the page's bar and title. Touches go through it to what lies below. */
 export const ToastView = observer(() => {
   const { top } = useSafeAreaInsets();
-  const { toast } = overlay;
+  const [toast] = overlay.toasts;
   return (
-    <View style={[styles.room, { top: top + 8 * W }]} pointerEvents="none">
+    <View style={[styles.room, { top: top + 48 * W + overlay.title }]} pointerEvents="none">
       {toast && <Line key={toast.key} toast={toast} />}
     </View>
   );

@@ -184,7 +184,7 @@ export default observer(function AnimalsGameMainScreen() {
         <Picture name="animals_game_titleTop" />
         <Picture name="animals_game_titleBottom" />
         <View style={styles.pool}>
-          <AnimalDigitRoller value={Number(detail?.diamondsmoney ?? 0)} />
+          {detail && <AnimalDigitRoller value={Number(detail.diamondsmoney)} />}
         </View>
         <AnimalIconRow data={result} size={26 * W} cell={29 * W} style={styles.result} />
       </View>

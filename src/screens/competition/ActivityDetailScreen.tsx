@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -143,5 +143,5 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 0,
     backgroundColor: '#E0527A',
   },
-  hintText: { fontSize: 10 * W, color: colors.nightWords },
+  hintText: { fontSize: type.tiny, color: colors.nightWords },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  labelText: { fontSize: 11 * W, color: colors.words },
+  labelText: { fontSize: type.tiny, color: colors.words },
   champion: {
     position: 'absolute',
     left: 6 * W,
@@ -138,5 +138,5 @@ const styles = StyleSheet.create({
     gap: 4 * W,
   },
   name: { flex: 1, fontSize: 14 * W, color: colors.nightWords },
-  amount: { fontSize: 10 * W, color: colors.nightWords },
+  amount: { fontSize: type.tiny, color: colors.nightWords },
 });

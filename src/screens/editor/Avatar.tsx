@@ -1,14 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { ApiFailure } from '../../api/ApiFailure';
-import { uploadApi } from '../../api/uploadApi';
-import { userApi } from '../../api/userApi';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
-import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -19,6 +16,7 @@ import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { changeAvatar } from './changeAvatar';
 
 async function takePhoto(): Promise<string | undefined> {
   if (!(await PermissionUtil.checkPermissions([Permission.CAMERA]))) return;
@@ -28,31 +26,6 @@ async function takePhoto(): Promise<string | undefined> {
 async function choosePhoto(): Promise<string | undefined> {
   if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
   return (await PhotoPluginBridge.selectImage(1, 828, 100))[0];
-}
-
-const [paid, perhaps] = [1, 2];
-
-/** Once for each picture, however often it has to be sent. Without an answer, the sending shows whether it was paid. */
-async function payAndSend(photo: string): Promise<void> {
-  const isDue = kept.isPictureDue();
-  if (!(await isDue.get())) {
-    const isAnswered = await userApi.reduceDiamondBeforeChangeAvatar().then(
-      () => true,
-      (failure) => {
-        if (failure instanceof ApiFailure && failure.unanswered) return false;
-        throw failure;
-      },
-    );
-    await isDue.set(isAnswered ? paid : perhaps);
-  }
-  try {
-    await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
-  } catch (failure) {
-    const isRefused = failure instanceof ApiFailure && failure.status === 403;
-    if (isRefused && (await isDue.get()) === perhaps) await isDue.set(0); // it wasn't: the next try pays
-    throw failure;
-  }
-  await isDue.set(0);
 }
 
 /** The own face, over the whole page, and a new one. */
@@ -65,8 +38,9 @@ export default observer(function Avatar() {
   const replace = (photo: string) =>
     loading(async () => {
       try {
-        await payAndSend(photo);
+        await changeAvatar(photo);
       } catch (failure) {
+        if (!(failure instanceof ApiFailure)) return ui.toast(translate('uploadImageFailedTryAgain'));
         tellRefusal(failure, { 'Not Enough Diamond': offerMore() }, 'uploadImageFailedTryAgain');
         return;
       }

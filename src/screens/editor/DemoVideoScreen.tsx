@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { appApi } from '../../api/appApi';
 import { Button } from '../../components/Button';
@@ -9,6 +9,7 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { ui } from '../../core/ui';
@@ -33,12 +34,10 @@ export default observer(function DemoVideoScreen() {
   const { isPicking, pick } = useFilmPicker();
   const alone = useOneAtATime();
   const example = examples[at % (examples.length || 1)];
-  useEffect(() => {
-    appApi.getCertifyVideoExample().then(
-      ({ list }) => setExamples(shuffled(list)),
-      () => {}, // one can do without
-    );
-  }, []);
+  // One can do without.
+  useLoad(
+    useCallback(() => appApi.getCertifyVideoExample().then(({ list }) => setExamples(shuffled(list))), []),
+  );
 
   const upload = async () => {
     const videoArray = await pick();

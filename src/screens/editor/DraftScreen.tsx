@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Heading, Row } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
+import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
 import { colors, W } from '../../components/theme';

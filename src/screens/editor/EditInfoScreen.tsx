@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
-import { Heading } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { colors, hairline, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { Group, Heading, Row } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
+import { Group, Row } from '../../components/Rows';
 import { W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { ui } from '../../core/ui';

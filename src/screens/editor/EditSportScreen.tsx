@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
-import { Heading } from '../../components/Rows';
+import { Chip } from '../../components/controls/Chip';
+import { Heading } from '../../components/Heading';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -20,12 +22,10 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
   const { title = translate('sportText'), sports } = route.params;
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
-  useEffect(() => {
-    userApi.getSportList().then(
-      (list) => selfStore.updateSportList(list),
-      () => {}, // the last list will do
-    );
-  }, [selfStore]);
+  const [failure, again] = useLoad(
+    useCallback(() => userApi.getSportList().then(selfStore.updateSportList), [selfStore]),
+  );
+  if (!selfStore.sportlist.length) return <LoadingPage failure={failure} onRetry={again} />;
 
   const toggle = (sport: Sport) => {
     const others = chosen.filter(({ id }) => id !== sport.id);
@@ -41,21 +41,16 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
       <PageScroll>
         <Heading text={title} />
         <View style={styles.chips}>
-          {((selfStore.sportlist ?? []) as Sport[]).map((sport) => {
+          {(selfStore.sportlist as Sport[]).map((sport) => {
             const isChosen = chosen.some(({ id }) => id === sport.id);
             return (
-              <Tap
+              <Chip
                 key={sport.id}
                 role="checkbox"
-                aria-checked={isChosen}
-                hitSlop={4}
+                chosen={isChosen}
                 onPress={() => toggle(sport)}
-                style={[styles.chip, isChosen && styles.gold]}
-              >
-                <Text style={[styles.text, isChosen && styles.white]}>
-                  {inChinese() ? sport.ch_title : sport.en_title}
-                </Text>
-              </Tap>
+                text={inChinese() ? sport.ch_title : sport.en_title}
+              />
             );
           })}
         </View>
@@ -67,16 +62,5 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 * W, paddingHorizontal: 16 * W },
-  chip: {
-    minHeight: 40,
-    justifyContent: 'center',
-    paddingHorizontal: 18 * W,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: colors.line,
-  },
-  gold: { borderColor: colors.goldFill, backgroundColor: colors.goldFill },
-  text: { fontSize: type.body, color: colors.words },
-  white: { color: colors.nightWords },
   button: { margin: 16 * W, marginTop: 32 * W },
 });

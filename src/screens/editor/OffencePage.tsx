@@ -1,19 +1,21 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
+import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
-import { Heading } from '../../components/Rows';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const longest = 100;
 
@@ -22,16 +24,14 @@ type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][nu
 /** Tells the service what somebody has done. */
 export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
   const screen = useScreen();
-  const [reasons, setReasons] = useState<Reason[]>([]);
+  const [reasons, setReasons] = useState<Reason[]>();
   const [chosen, choose] = useState<Reason['id']>();
   const [detail, setDetail] = useState('');
   const loading = useLoading();
-  useEffect(() => {
-    userApi.getReportReasonList().then(
-      ({ list }) => setReasons(list),
-      () => {},
-    );
-  }, []);
+  const [failure, again] = useLoad(
+    useCallback(() => userApi.getReportReasonList().then(({ list }) => setReasons(list)), []),
+  );
+  if (!reasons) return <LoadingPage failure={failure} onRetry={again} />;
 
   const submit = () => {
     if (chosen === undefined) return ui.toast(translate('reportUserReason'));
@@ -42,9 +42,8 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
           reason: detail,
           informant_id: route.params.user_id,
         });
-      } catch (failure) {
-        if (!(failure instanceof ApiFailure)) throw failure;
-        return;
+      } catch (refusal) {
+        return tellRefusal(refusal);
       }
       ui.toast(translate('reportTheUserSuccessfully'), 'success');
       screen.close();

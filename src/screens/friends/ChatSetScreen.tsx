@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
-import { Group, Heading, SavedSwitchRow } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
+import { Group, SavedSwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
 import { Flag, isYes } from '../../core/enums';

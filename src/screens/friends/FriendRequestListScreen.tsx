@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { Heading } from '../../components/Heading';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
-import { Heading } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
 import { createStores } from '../../core/registry';
@@ -17,7 +17,7 @@ export default observer(function FriendRequestListScreen() {
   const [scrolled, onScroll] = useScrolled();
 
   useEffect(() => {
-    friendRequestStore.getFriendRequestList(RefreshState.HeaderRefreshing);
+    friendRequestStore.getFriendRequestList(RefreshState.FirstLoad);
     friendRequestStore.isViewRequest = true;
     bubbleStore.clearFriendRequestNum();
     return () => {

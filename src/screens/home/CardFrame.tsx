@@ -1,5 +1,6 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StrangerInfo } from '../../api/girlApi';
@@ -25,6 +26,13 @@ const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
 /** After a touch, a card and its buttons are deaf for so long. */
 const REST = 1000;
+/** How far the dark at a picture's upper and lower edge reaches, both ways. */
+const depth = 64 * W;
+const sinking = [0, 0.06, 0.25, 0.6, 1, 0.6, 0.25, 0.06, 0].map((dark) => `rgba(0,0,0,${dark})`) as [
+  string,
+  string,
+  ...string[],
+];
 const footerBottom = (isIphoneX ? 140 : isIos ? 100 : 118) * W;
 
 export interface CardProps {
@@ -33,13 +41,25 @@ export interface CardProps {
   index: number;
 }
 
-/** The member's picture, whole, in its own colours where the window is taller. */
-export const CardPicture = ({ card }: { card: StrangerInfo }) => (
-  <View style={styles.picture}>
-    <RemotePicture uri={card.avatar} thumb={thumb} blurRadius={40} style={styles.glow} />
-    <RemotePicture uri={card.avatar} thumb={thumb} contentFit="contain" style={StyleSheet.absoluteFill} />
-  </View>
-);
+/** The member's picture, whole. Where the window is taller, its edges sink into the dark between it and its glow. */
+export function CardPicture({ card }: { card: StrangerInfo }) {
+  const [shape, setShape] = useState(1);
+  return (
+    <View style={styles.picture}>
+      <View style={{ aspectRatio: shape, maxHeight: '100%' }}>
+        <RemotePicture
+          uri={card.avatar}
+          thumb={thumb}
+          contentFit="contain"
+          style={StyleSheet.absoluteFill}
+          onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
+        />
+        <LinearGradient colors={sinking} style={[styles.sinking, { top: -depth }]} />
+        <LinearGradient colors={sinking} style={[styles.sinking, { bottom: -depth }]} />
+      </View>
+    </View>
+  );
+}
 
 interface FrameProps extends CardProps {
   picture: ReactNode;
@@ -59,6 +79,7 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
 
   return (
     <View style={[styles.card, { height: appStore.realHeight }]}>
+      <RemotePicture uri={card.avatar} thumb={thumb} blurRadius={40} style={styles.glow} />
       {picture}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
@@ -159,9 +180,10 @@ const styles = StyleSheet.create({
     backgroundColor: colors.night,
     ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object),
   },
-  picture: { ...StyleSheet.absoluteFill, backgroundColor: colors.night },
+  picture: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+  sinking: { position: 'absolute', left: 0, right: 0, height: 2 * depth },
   /** The picture's own colours around it, where the window is taller. */
-  glow: { ...StyleSheet.absoluteFill, opacity: 0.35 },
+  glow: { ...StyleSheet.absoluteFill, opacity: 0.6 },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     position: 'absolute',

@@ -55,7 +55,7 @@ export const FilmCard = observer((props: CardProps) => {
           uri={card.certify_video?.video}
           paused={paused}
           fit="contain"
-          style={StyleSheet.absoluteFill}
+          style={styles.film}
           onReady={() => setLoaded(true)}
           onLoad={(duration) => setPlace({ duration })}
           onProgress={(time) => setPlace({ time })}
@@ -92,4 +92,7 @@ const FilmProgress = observer(
   ),
 );
 
-const styles = StyleSheet.create({ progress: { position: 'absolute', left: 0, right: 0, bottom: 42 * W } });
+const styles = StyleSheet.create({
+  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // the glow shines around it
+  progress: { position: 'absolute', left: 0, right: 0, bottom: 42 * W },
+});

@@ -6,13 +6,13 @@ import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, type OwnedCard, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
-import { EarthLoading } from '../../components/list/EarthLoading';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -42,36 +42,32 @@ export default observer(function InvitePrize() {
   const { registered, pending } = invitePrizeStore;
   const { bottom } = useSafeAreaInsets();
   const [loading, setLoading] = useState(false);
-  const [failed, setFailed] = useState(false);
   const [page, setPage] = useState(0);
   const [cards, setCards] = useState<OwnedCard[]>([]);
   const [card, setCard] = useState(0);
 
   const load = useCallback(async () => {
     const isHere = pageInFront();
-    setFailed(false);
     try {
       await invitePrizeStore.load();
     } catch (failure) {
-      setFailed(true);
       const isLate = failure instanceof ApiFailure && failure.message === tooLate && !failure.shown;
       if (isLate) ui.toast(translate('connectTimeout'));
+      throw failure;
+    } finally {
+      if (!bubbleStore.isClickInvitePrize && isHere()) {
+        showRules(); // once, by themselves
+        bubbleStore.clickInvitePrize();
+      }
     }
-    if (bubbleStore.isClickInvitePrize || !isHere()) return;
-    showRules(); // once, by themselves
-    bubbleStore.clickInvitePrize();
   }, [invitePrizeStore, bubbleStore]);
-  const loadCards = useCallback(() => {
-    userApi.getInvitationCardList().then(
-      ({ list, total }) => setCards(total > 0 ? list : []),
-      () => {}, // what is known stays
-    );
-  }, []);
-  useEffect(() => {
-    load();
-    loadCards();
-    return () => void selfStore.updateUserInfoWithApi();
-  }, [load, loadCards, selfStore]);
+  const [failure, again] = useLoad(load);
+  const loadCards = useCallback(
+    () => userApi.getInvitationCardList().then(({ list, total }) => setCards(total > 0 ? list : [])),
+    [],
+  );
+  const [, againCards] = useLoad(loadCards);
+  useEffect(() => () => void selfStore.updateUserInfoWithApi().catch(() => {}), [selfStore]);
   const showsCards = cards.length > 0 && page === cardPage;
   useEffect(() => {
     if (showsCards) bubbleStore.clearGiveVipCardTabBubble();
@@ -79,10 +75,10 @@ export default observer(function InvitePrize() {
 
   const refresh = async () => {
     setLoading(true);
-    await load();
+    await again();
     setLoading(false);
   };
-  const give = () => BlackCardShareUtils.prepareShare((result) => result === 1 && loadCards());
+  const give = () => BlackCardShareUtils.prepareShare((result) => result === 1 && againCards());
 
   const tabs = [
     { text: translate('invited') },
@@ -101,7 +97,7 @@ export default observer(function InvitePrize() {
         <Diamonds num={registered?.acquisition} size={30 * W} />
       </View>
       {!(registered && pending) ? (
-        <View style={styles.pages}>{failed ? <Reload onPress={load} /> : <EarthLoading />}</View>
+        <Waiting failure={failure} onRetry={again} />
       ) : (
         <>
           <InvitePrizeTabBar tabs={tabs} active={page} onChange={setPage} />

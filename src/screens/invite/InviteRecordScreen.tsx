@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Row } from '../../components/Rows';
@@ -54,7 +55,7 @@ export default observer(function InviteRecordScreen() {
           <View>
             <Row
               text={translate('myInviter').trim()}
-              value={inviter ? <Inviter user={inviter} /> : undefined}
+              value={known(inviter, (user) => <Inviter user={user} />)}
             />
             <Row text={translate('receivedDiamondsTotal')} value={<Diamonds num={totalRewards} />} />
           </View>

@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { speak } from '../../i18n/testing';
 import { daysOf, monthOf, slotsOf, slotText, timeOf } from './visitTimes';
+
+afterEach(() => void vi.unstubAllEnvs());
 
 test.each([
   ['14:29', '17, 2:30 PM'],
@@ -26,4 +28,14 @@ test('six months run over the end of the year', () => {
   expect([0, 1, 2, 3, 4, 5].map((month) => monthOf(now, month))).toEqual([11, 12, 1, 2, 3, 4]);
   expect([daysOf(now, 0)[0], daysOf(now, 3).at(-1)]).toEqual([17, 28]);
   expect(new Date(timeOf(now, 2, 5, 24))).toEqual(new Date('2027-01-05T12:00:00'));
+});
+
+test.each([
+  ['America/New_York', '2027-03-14'],
+  ['Europe/London', '2026-10-25'],
+])('in %s two o’clock is two o’clock, also when the clocks have changed that night', (zone, date) => {
+  vi.stubEnv('TZ', zone);
+  const [year, month, day] = date.split('-').map(Number);
+  const now = new Date(year, month - 2, 20, 10);
+  expect(new Date(timeOf(now, 1, day, 28))).toEqual(new Date(`${date}T14:00`));
 });

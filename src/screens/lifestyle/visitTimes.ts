@@ -11,9 +11,9 @@ export function nextHalfHour(now: Date): Date {
 const halfHours = Array.from({ length: 48 }, (_, half) => half);
 export const halfHourOf = (date: Date): number => date.getHours() * 2 + (date.getMinutes() < 30 ? 0 : 1);
 
-function startOf(now: Date, months: number, day = 1): Date {
+function startOf(now: Date, months: number, day = 1, half = 0): Date {
   const first = nextHalfHour(now);
-  return new Date(first.getFullYear(), first.getMonth() + months, day);
+  return new Date(first.getFullYear(), first.getMonth() + months, day, 0, half * 30);
 }
 
 /** The days of a month that are still to come. */
@@ -37,7 +37,8 @@ export function slotText(half: number): string {
   return `${hour}:${twoDigits(minute)} ${translate(period)}`;
 }
 
+/** What the clocks on the wall show then, also on a day on which they change. */
 export const timeOf = (now: Date, month: number, day: number, half: number): number =>
-  startOf(now, month, day).getTime() + half * 30 * 60_000;
+  startOf(now, month, day, half).getTime();
 
 export const monthOf = (now: Date, month: number): number => startOf(now, month).getMonth() + 1;

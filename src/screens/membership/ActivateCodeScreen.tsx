@@ -6,7 +6,7 @@ import { Button } from '../../components/Button';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { colors, type, W } from '../../components/theme';
+import { colors, type, W, wideEdge } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -69,7 +69,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
 });
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, paddingHorizontal: 28 * W },
+  page: { flexGrow: 1, paddingHorizontal: wideEdge },
   card: {
     minHeight: 200 * W,
     marginTop: 40 * W,

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
 import { LoadingLayer } from '../../components/LoadingBox';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -54,7 +54,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
         <Text role="heading" style={styles.title}>
           {translate('applyMember')}
         </Text>
-        {failed && <Reload onPress={again} />}
+        {failed && <Waiting failure={failed} onRetry={again} />}
         {offers && current && (
           <CardCarousel
             offers={offers}

@@ -6,10 +6,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, type, W } from '../../components/theme';
+import { colors, goldShine, type, W, wideEdge } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -63,7 +63,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
           {!invited && translate('buyCardTip2')}
         </Text>
 
-        {failed && <Reload onPress={again} />}
+        {!offers && <Waiting failure={failed} onRetry={again} />}
         {offers && current && (
           <>
             <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 26 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   tip: {
     marginTop: 10 * W,
-    paddingHorizontal: 28 * W,
+    paddingHorizontal: wideEdge,
     fontSize: type.body,
     lineHeight: 22 * W,
     textAlign: 'center',
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   badgeText: { fontSize: type.small, fontWeight: '700', color: colors.onGold },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, paddingHorizontal: 20 * W },
   giftText: { flexShrink: 1, fontSize: type.small, color: '#D5C99F' },
-  buttons: { marginTop: 16 * W, paddingHorizontal: 28 * W, gap: 14 * W },
+  buttons: { marginTop: 16 * W, paddingHorizontal: wideEdge, gap: 14 * W },
   later: { alignSelf: 'center', paddingVertical: 8 * W },
   laterText: { fontSize: type.body, color: colors.nightSoftWords },
 });

@@ -4,9 +4,10 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import { type FriendsRestrict, userApi } from '../../api/userApi';
+import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, edge, hairline, type, W } from '../../components/theme';
 import { Words } from '../../components/Words';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -32,9 +33,7 @@ const RankPrivilegeScreen = observer(function RankPrivilegeScreen() {
   return (
     <Screen>
       <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 40 * W }]}>
-        <Text role="heading" aria-level={1} style={styles.title}>
-          {translate('levelBenefits')}
-        </Text>
+        <Heading text={translate('levelBenefits')} edge={0} />
         <Words
           style={styles.text}
           text={[
@@ -144,8 +143,7 @@ function Clubs(limits: Partial<FriendsRestrict>) {
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 20 * W, paddingTop: 8 * W },
-  title: { marginBottom: 12 * W, fontSize: 26 * W, fontWeight: '700', color: colors.words },
+  page: { paddingHorizontal: edge, paddingTop: 8 * W },
   text: { marginTop: 4 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.words },
   block: { marginTop: 32 * W },
   heading: { marginBottom: 6 * W, fontSize: type.title, fontWeight: '700', color: colors.words },

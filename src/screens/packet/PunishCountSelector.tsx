@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { StyleSheet, View } from 'react-native';
+import { Chip } from '../../components/controls/Chip';
+import { W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 interface Props {
@@ -19,24 +19,13 @@ export function PunishCountSelector({ most, value, onChange }: Props) {
   return (
     <View role="radiogroup" style={styles.row}>
       {[1, 2, 3].map((count) => (
-        <Tap
+        <Chip
           key={count}
-          role="radio"
-          aria-checked={count === value}
+          text={`${count}${translate('advSendPacketPunishP')}`}
+          chosen={count === value}
           disabled={count > Math.max(1, most)}
-          hitSlop={2}
           onPress={() => onChange(count)}
-          style={[
-            styles.option,
-            count === value && styles.chosen,
-            count > Math.max(1, most) && Style.Shared.btnDisabled,
-          ]}
-        >
-          <Text style={[styles.text, count === value && styles.onGold]}>
-            {count}
-            {translate('advSendPacketPunishP')}
-          </Text>
-        </Tap>
+        />
       ))}
     </View>
   );
@@ -44,16 +33,4 @@ export function PunishCountSelector({ most, value, onChange }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 * W },
-  option: {
-    minWidth: 40 * W,
-    height: 34 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 6 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  chosen: { backgroundColor: colors.goldFill },
-  text: { fontSize: type.body, color: colors.goldInk },
-  onGold: { color: colors.nightWords },
 });

@@ -3,11 +3,12 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
+import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, edge, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -70,9 +71,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
   return (
     <Screen form={{ contentContainerStyle: styles.page }}>
-      <Text role="heading" style={styles.title}>
-        {translate(isGame ? 'setRedPacketMoney' : 'sendRedPacket')}
-      </Text>
+      <Heading text={translate(isGame ? 'setRedPacketMoney' : 'sendRedPacket')} edge={0} />
       <View style={styles.warnings}>
         {warnings.map((warning) => (
           <Text key={warning} role="alert" style={styles.warning}>
@@ -151,8 +150,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 });
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
-  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
+  page: { paddingHorizontal: edge, paddingBottom: 32 * W },
   /** Its place is kept: nothing moves under a finger because of a number. */
   warnings: { minHeight: 22 * W },
   warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },

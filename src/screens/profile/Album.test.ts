@@ -30,16 +30,20 @@ afterEach(async () => {
   await service.stop();
 });
 
+const pick = (name: string): string => {
+  const picked = join(client.folder, 'cache');
+  mkdirSync(picked, { recursive: true });
+  const path = join(picked, `${name}.png`);
+  writeFileSync(path, name);
+  return path;
+};
+
 test('chosen photos stand first, the last one foremost, and arrive one by one in their places', async () => {
   const own = await open(leo, true);
   const others = await open('10003', false);
   const before = { own: own.list, others: others.list };
-  const picked = join(client.folder, 'cache');
-  mkdirSync(picked, { recursive: true });
-  const paths = ['A', 'B', 'C'].map((name) => join(picked, `${name}.png`));
-  for (const path of paths) writeFileSync(path, path);
 
-  await own.add(paths);
+  await own.add(['A', 'B', 'C'].map(pick));
   const chosen = own.list.slice(0, 3);
   expect(chosen.map(({ id }) => id.split('_')[1])).toEqual(['2', '1', '0']);
   expect(own.list.slice(3)).toEqual(before.own);
@@ -50,4 +54,18 @@ test('chosen photos stand first, the last one foremost, and arrive one by one in
 
   const again = await open(leo, true);
   expect(again.list.map(({ url }) => url)).toEqual(own.list.map(({ url }) => url));
+});
+
+test('a photo that is refused for good leaves the album, and the member hears of it', async () => {
+  const own = await open(leo, true);
+  const before = own.list;
+  service.control.faults({ path: '/users/file', status: 404 });
+  await own.add([pick('A')]);
+  expect(own.list).toHaveLength(before.length + 1);
+  await vi.waitFor(() => expect(own.list).toEqual(before), 5000);
+  expect(client.seen).toContainEqual([
+    'toast',
+    client.stores.appStore.translation!.uploadedFailed,
+    undefined,
+  ]);
 });

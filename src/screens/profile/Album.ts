@@ -70,10 +70,10 @@ export class Album {
       this.photos.remove(({ file_id }) => file_id === change.data.file_id);
       return;
     }
-    const { id, file_id, url, userId } = change.data;
-    if (String(userId) !== this.userId || !this.waiting.some((tile) => tile.id === id)) return;
+    const { id } = change.data;
+    if (!this.waiting.some((tile) => tile.id === id)) return;
     this.setWaiting(this.waiting.filter((tile) => tile.id !== id));
-    this.photos.insert({ id, file_id, url });
+    if (change.type === 'uploaded') this.photos.insert(change.data);
   }
 
   /** Photos that were picked just now; the one chosen last stands first. */

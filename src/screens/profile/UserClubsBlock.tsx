@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -15,16 +16,12 @@ import { asMember } from './access';
 export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
   const [clubList, setClubList] = useState<ClubInfo[]>([]);
 
-  useEffect(() => {
-    let isShown = true;
-    clubApi.getJoinedClubList(userId).then(
-      ({ found_list }) => isShown && setClubList(found_list ?? []),
-      () => {}, // the page does without them
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [userId]);
+  useLoad(
+    useCallback(
+      () => clubApi.getJoinedClubList(userId).then(({ found_list }) => setClubList(found_list ?? [])),
+      [userId],
+    ),
+  );
 
   if (!clubList.length) return null;
   return (
@@ -77,6 +74,6 @@ const styles = StyleSheet.create({
   text: { flex: 1, marginLeft: 12 * W, rowGap: 5 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   name: { maxWidth: 180 * W, flexShrink: 1, fontSize: 16 * W, color: colors.nightWords },
-  daily: { fontSize: 12 * W, color: '#DDDDDD' },
-  amount: { fontSize: 12 * W, color: colors.gold },
+  daily: { fontSize: type.fine, color: '#DDDDDD' },
+  amount: { fontSize: type.fine, color: colors.gold },
 });

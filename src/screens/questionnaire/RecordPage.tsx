@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { LoadingLayer } from '../../components/LoadingBox';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -51,7 +51,7 @@ export function RecordPage<Record>({ record, isLoading, load, title, heading, ch
         </Header>
       }
     >
-      {record ? children(record) : !isLoading && <Reload onPress={load} />}
+      {record ? children(record) : !isLoading && <Waiting failure onRetry={load} />}
       <LoadingLayer loading={isLoading} />
     </Screen>
   );

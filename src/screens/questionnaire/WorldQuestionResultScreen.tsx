@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.line,
   },
   caption: { fontSize: type.body, fontWeight: '600', color: colors.words },
-  grey: { fontSize: 12 * W, color: colors.softWords },
+  grey: { fontSize: type.fine, color: colors.softWords },
   empty: { alignItems: 'center', gap: 8 * W, paddingTop: 100 * W },
   toggle: { height: 52, alignItems: 'center', justifyContent: 'center' },
   place: {

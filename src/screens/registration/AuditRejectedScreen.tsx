@@ -1,12 +1,11 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
+import { useFreshLoad } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -20,28 +19,18 @@ const AuditRejectedScreen = observer(function AuditRejectedScreen() {
   const [reason, setReason] = useState('');
   const loading = useLoading();
 
-  const load = async () => {
+  const load = useCallback(async () => {
     setReason('');
     try {
       const user = await userApi.getOwnInfo();
       createStores().selfStore.updateUserInfo(user);
       setReason(user.rejected_reason ?? '');
-    } catch {
+    } catch (failure) {
       ui.toast(translate('noInternetConnection'));
+      throw failure;
     }
-  };
-  useWhileFront(() => void load());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it reads nothing that changes
-  useEffect(
-    () =>
-      reaction(
-        () => createStores().appStore.isConnect,
-        (connected) => {
-          if (connected) load();
-        },
-      ),
-    [],
-  );
+  }, []);
+  useFreshLoad(load);
 
   const retry = () => loading(() => applyAgain().catch(() => {})); // told app-wide
 

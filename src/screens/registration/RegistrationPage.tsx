@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
+import { Heading } from '../../components/Heading';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { colors, W } from '../../components/theme';
+import { W, wideEdge } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { logout } from '../settings/logout';
 
@@ -39,11 +40,7 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingTop: back || leave ? 16 * W : top + 48 * W }]}
       >
-        {title && (
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-        )}
+        {title && <Heading text={title} edge={0} dark />}
         {children}
       </ScrollView>
       {footer && <View style={[styles.footer, { paddingBottom: bottom + 24 * W }]}>{footer}</View>}
@@ -53,7 +50,6 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  content: { flexGrow: 1, paddingHorizontal: 28 * W, paddingBottom: 24 * W },
-  title: { marginBottom: 24 * W, fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
-  footer: { paddingHorizontal: 28 * W, paddingTop: 12 * W, gap: 14 * W },
+  content: { flexGrow: 1, paddingHorizontal: wideEdge, paddingBottom: 24 * W },
+  footer: { paddingHorizontal: wideEdge, paddingTop: 12 * W, gap: 14 * W },
 });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { Group, Heading, Row } from '../../components/Rows';
+import { Heading } from '../../components/Heading';
+import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { useOneAtATime } from '../../components/useOneAtATime';

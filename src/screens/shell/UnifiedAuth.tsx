@@ -2,8 +2,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
+import { Heading } from '../../components/Heading';
 import { Picture, type PictureName } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { colors, type, W, wideEdge } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -63,9 +64,7 @@ export default function UnifiedAuth() {
 
   return (
     <View style={[styles.page, { paddingTop: insets.top + 48 * W, paddingBottom: insets.bottom + 24 * W }]}>
-      <Text role="heading" style={styles.title}>
-        {translate(isAllowAll ? 'selectAllowTitle' : 'welcomeToCorvida2')}
-      </Text>
+      <Heading text={translate(isAllowAll ? 'selectAllowTitle' : 'welcomeToCorvida2')} edge={0} />
       {isAllowAll ? (
         <View style={styles.phone}>
           <Picture name="iphoneLocation" />
@@ -94,8 +93,7 @@ export default function UnifiedAuth() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 28 * W, backgroundColor: colors.page },
-  title: { fontSize: 24 * W, fontWeight: '700', color: colors.words },
+  page: { flex: 1, paddingHorizontal: wideEdge, backgroundColor: colors.page },
   body: { flex: 1, paddingVertical: 20 * W, gap: 24 * W },
   phone: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
   film: { position: 'absolute', alignSelf: 'center', width: 216 * W, height: 268 * W, marginTop: 12 * W },

@@ -1,9 +1,10 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, edge, hairline, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { areaCodes, getCountryName } from '../../utils/text/getCountryName';
@@ -19,9 +20,7 @@ export default function CodeArea() {
   return (
     <Screen>
       <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 16 * W }]}>
-        <Text role="heading" style={styles.title}>
-          {translate('pleaseSelectYourArea')}
-        </Text>
+        <Heading text={translate('pleaseSelectYourArea')} edge={0} />
         {areaCodes.map((code) => (
           <Tap key={code} hitSlop={0} onPress={() => choose(code)} style={styles.row}>
             <Text style={styles.name}>{`${getCountryName(code)}(${code})`}</Text>
@@ -33,8 +32,7 @@ export default function CodeArea() {
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 24 * W },
-  title: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
+  page: { paddingHorizontal: edge },
   row: {
     minHeight: 56 * W,
     justifyContent: 'center',

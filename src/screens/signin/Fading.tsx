@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move } from '../../components/motion';
 import { Form } from '../../components/screen/Form';
-import { W } from '../../components/theme';
+import { wideEdge } from '../../components/theme';
 import { fadeTime } from './Backdrop';
 
 /** The pages on the screen: the one that is shown, and before it the one that it takes the place of. */
@@ -58,4 +58,4 @@ export function Fading({ leaving, onShown, atOnce, children }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flexGrow: 1, paddingHorizontal: 28 * W } });
+const styles = StyleSheet.create({ page: { flexGrow: 1, paddingHorizontal: wideEdge } });

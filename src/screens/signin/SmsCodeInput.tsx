@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { type CaptchaType, userApi } from '../../api/userApi';
+import { Heading } from '../../components/Heading';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useSecondsLeft } from '../../components/useSecondsLeft';
@@ -65,9 +66,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
 
   return (
     <View style={styles.page}>
-      <Text role="heading" style={styles.title}>
-        {translate('enterCode')}
-      </Text>
+      <Heading text={translate('enterCode')} edge={0} dark />
       <View style={styles.line}>
         <Text style={styles.quiet}>{spacedNumber(authStore.codeArea, mobile)}</Text>
         {seconds > 0 ? (
@@ -116,7 +115,6 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
 
 const styles = StyleSheet.create({
   page: { gap: 20 * W },
-  title: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   quiet: { fontSize: type.small, color: colors.nightSoftWords },
   link: { fontSize: type.small, color: colors.goldLight },

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { colors, type, W } from '../../components/theme';
+import { colors, type, W, wideEdge } from '../../components/theme';
 
 /** What the pages before the door have in common. */
 export const fields = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 28 * W },
+  page: { flex: 1, paddingHorizontal: wideEdge },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

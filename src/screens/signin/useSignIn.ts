@@ -1,5 +1,5 @@
-import { useRef } from 'react';
 import { ApiFailure } from '../../api/ApiFailure';
+import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -39,29 +39,25 @@ async function offerRetry(): Promise<void> {
 
 /** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
 export function useSignIn() {
-  const busy = useRef(false);
-
+  const once = useOneAtATime();
   return async (way: 'login' | 'smsLogin', fields: SignInFields): Promise<boolean> => {
-    if (busy.current) return true;
-    busy.current = true;
-    try {
-      await underLoading(() => signIn(way, fields));
-      return true;
-    } catch (failure) {
-      CatchErrorUtil.saveErrorLog('login error:', failure);
-      const { selfStore, appStore } = createStores();
-      if (selfStore.token) {
-        if (way === 'smsLogin') offerRetry();
-        else {
+    let hasOpened = true;
+    await once(async () => {
+      try {
+        await underLoading(() => signIn(way, fields));
+      } catch (failure) {
+        hasOpened = false;
+        CatchErrorUtil.saveErrorLog('login error:', failure);
+        const { selfStore, appStore } = createStores();
+        if (selfStore.token && way === 'smsLogin') offerRetry();
+        else if (selfStore.token) {
           appStore.disconnectSocket();
           selfStore.tokenExpired();
         }
+        tell(failure, way);
       }
-      tell(failure, way);
-      return false;
-    } finally {
-      busy.current = false;
-    }
+    });
+    return hasOpened;
   };
 }
 

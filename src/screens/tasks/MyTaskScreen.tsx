@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
+import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
@@ -63,6 +65,9 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
     });
   return (
     <View style={styles.tasks}>
+      {store.total_send === undefined && (isSelf || store.failed) && (
+        <Waiting tight failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
+      )}
       {store.list.map((task) =>
         isSelf ? (
           <TaskCard
@@ -85,7 +90,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>
-            {translate('totalSend')} ￥{inYuan(store.total_send)}
+            {translate('totalSend')} {known(store.total_send, (sum) => `￥${inYuan(sum)}`)}
           </Text>
         </View>
       )}

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
-import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
+import { useFreshLoad } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
@@ -14,17 +14,15 @@ import { TaskRow } from './TaskRow';
 export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
   const [tasks, setTasks] = useState<PersonalTasks>();
   const attempt = useOneAtATime();
-  const load = useCallback(() => {
-    personalTaskApi.getPersonalTask(userId).then(setTasks, () => {}); // what is shown stays
-  }, [userId]);
-  useEffect(load, [load]);
-  useScreen({ onFocus: load }); // a task may have been changed meanwhile
+  const [, again] = useFreshLoad(
+    useCallback(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]),
+  );
 
   const complete = (task: PersonalTaskRecord) =>
     completeTask(task, {
       progress: tasks?.progress,
       onDone: () => setTasks((now) => now && afterSubmitting(now, task.id)),
-      onNews: load,
+      onNews: again,
     });
   if (!tasks?.list.length) return null;
   return (

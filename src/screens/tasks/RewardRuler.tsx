@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   },
   strip: { paddingHorizontal: margin, paddingVertical: 20 },
   section: { width: section },
-  label: { textAlign: 'center', fontSize: 12, color: colors.softWords },
+  label: { textAlign: 'center', fontSize: type.fine, color: colors.softWords },
   ticks: {
     height: 22,
     flexDirection: 'row',

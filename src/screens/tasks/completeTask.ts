@@ -10,13 +10,13 @@ import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/pers
 import { Gender } from '../../models/user';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
-import { fileCache } from '../../services/file/fileCache';
+import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { ProofFailed, submitTaskService } from './submitTaskService';
+import { submitTaskService } from './submitTaskService';
 
 /** Seconds. */
 const longestVideo = 300;
@@ -58,8 +58,8 @@ function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): bo
 }
 
 function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: title, onNews }: Options): void {
-  if (failure instanceof ProofFailed) return ui.toast(translate(failure.key));
-  const news = failure instanceof ApiFailure && newsIn[failure.message]?.(task);
+  if (!(failure instanceof ApiFailure)) return ui.toast(translate('errorTitle500')); // a file that can't be read
+  const news = newsIn[failure.message]?.(task);
   if (news) onNews(news);
   const told = (content: TextKey) => ({ title, content, button: 'gotIt' as const });
   const refusals: Refusals = {
@@ -84,16 +84,15 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
   if (!createStores().appStore.isConnect) return eventConfig.emitApiEvent(ApiEvent.Disconnect);
   if (!isHere()) return;
 
-  const submit = async (kind: 'Image' | 'Video', picked: string[], send: () => Promise<void>) => {
+  const submit = async (kind: 'Image' | 'Video', paths: string[], send: () => Promise<object>) => {
     try {
-      await underLoading(send);
+      const lost = kind === 'Video' ? 'yourVideoUploadFailedContent' : 'outTimeContent';
+      if (!(await untilHandedIn(paths, lost, send))) return;
       onDone();
       ui.toast(translate(thanks).trim(), 'success');
     } catch (failure) {
       errorLogSerivce.saveErrorLog(`PersonalTaskUpload${kind}Error${JSON.stringify(failure)}`);
       refuse(failure, task, options);
-    } finally {
-      for (const path of picked) fileCache.rm(path);
     }
   };
 

@@ -1,11 +1,10 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, type TextInput } from 'react-native';
 import { isGone } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
-import { EarthLoading } from '../../components/list/EarthLoading';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
 import { ApiEvent } from '../../core/enums';
@@ -70,12 +69,7 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
         keyboardDismissMode="on-drag"
         onScrollBeginDrag={() => WallLikeAnimation.hideNumber()}
       >
-        {state === 'loading' && (
-          <View style={styles.loading}>
-            <EarthLoading />
-          </View>
-        )}
-        {state === 'failed' && <Reload onPress={load} />}
+        {state !== 'done' && <Waiting failure={state === 'failed'} onRetry={load} />}
         {post && (
           <PostHostContext value={host}>
             <WorldWallPostItem item={post} index={0} />
@@ -146,7 +140,6 @@ function usePost(id: string) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { paddingTop: 15 * W },
-  loading: { alignItems: 'center', paddingTop: 120 * W },
 });
 
 export default WorldWallDetailScreen;

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { colors, edge, hairline, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
@@ -43,9 +43,7 @@ export default observer(function BigMoneyScreen() {
       right={{ text: translate('justHelp'), onPress: () => hyphenateService.present() }}
       form={{ contentContainerStyle: styles.page }}
     >
-      <Text role="heading" style={styles.title}>
-        {translate('large')}
-      </Text>
+      <Heading text={translate('large')} edge={0} />
       <Text style={styles.tip}>{translate('transferToBankAccount')}</Text>
       {rows.map(([what, value]) => (
         <View key={what} style={styles.row}>
@@ -74,8 +72,7 @@ export default observer(function BigMoneyScreen() {
 });
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 30 * W, paddingBottom: 32 * W },
-  title: { marginVertical: 12 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
+  page: { paddingHorizontal: edge, paddingBottom: 32 * W },
   tip: { fontSize: type.small, color: colors.softWords },
   below: { marginTop: 30 * W },
   row: { ...Style.Shared.accountItem, gap: 12 * W },

@@ -1,13 +1,16 @@
+import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
+import { AtNight } from '../../components/NightCard';
 import { Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 
 /** A number of diamonds, after what it stands for. */
 export const Diamonds = ({ before = '', count }: { before?: string; count?: number | string }) => (
   <View style={styles.row}>
-    <Text style={styles.text}>
+    <Text style={[styles.text, useContext(AtNight) && styles.night]}>
       {before}
-      {count ?? 0}
+      {known(count)}
     </Text>
     <Picture name="icon_diamonds" size={12 * W} />
   </View>
@@ -16,4 +19,5 @@ export const Diamonds = ({ before = '', count }: { before?: string; count?: numb
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
   text: { fontSize: type.small, color: colors.softWords },
+  night: { color: colors.goldLight },
 });

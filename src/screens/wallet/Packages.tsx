@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
     backgroundColor: colors.nightCard,
   },
-  extra: { fontSize: 10 * W, color: colors.goldLight },
+  extra: { fontSize: type.tiny, color: colors.goldLight },
 });

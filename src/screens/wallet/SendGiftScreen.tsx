@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, type, W } from '../../components/theme';
+import { colors, edge, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -117,7 +117,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
 const styles = StyleSheet.create({
   balance: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
   sum: { fontSize: type.body, fontWeight: '600', color: colors.nightWords },
-  page: { paddingHorizontal: 24 * W, paddingBottom: 32 * W },
+  page: { paddingHorizontal: edge, paddingBottom: 32 * W },
   picture: {
     alignSelf: 'center',
     width: 130 * W,

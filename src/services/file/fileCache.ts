@@ -24,16 +24,19 @@ export const fileCache = {
 
   // ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Copies a file under a name of its own, and answers the path that records keep. */
-  async cp(path: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
+  /**
+   * Copies a file under a name of its own, and answers the path that records keep. `quietly`: nobody needs to hear that
+   * the phone is full, as the file can be loaded again.
+   */
+  async cp(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
     const place = newPlace(cacheType, fileType);
-    await withRoom(() => files.copy(path, wrapPath(place)));
+    await withRoom(() => files.copy(path, wrapPath(place)), quietly);
     return place;
   },
 
   /** The same, and the source goes. */
-  async mv(path: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
-    const place = await this.cp(path, cacheType, fileType);
+  async mv(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
+    const place = await this.cp(path, cacheType, fileType, quietly);
     this.rm(path);
     return place;
   },
@@ -41,7 +44,7 @@ export const fileCache = {
   /** The same for content in base64. */
   async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     const place = newPlace(cacheType, fileType);
-    await withRoom(() => files.write(wrapPath(place), base64, 'base64'));
+    await withRoom(() => files.write(wrapPath(place), base64, 'base64'), true);
     return place;
   },
 
@@ -68,7 +71,7 @@ export const fileCache = {
 
   async bind(url: string, tmpPath: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     if (!(await files.exists(tmpPath))) throw new Error('tmpPath not exit');
-    const place = await this.mv(tmpPath, cacheType, fileType);
+    const place = await this.mv(tmpPath, cacheType, fileType, true);
     this.pureBind(url, place, cacheType);
     return wrapPath(place);
   },

@@ -2,6 +2,8 @@ import { ApiFailure, LateAnswer } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { FileCacheType, FileTaskStatus, FileTaskType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import type { FileTask } from '../../models/file';
 import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
@@ -44,8 +46,10 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/** What the file belongs to has gone, or was deleted: nobody waits for it any more. */
-const notWanted: unknown[] = [404, 455];
+/** What the file belongs to was deleted: nobody waits for it any more. */
+const notWanted = 455;
+/** Another attempt would be refused as well: the member should know. */
+const refused = 404;
 
 /** Sends the file of a task, and tells how the task stands then: done, given up, or waiting for another attempt. */
 export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
@@ -57,7 +61,12 @@ export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
     await way(task);
     return FileTaskStatus.Done;
   } catch (error) {
-    const isFinal = error instanceof ApiFailure && notWanted.includes(error.status);
-    return isFinal ? FileTaskStatus.Abandon : FileTaskStatus.Init;
+    const status = error instanceof ApiFailure ? error.status : undefined;
+    if (status !== notWanted && status !== refused) return FileTaskStatus.Init;
+    if (status === refused) {
+      ui.toast(translate('uploadedFailed'));
+      eventConfig.emitUserAlbumPhotoUIEvent({ type: 'refused', data: { id: task.taskId } });
+    }
+    return FileTaskStatus.Abandon;
   }
 }

@@ -33,7 +33,8 @@ async function postOf(userId: string) {
 test('a comment and an answer stand below the post wherever it is shown, and go again', async () => {
   const { post, shown } = await postOf(leo);
   await posts.sendComment(post, '   ');
-  await posts.sendComment(post, ' Bravo ');
+  service.control.faults({ path: '/world_moment/*', method: 'POST', lose: 'answer' });
+  expect(await posts.sendComment(post, ' Bravo ')).toBe(true);
   await posts.sendComment(post, 'I agree', client.stores.selfStore.getUserBase());
   for (const one of shown()) {
     const words = one?.comments.map(({ context, informed_user }) => [context, informed_user?.id]);

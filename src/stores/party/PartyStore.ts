@@ -83,6 +83,6 @@ export class PartyStore {
 
   private async keepHistory(history: string[], userId: string): Promise<void> {
     this.setHistory(history);
-    await kept.placesSearched(userId).set({ history });
+    await kept.placesSearched(userId).note({ history });
   }
 }

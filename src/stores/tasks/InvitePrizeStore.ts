@@ -27,7 +27,9 @@ export class InvitePrizeStore {
 
   /** A reward has been taken, or a tie undone: the lists and the member's diamonds changed. */
   refresh(): void {
-    createStores().selfStore.updateUserInfoWithApi();
+    createStores()
+      .selfStore.updateUserInfoWithApi()
+      .catch(() => {}); // the old balance, too
     this.load().catch(() => {}); // the old lists stay
   }
 

@@ -11,11 +11,11 @@ const gifts = (kind: keyof Totals) =>
 export class SentGiftsRequestStore {
   readonly lists = { send: gifts('send'), receive: gifts('receive') };
   /** Diamonds for gifts, yuan in red packets. */
-  sentTotal = 0;
-  pocketTotal = 0;
+  sentTotal: number | undefined = undefined;
+  pocketTotal: number | undefined = undefined;
   /** Tickets from each. */
-  receiveGift = 0;
-  receivePacket = 0;
+  receiveGift: number | undefined = undefined;
+  receivePacket: number | undefined = undefined;
 
   constructor() {
     makeObservable<SentGiftsRequestStore, 'set'>(this, {

@@ -3,15 +3,17 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isGone } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
-import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
@@ -25,7 +27,6 @@ import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
 import { openInviting } from '../members/openInviting';
-import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -45,7 +46,6 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const clubId = String(params.club?.id ?? params.clubID);
   const [club, setClub] = useState(params.club);
   const [standing, setStanding] = useState<Standing>();
-  const [missing, setMissing] = useState<Missing>();
   const [scrolled, setScrolled] = useState(false);
   const [members] = useState(
     () =>
@@ -59,20 +59,15 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(() => {
-    setMissing(undefined);
-    clubApi.getClubInfo(clubId).then(
-      (answer) => {
-        setClub(answer);
-        setStanding(answer.membership_flag);
-      },
-      (failure) => setMissing(missingAfter(failure)),
-    );
+  const load = useCallback(async () => {
+    const answer = await clubApi.getClubInfo(clubId);
+    setClub(answer);
+    setStanding(answer.membership_flag);
   }, [clubId]);
-  useWhileFront(() => void load()); // it may have changed while other pages lay above
+  const [failure, again] = useFreshLoad(load);
   useEffect(() => {
-    if (missing && isKnown) ui.toast(translate(missing === 'gone' ? 'noClubMatched2' : 'outTimeContent'));
-  }, [missing, isKnown]);
+    if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
+  }, [failure, isKnown]);
 
   useEffect(() => {
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
@@ -89,7 +84,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     [clubId],
   );
 
-  if (!club) return <NoClub missing={missing} onReload={load} />;
+  if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const photo = Style.Constants.windowWidth;
   return (
@@ -231,7 +226,7 @@ const styles = StyleSheet.create({
   },
 
   tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.words },
+  nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
     position: 'absolute',

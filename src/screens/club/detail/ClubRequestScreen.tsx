@@ -2,9 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
+import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, type, W } from '../../../components/theme';
+import { colors, edge, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
@@ -41,9 +42,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
 
   return (
     <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: () => alone(send) }}>
-      <Text role="heading" style={styles.title}>
-        {translate('verificationToJoin')}
-      </Text>
+      <Heading text={translate('verificationToJoin')} />
       <Text style={styles.club}>{clubName}</Text>
       <TextInput
         autoFocus
@@ -60,18 +59,11 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
 });
 
 const styles = StyleSheet.create({
-  title: {
-    marginTop: 16 * W,
-    marginHorizontal: 24 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.words,
-  },
-  club: { marginTop: 6 * W, marginHorizontal: 24 * W, fontSize: type.body, color: colors.goldInk },
+  club: { marginTop: 6 * W, marginHorizontal: edge, fontSize: type.body, color: colors.goldInk },
   field: {
     height: 160 * W,
     marginTop: 20 * W,
-    marginHorizontal: 24 * W,
+    marginHorizontal: edge,
     padding: 14 * W,
     borderRadius: 8 * W,
     backgroundColor: colors.card,

@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, W, wideEdge } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -14,7 +17,6 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
-import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { useClubEvents } from '../useClubEvents';
 import { leaveClub } from './leaveClub';
 import { MemberTile, type Tile } from './MemberGrid';
@@ -28,21 +30,17 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, onScroll] = useScrolled();
-  const [missing, setMissing] = useState<Missing>();
   const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
 
   const load = useCallback(() => {
-    setMissing(undefined);
-    // Told only while nothing is known of the club.
-    clubInfoStore.getClubInfoWithApi(clubId).catch((failure) => setMissing(missingAfter(failure)));
     clubMemberListStore.getClubMembersWithApi(clubId);
+    return clubInfoStore.getClubInfoWithApi(clubId);
   }, [clubInfoStore, clubMemberListStore, clubId]);
-  useEffect(load, [load]);
-
-  if (!club) return <NoClub missing={missing} onReload={load} />;
+  const [failure, again] = useLoad(load);
+  if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
   const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];
@@ -58,11 +56,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
         contentContainerStyle={styles.list}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        ListHeaderComponent={
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-        }
+        ListHeaderComponent={<Heading text={title} edge={wideEdge} />}
         ListFooterComponent={
           <View>
             {members.length > 0 && <View style={styles.line} />}
@@ -204,21 +198,13 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
 const styles = StyleSheet.create({
   list: { paddingBottom: 48 * W },
   columns: { paddingHorizontal: 16 * W },
-  title: {
-    marginTop: 8 * W,
-    marginBottom: 16 * W,
-    marginHorizontal: 30 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.words,
-  },
   line: {
     height: hairline,
     marginTop: 12 * W,
-    marginHorizontal: 30 * W,
+    marginHorizontal: wideEdge,
     backgroundColor: '#BFBFBF',
   },
   value: { fontSize: 15 * W, color: colors.softWords },
   gold: { fontSize: 15 * W, color: colors.goldInk },
-  leave: { marginTop: 40 * W, marginHorizontal: 16 * W },
+  leave: { marginTop: 40 * W, marginHorizontal: wideEdge },
 });

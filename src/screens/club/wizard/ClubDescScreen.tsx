@@ -49,6 +49,6 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
 });
 
 const styles = StyleSheet.create({
-  left: { marginTop: 8 * W, textAlign: 'right', fontSize: 13 * W, color: colors.softWords },
+  left: { marginTop: 8 * W, textAlign: 'right', fontSize: 13 * W, color: colors.nightSoftWords },
   over: { color: colors.danger },
 });

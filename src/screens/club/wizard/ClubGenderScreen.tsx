@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { Chip } from '../../../components/controls/Chip';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -51,16 +51,13 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
         <Text style={styles.question}>{translate('whoCanJoinClub')}</Text>
         <View role="radiogroup" style={styles.pills}>
           {limits.map(({ limit, text }) => (
-            <Tap
+            <Chip
               key={limit}
-              role="radio"
-              aria-checked={limit === chosen}
-              hitSlop={0}
+              text={translate(text)}
+              chosen={limit === chosen}
               onPress={() => setChosen(limit)}
-              style={[styles.pill, limit === chosen && styles.chosen]}
-            >
-              <Text style={[styles.text, limit === chosen && styles.chosenText]}>{translate(text)}</Text>
-            </Tap>
+              style={styles.pill}
+            />
           ))}
         </View>
         <Button text={translate(clubId ? 'save' : 'continue')} onPress={next} />
@@ -73,16 +70,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, padding: 24 * W, rowGap: 32 * W, backgroundColor: colors.card },
   question: { fontSize: 16 * W, color: colors.words },
   pills: { flexDirection: 'row', columnGap: 12 * W },
-  pill: {
-    flex: 1,
-    height: 44 * W,
-    borderRadius: 22 * W,
-    borderWidth: 1,
-    borderColor: colors.line,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  chosen: { borderColor: colors.gold },
-  text: { fontSize: 15 * W, color: colors.softWords },
-  chosenText: { color: colors.goldInk },
+  pill: { flex: 1 },
 });

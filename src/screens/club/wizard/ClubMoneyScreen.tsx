@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Chip } from '../../../components/controls/Chip';
 import { Picture } from '../../../components/Picture';
 import { type Screen, useScreen } from '../../../components/screen/useScreen';
-import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
@@ -96,59 +96,31 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   return (
     <Step number={clubId ? undefined : 4} title="chooseRedMoney" tip="clubPacketTip" onNext={next}>
       <View style={styles.chips}>
-        {packetLimit.map((amount) => {
-          const selected = !custom && limit === amount;
-          return (
-            <Chip
-              key={amount}
-              selected={selected}
-              onPress={() => choose({ custom: false, limit: amount })}
-              text={eachGets(amount)}
-            />
-          );
-        })}
+        {packetLimit.map((amount) => (
+          <Chip
+            key={amount}
+            dark
+            chosen={!custom && limit === amount}
+            onPress={() => choose({ custom: false, limit: amount })}
+            before={<Picture name="rose" height={18 * W} />}
+            text={eachGets(amount)}
+            style={styles.chip}
+          />
+        ))}
         <Chip
-          selected={custom}
+          dark
+          chosen={custom}
           onPress={askAmount}
-          scale={custom ? scale : 1}
+          before={custom && <Picture name="rose" height={18 * W * scale} />}
           text={custom ? eachGets(limit) : translate('zdyMoney')}
-          rose={custom}
-        >
-          {custom && <Picture name="packetEdit" size={14 * W * scale} tint={colors.nightWords} />}
-        </Chip>
+          size={custom ? 15 * W * scale : undefined}
+          after={custom && <Picture name="packetEdit" size={14 * W * scale} tint={colors.onGold} />}
+          style={styles.chip}
+        />
       </View>
     </Step>
   );
 });
-
-interface ChipProps {
-  text: string;
-  selected: boolean;
-  onPress: () => void;
-  rose?: boolean;
-  scale?: number;
-  children?: ReactNode;
-}
-
-const Chip = ({ text, selected, onPress, rose = true, scale = 1, children }: ChipProps) => (
-  <Tap
-    role="radio"
-    aria-checked={selected}
-    label={text}
-    hitSlop={0}
-    onPress={onPress}
-    style={[styles.chip, selected && styles.selected]}
-  >
-    {rose && <Picture name="rose" height={18 * W * scale} />}
-    <Text
-      numberOfLines={1}
-      style={[styles.chipText, { fontSize: 15 * W * scale }, selected && styles.selectedText]}
-    >
-      {text}
-    </Text>
-    {children}
-  </Tap>
-);
 
 /** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
 async function found(screen: Screen): Promise<void> {
@@ -170,18 +142,5 @@ async function found(screen: Screen): Promise<void> {
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 14 * W },
-  chip: {
-    width: '47.5%',
-    height: 50 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    columnGap: 5 * W,
-    borderRadius: 25 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  selected: { backgroundColor: colors.goldFill, borderColor: colors.goldFill },
-  chipText: { color: colors.goldInk },
-  selectedText: { fontWeight: '600', color: colors.nightWords },
+  chip: { width: '47.5%', height: 50 * W, borderRadius: 25 * W },
 });

@@ -101,9 +101,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 10 * W,
     borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
+    borderBottomColor: colors.nightLine,
   },
-  label: { flex: 1, fontSize: 17 * W, color: colors.words },
-  failed: { fontSize: type.small, color: colors.softWords },
-  time: { fontSize: 18 * W, fontWeight: '600', color: colors.goldInk },
+  label: { flex: 1, fontSize: 17 * W, color: colors.nightWords },
+  failed: { fontSize: type.small, color: colors.nightSoftWords },
+  time: { fontSize: 18 * W, fontWeight: '600', color: colors.goldLight },
 });

@@ -2,8 +2,9 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, W } from '../../../components/theme';
+import { colors, W, wideEdge } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -27,20 +28,22 @@ interface Props {
 
 const steps = 4;
 
+/** A new club is the next room after the member's own entrance, and looks like it. */
 export const Step = observer((props: Props) => {
   const { number, title, tip, help = true, disabled, onNext, children } = props;
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');
   return (
     <Screen
+      dark
+      backdrop="worldWallBg"
       right={help ? { text: translate('justHelp'), onPress: () => hyphenateService.present() } : null}
       form={{ contentContainerStyle: styles.page }}
     >
-      <Text role="heading" style={styles.title}>
-        {translate(title).trim()}
-      </Text>
+      <Heading text={translate(title).trim()} edge={0} dark />
       {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
       <View style={styles.content}>{children}</View>
       <Button
+        dark
         text={number ? `${next} ${number}/${steps}` : translate('save')}
         disabled={disabled}
         onPress={() => {
@@ -53,8 +56,7 @@ export const Step = observer((props: Props) => {
 });
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 16 * W, paddingHorizontal: 28 * W, paddingBottom: 32 * W },
-  title: { fontSize: 24 * W, lineHeight: 32 * W, fontWeight: '700', color: colors.words },
-  tip: { marginTop: 10 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
-  content: { marginTop: 28 * W, marginBottom: 40 * W },
+  page: { paddingTop: 16 * W, paddingHorizontal: wideEdge, paddingBottom: 32 * W },
+  tip: { marginBottom: 14 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.nightSoftWords },
+  content: { marginTop: 12 * W, marginBottom: 40 * W },
 });

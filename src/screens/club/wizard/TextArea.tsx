@@ -8,7 +8,7 @@ export const TextArea = ({ placeholder, ...rest }: TextInputProps & { placeholde
     multiline
     aria-label={placeholder}
     placeholder={placeholder}
-    placeholderTextColor={colors.softWords}
+    placeholderTextColor={colors.nightSoftWords}
     {...rest}
     style={[styles.field, rest.style]}
   />
@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
     fontSize: 18 * W,
     lineHeight: 26 * W,
     textAlignVertical: 'top',
-    color: colors.words,
+    color: colors.nightWords,
     borderBottomWidth: 1,
     borderBottomColor: colors.gold,
     outlineStyle: 'none' as 'solid',

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, edge, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { openInviting } from '../../club/members/openInviting';
 
@@ -20,7 +20,7 @@ export const Invitation = observer(({ clubId }: { clubId: string }) => (
 ));
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 24 * W, paddingBottom: 40 * W },
+  page: { paddingHorizontal: edge, paddingBottom: 40 * W },
   title: { marginTop: 12 * W, fontSize: 28 * W, fontWeight: '700', color: colors.words },
   picture: { alignSelf: 'center', marginTop: 90 * W },
   nobody: {

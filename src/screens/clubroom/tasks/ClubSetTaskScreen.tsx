@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubTaskApi } from '../../../api/clubTaskApi';
+import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, edge, hairline, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -58,9 +59,7 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
   };
   return (
     <Screen right={confirm} form={{ contentContainerStyle: styles.page }}>
-      <Text role="heading" style={styles.title}>
-        {translate('makeTomorrowMission')}
-      </Text>
+      <Heading text={translate('makeTomorrowMission')} edge={0} />
       <View role="radiogroup">
         {kinds.map(([value, text]) => (
           <TaskKindRadioItem
@@ -103,14 +102,7 @@ const TaskKindRadioItem = ({ text, isChosen, onChoose }: KindProps) => (
 );
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 24 * W, paddingBottom: 40 * W },
-  title: {
-    marginTop: 12 * W,
-    marginBottom: 16 * W,
-    fontSize: 24 * W,
-    fontWeight: '700',
-    color: colors.words,
-  },
+  page: { paddingHorizontal: edge, paddingBottom: 40 * W },
   confirm: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
   dimmed: { color: 'rgba(108,108,108,0.5)' },
   kind: {
@@ -132,5 +124,5 @@ const styles = StyleSheet.create({
     color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
-  counter: { alignSelf: 'flex-end', fontSize: 12 * W, color: colors.softWords },
+  counter: { alignSelf: 'flex-end', fontSize: type.fine, color: colors.softWords },
 });

@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { colors, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -22,26 +24,24 @@ type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 
 const mostMembers = 100;
 
-/** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out. */
+/** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out for so long. */
 export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();
   const [members, setMembers] = useState<ClubUser[]>([]);
-  useEffect(() => {
+  const loadTask = useCallback(async () => setTask(await clubTaskApi.getTomorrowClubTask(clubId)), [clubId]);
+  const loadMembers = useCallback(async () => {
     const self = createStores().selfStore.userInfo?.id;
-    clubTaskApi.getTomorrowClubTask(clubId).then(setTask, () => {});
-    clubApi.getClubMemberList(clubId, 0, mostMembers).then(
-      ({ list }) => setMembers(list.filter((member) => member && !sameId(member.id, self))),
-      () => {},
-    );
+    const { list } = await clubApi.getClubMemberList(clubId, 0, mostMembers);
+    setMembers(list.filter((member) => member && !sameId(member.id, self)));
   }, [clubId]);
+  useLoad(loadTask);
+  useLoad(loadMembers);
   return (
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>
         {task && <Preview task={task} />}
-        <Text role="heading" style={styles.title}>
-          {translate('taskOfClub')}
-        </Text>
+        <Heading text={translate('taskOfClub')} edge={0} />
         <ProfileInfoRow
           clubFlag
           borderBottomFlag
@@ -101,7 +101,6 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: 4 * W },
   heading: { fontSize: 13 * W, color: colors.goldLight },
   task: { fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.nightWords },
-  title: { marginTop: 24 * W, marginBottom: 8 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
   row: { marginHorizontal: 0 },
   section: { marginTop: 28 * W, fontSize: 17 * W, fontWeight: '700', color: colors.words },
   note: {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 const CompetitionLikeBundle = [10, 99, 520, 1314];
@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   },
   number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
   quiet: { minHeight: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  note: { fontSize: 12 * W, color: colors.softWords },
+  note: { fontSize: type.fine, color: colors.softWords },
 });

@@ -3,12 +3,13 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { Button } from '../../../components/Button';
+import { Heading } from '../../../components/Heading';
 import { Picture, type PictureName } from '../../../components/Picture';
-import { Group, Heading, Row, SavedSwitchRow } from '../../../components/Rows';
+import { Group, Row, SavedSwitchRow } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, Style, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
@@ -178,6 +179,6 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   cell: { width: '20%', alignItems: 'center', gap: 7 * W },
-  name: { maxWidth: size + 8 * W, fontSize: 12 * W, color: colors.softWords },
+  name: { maxWidth: size + 8 * W, fontSize: type.fine, color: colors.softWords },
   leave: { marginTop: 24 * W, marginHorizontal: 16 * W },
 });

@@ -23,6 +23,7 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { PartyTags } from '../lists/PartyTagChip';
 import { placeOf, sizedName } from '../partyTexts';
+import { partyStates } from '../refusals';
 import { cancelParty } from './cancelParty';
 import { GuestRow } from './GuestRow';
 import { Host } from './Host';
@@ -41,6 +42,15 @@ function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
   else ui.open('InviteOthersScreen', { partyId, small_pic_url }, `InviteOthersScreen${partyId}`);
 }
 
+/** Nobody fills in a form, or decides, for nothing. */
+const whileOpen =
+  ({ status }: PartyDetail, change: () => unknown) =>
+  () => {
+    const why: TextKey | undefined = partyStates[`Party Status ${status}`];
+    if (why) ui.toast(translate(why));
+    else change();
+  };
+
 /** What its leaders have to know before anything else. */
 const states: { [Status in PartyStatus]?: TextKey } = {
   [PartyStatus.UnderCheck]: 'partyUnderReview',
@@ -52,20 +62,20 @@ const states: { [Status in PartyStatus]?: TextKey } = {
 /** A party: who gives it, where, when, and what the member can do about it. */
 export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDetailScreen'>) {
   const partyId = String(route.params.partyId); // a push may bring a number
-  const { party, guests = [], failure, load } = usePartyDetail(partyId);
+  const { party, guests = [], failure, again } = usePartyDetail(partyId);
   const self = createStores().selfStore.userInfo?.id;
   const screen = useScreen();
   const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
-  if (!party) return <LoadingPage dark failure={failure} onRetry={load} />;
+  if (!party) return <LoadingPage dark failure={failure} onRetry={again} />;
 
   const leads = leadsParty(party, self);
   const showChoices = () => {
     const choices = choicesFor(party, self);
     const does: { [Choice in TextKey]?: () => unknown } = {
-      editPartyInfo: () => edit(party),
+      editPartyInfo: whileOpen(party, () => edit(party)),
       invitesFriendsToParty: () => invite(party),
-      cancelParty: () => attempt(() => cancelParty(party, screen)),
+      cancelParty: whileOpen(party, () => attempt(() => cancelParty(party, screen))),
     };
     ActionSheetUtil.showActionSheet({
       options: choices.map((choice) => translate(choice)),

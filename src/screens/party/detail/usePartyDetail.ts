@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { useCallback, useEffect, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { useWhileFront } from '../../../components/screen/useScreen';
+import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
 import type { PartyDetail, PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
@@ -12,7 +12,7 @@ interface Shown {
 }
 
 /** Accepted guests come first, and nobody twice. */
-export function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyMember): Shown {
+function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyMember): Shown {
   const others = shown.guests.filter(({ id }) => !sameId(id, item.id));
   const isThere = others.length < shown.guests.length;
   if (isThere === (type === 'add')) return shown;
@@ -23,23 +23,15 @@ export function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyM
 /** A party with its guests. What its other pages change shows at once. */
 export function usePartyDetail(partyId: string) {
   const [shown, setShown] = useState<Shown>();
-  const [failure, setFailure] = useState<unknown>();
-
   const load = useCallback(async () => {
-    setFailure(undefined);
-    try {
-      const [party, guests] = await Promise.all([
-        partyApi.getPartyDetail(partyId),
-        partyApi.getPartyMemberList({ id: partyId, type: 1, pos: 0, limit: 10_000 }),
-      ]);
-      // The secretary counts as a guest, the owner doesn't.
-      setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
-    } catch (reason) {
-      setFailure(reason);
-    }
+    const [party, guests] = await Promise.all([
+      partyApi.getPartyDetail(partyId),
+      partyApi.getPartyMemberList({ id: partyId, type: 1, pos: 0, limit: 10_000 }),
+    ]);
+    // The secretary counts as a guest, the owner doesn't.
+    setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
-
-  useWhileFront(() => void load()); // it may have been called off while other pages lay above
+  const [failure, again] = useFreshLoad(load);
   useEffect(() => {
     const stops = [
       reaction(
@@ -62,5 +54,5 @@ export function usePartyDetail(partyId: string) {
     };
   }, [partyId]);
 
-  return { ...shown, failure, load };
+  return { ...shown, failure, again };
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
-import { Heading } from '../../../components/Rows';
+import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, W } from '../../../components/theme';
 import { type PageProps, ui } from '../../../core/ui';

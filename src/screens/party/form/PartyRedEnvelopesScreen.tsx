@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { Chip } from '../../../components/controls/Chip';
+import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
-import { Heading } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -52,14 +52,21 @@ export default observer(function PartyRedEnvelopesScreen({
         <Text style={styles.tip}>{translate('partyChooseDiamondTip')}</Text>
         <View style={styles.grid}>
           {fixedRewards.map((amount) => (
-            <Choice
+            <Chip
               key={amount}
-              selected={chosen === amount}
+              chosen={chosen === amount}
               onPress={() => setChosen(amount)}
-              amount={amount}
+              before={<Picture name="rose" height={18 * W} />}
+              text={`X ${amount}`}
+              style={styles.choice}
             />
           ))}
-          <Choice selected={chosen === 'other'} onPress={askOther} />
+          <Chip
+            chosen={chosen === 'other'}
+            onPress={askOther}
+            text={translate('zdyDiamond')}
+            style={styles.choice}
+          />
         </View>
         <Button
           text={translate('sure')}
@@ -72,45 +79,10 @@ export default observer(function PartyRedEnvelopesScreen({
   );
 });
 
-interface ChoiceProps {
-  selected: boolean;
-  onPress: () => void;
-  /** Without one, any other. */
-  amount?: number;
-}
-
-const Choice = observer(({ selected, onPress, amount }: ChoiceProps) => (
-  <Tap
-    role="radio"
-    aria-checked={selected}
-    hitSlop={0}
-    onPress={onPress}
-    style={[styles.choice, selected && styles.selected]}
-  >
-    {amount !== undefined && <Picture name="rose" height={18 * W} />}
-    <Text style={[styles.amount, selected && styles.selectedText]}>
-      {amount === undefined ? translate('zdyDiamond') : `X ${amount}`}
-    </Text>
-  </Tap>
-));
-
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   tip: { marginHorizontal: 16 * W, fontSize: 14 * W, lineHeight: 21 * W, color: colors.softWords },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 * W, padding: 16 * W, paddingTop: 28 * W },
-  choice: {
-    width: 164 * W,
-    height: 56 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8 * W,
-    borderRadius: 8 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  selected: { backgroundColor: colors.goldFill, borderColor: colors.goldFill },
-  amount: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
-  selectedText: { color: colors.nightWords },
+  choice: { width: 164 * W, height: 50 * W, borderRadius: 25 * W },
   button: { marginTop: 28 * W, marginHorizontal: 16 * W },
 });

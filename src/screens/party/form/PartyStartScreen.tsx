@@ -7,12 +7,12 @@ import { Button } from '../../../components/Button';
 import { Switch } from '../../../components/controls/Switch';
 import { CountedField } from '../../../components/form/CountedField';
 import { PickerSheet, pickerFrame } from '../../../components/form/PickerSheet';
+import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
-import { Heading } from '../../../components/Rows';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, edge, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
@@ -221,9 +221,9 @@ const styles = StyleSheet.create({
   label: {
     marginTop: 18 * W,
     marginBottom: 10 * W,
-    marginHorizontal: 20 * W,
+    marginHorizontal: edge,
     fontSize: 16 * W,
     color: colors.words,
   },
-  button: { marginTop: 24 * W, marginHorizontal: 20 * W },
+  button: { marginTop: 24 * W, marginHorizontal: edge },
 });

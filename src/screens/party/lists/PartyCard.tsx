@@ -3,11 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, hairline, Style, W } from '../../../components/theme';
+import { colors, goldShine, hairline, Style, type, W } from '../../../components/theme';
+import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
+import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';
 import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
@@ -24,14 +26,15 @@ const ends = {
 const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
 
 /** How far the member has come with a party that is still to be. */
-function standing({ join_status, status, user }: PartyListItem) {
+function standing({ id, join_status, status, user }: PartyListItem) {
   if (endOf(status)) return null;
   if (status === PartyStatus.UnderCheck)
     return { icon: 'time_icon', text: translate('partyUnderReview') } as const;
   if (join_status === PartyJoinStatus.Applying)
     return { icon: 'time_icon', text: translate('applySuccessfully') } as const;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
-  return join_status === PartyJoinStatus.Approved && !isOwn
+  const isRemoved = getParty(id)?.isKickout === Flag.yes; // the chat knows at once, the list when it is asked again
+  return join_status === PartyJoinStatus.Approved && !isOwn && !isRemoved
     ? ({ icon: 'passedIcon', text: translate('finishedEvent') } as const)
     : null;
 }
@@ -109,7 +112,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6 * W,
     borderBottomLeftRadius: 12 * W,
   },
-  ribbonText: { fontSize: 12 * W, fontWeight: '700', color: colors.onGold },
+  ribbonText: { fontSize: type.fine, fontWeight: '700', color: colors.onGold },
   words: { padding: 16 * W, gap: 9 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
   name: { flexShrink: 1, fontSize: 20 * W, lineHeight: 26 * W, fontWeight: '700', color: colors.nightWords },
@@ -128,5 +131,5 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
     backgroundColor: 'rgba(0,0,0,0.4)',
   },
-  chipText: { fontSize: 12 * W, color: colors.gold },
+  chipText: { fontSize: type.fine, color: colors.gold },
 });

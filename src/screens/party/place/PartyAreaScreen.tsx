@@ -7,7 +7,7 @@ import { guardedRow, RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -26,7 +26,7 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
   }, [partyStore, self]);
 
-  const remember = (sought: string) => partyStore.addHistoryRecords(sought, self).catch(() => {}); // no harm
+  const remember = (sought: string) => partyStore.addHistoryRecords(sought, self);
   const search = (sought: string) => {
     remember(sought);
     find(sought);
@@ -199,5 +199,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   chipText: { fontSize: 14 * W, color: colors.words },
-  tip: { marginBottom: 12 * W, fontSize: 12 * W, lineHeight: 18 * W, color: colors.softWords },
+  tip: { marginBottom: 12 * W, fontSize: type.fine, lineHeight: 18 * W, color: colors.softWords },
 });

@@ -6,7 +6,7 @@ import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
 import { LocalPicture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, type, W } from '../../../components/theme';
+import { colors, type, W, wideEdge } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 
@@ -37,7 +37,7 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', paddingHorizontal: 28 * W },
+  page: { flex: 1, alignItems: 'center', paddingHorizontal: wideEdge },
   title: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
   text: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   slogan: { flex: 1, justifyContent: 'center' },

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Heading } from '../../../components/Heading';
 import type { HeaderProps } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, W } from '../../../components/theme';
+import { edge } from '../../../components/theme';
 
 interface Props extends Pick<HeaderProps, 'right'> {
   heading: string;
@@ -13,15 +14,12 @@ interface Props extends Pick<HeaderProps, 'right'> {
 export const ComposerPage = ({ heading, right, children }: Props) => (
   <Screen right={right}>
     <View style={styles.page}>
-      <Text role="heading" style={styles.heading}>
-        {heading}
-      </Text>
+      <Heading text={heading} edge={0} />
       {children}
     </View>
   </Screen>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 30 * W },
-  heading: { marginVertical: 16 * W, fontSize: 24 * W, fontWeight: '700', color: colors.words },
+  page: { flex: 1, paddingHorizontal: edge },
 });

@@ -15,12 +15,12 @@ import { takeOut } from './takeOut';
 /** Red packets opened. */
 export default observer(function GetPacketListScreen() {
   const { received } = createStores().sentPocketsRequestStore;
-  const [sum, setSum] = useState<string | number>('');
+  const [sum, setSum] = useState<number>();
   useEffect(() => {
     received.load();
     rechargeApi.getSendReceiveGiftTotal('receive').then(
       ({ packet_ticket }) => setSum(packet_ticket),
-      () => setSum('...'),
+      () => {}, // it stays unknown
     );
   }, [received]);
   return (

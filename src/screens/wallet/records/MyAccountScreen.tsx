@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Group, Heading, Row } from '../../../components/Rows';
+import { Heading } from '../../../components/Heading';
+import { known } from '../../../components/known';
+import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
@@ -23,7 +25,7 @@ export default observer(function MyAccountScreen() {
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <PageScroll>
         <Heading text={translate('myAccount')} />
-        <Group>
+        <Group money>
           <Row
             text={translate('purchase').trim()}
             value={<Diamonds before={translate('balance')} count={selfStore.userDiamond} />}
@@ -36,7 +38,7 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={`${translate('total').trim()} ¥ ${totals.pocketTotal}`}
+            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ¥ ${sum}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { rechargeApi, type Totals } from '../../../api/rechargeApi';
-import { Group, Heading, Row } from '../../../components/Rows';
+import { Heading } from '../../../components/Heading';
+import { known } from '../../../components/known';
+import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
@@ -10,12 +12,10 @@ import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
 import { takeOut } from './takeOut';
 
-const none: Totals['receive'] = { gift_ticket: 0, packet_ticket: 0, total_ticket: 0, withdraw_total: 0 };
-
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
   const { selfStore } = createStores();
-  const [totals, setTotals] = useState(none);
+  const [totals, setTotals] = useState<Totals['receive']>();
   const isWoman = selfStore.userInfo?.gender === Gender.woman;
 
   useEffect(() => {
@@ -33,17 +33,22 @@ export default observer(function MyGiftScreen() {
     <Screen right={takeOut()}>
       <PageScroll>
         <Heading text={translate('myGifts')} />
-        <Group>
-          <Row text={translate('myReceivedTicket')} value={String(totals.total_ticket)} />
-          {isWoman && <Row text={translate('haveAlreadyCleared')} value={`¥ ${totals.withdraw_total}`} />}
+        <Group money>
+          <Row text={translate('myReceivedTicket')} value={known(totals?.total_ticket)} />
+          {isWoman && (
+            <Row
+              text={translate('haveAlreadyCleared')}
+              value={known(totals?.withdraw_total, (sum) => `¥ ${sum}`)}
+            />
+          )}
           <Row
             text={translate('giftsReceived')}
-            value={credit(totals.gift_ticket)}
+            value={known(totals?.gift_ticket, credit)}
             onPress={() => ui.open('MyGiftListScreen', { type: 'receive' })}
           />
           <Row
             text={translate('hongbaoReceived')}
-            value={credit(totals.packet_ticket)}
+            value={known(totals?.packet_ticket, credit)}
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>

@@ -23,7 +23,10 @@ export default observer(function MyPacketListScreen() {
   return (
     <RecordList
       title={translate('sentHongbaoTitle')}
-      total={{ name: translate('sentsTitle'), sum: `¥ ${totals.pocketTotal}` }}
+      total={{
+        name: translate('sentsTitle'),
+        sum: totals.pocketTotal === undefined ? undefined : `¥ ${totals.pocketTotal}`,
+      }}
       paged={packets.sent}
       Row={Sent}
       empty={translate('noSendHongbao')}

@@ -1,7 +1,9 @@
 import type { ComponentType, ReactElement } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { known } from '../../../components/known';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { type Paged, PagedListView } from '../../../components/list/PagedListView';
+import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
@@ -11,7 +13,7 @@ interface Props<Record extends object> {
   title: string;
   right?: HeaderButton;
   /** What the rows come to, above them. */
-  total?: { name: string; sum: string | number };
+  total?: { name: string; sum: string | number | undefined };
   paged: Paged<Record>;
   Row: ComponentType<{ item: Record; index: number }>;
   empty: string;
@@ -33,11 +35,11 @@ export function RecordList<Record extends object>(props: Props<Record>): ReactEl
   );
 }
 
-const Total = ({ name, sum }: { name: string; sum: string | number }) => (
-  <View style={styles.total}>
+const Total = ({ name, sum }: NonNullable<Props<object>['total']>) => (
+  <NightCard style={styles.total}>
     <Text style={styles.name}>{name}</Text>
-    <Text style={styles.sum}>{sum}</Text>
-  </View>
+    <Text style={styles.sum}>{known(sum)}</Text>
+  </NightCard>
 );
 
 export const PacketPicture = () => <Picture name="newRedPacket" size={40 * W} />;
@@ -59,7 +61,7 @@ export const recordStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  total: { paddingHorizontal: 16 * W, paddingVertical: 16 * W, backgroundColor: colors.card },
-  name: { fontSize: type.small, color: colors.softWords },
-  sum: { marginTop: 4 * W, fontSize: 30 * W, fontWeight: '700', color: colors.goldInk },
+  total: { marginTop: 8 * W, padding: 16 * W },
+  name: { fontSize: type.small, color: colors.nightSoftWords },
+  sum: { marginTop: 4 * W, fontSize: 30 * W, fontWeight: '700', color: colors.goldLight },
 });

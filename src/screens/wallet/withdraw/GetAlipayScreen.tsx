@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
@@ -57,13 +58,13 @@ export default observer(function GetAlipayScreen() {
 
   return (
     <Screen title={translate('withdraw1')} form={{ contentContainerStyle: styles.page }}>
-      <View style={styles.card}>
+      <NightCard style={styles.card}>
         <View style={styles.line}>
-          <Text style={styles.label}>
+          <Text style={[styles.label, styles.nightLabel]}>
             {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} ¥{available})
           </Text>
           <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
-            <Text style={styles.link}>{translate('withdrawAll')}</Text>
+            <Text style={[styles.link, styles.nightLink]}>{translate('withdrawAll')}</Text>
           </Tap>
         </View>
         <View style={styles.line}>
@@ -79,7 +80,7 @@ export default observer(function GetAlipayScreen() {
             style={styles.money}
           />
         </View>
-      </View>
+      </NightCard>
       <Group>
         <Row
           text={translate('maxWithdraw')}
@@ -124,24 +125,20 @@ export default observer(function GetAlipayScreen() {
 
 const styles = StyleSheet.create({
   page: { paddingTop: 8 * W, paddingBottom: 32 * W },
-  card: {
-    marginHorizontal: 16 * W,
-    marginBottom: 12 * W,
-    padding: 16 * W,
-    borderRadius: 10 * W,
-    backgroundColor: colors.card,
-  },
+  card: { padding: 16 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
   label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.softWords },
   link: { fontSize: type.small, color: colors.goldInk },
-  yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.words },
+  nightLabel: { color: colors.nightSoftWords },
+  nightLink: { color: colors.goldLight },
+  yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
   money: {
     flex: 1,
     minWidth: 0,
     height: 64 * W,
     fontSize: 36 * W,
     fontWeight: '700',
-    color: colors.words,
+    color: colors.goldLight,
     outlineStyle: 'none' as 'solid',
   },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },

@@ -35,7 +35,7 @@ export default observer(function GetPayScreen() {
 });
 
 const Exchange = observer(() => (
-  <Group>
+  <Group money>
     <Row text={translate('forTheExchangeCredits')} value={String(createStores().selfStore.userTicket ?? 0)} />
     <Row text={translate('Convert')} onPress={chooseExchange} />
   </Group>
@@ -62,7 +62,7 @@ const Withdraw = observer(() => {
           {self.nickname}
         </Text>
       </View>
-      <Group>
+      <Group money>
         <Row
           text={translate('maxWithdraw')}
           value={isKnown ? `¥${formatMoneyForWithdraw(most)}` : ''}

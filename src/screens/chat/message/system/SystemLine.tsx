@@ -1,6 +1,6 @@
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
-import { colors, Style, W } from '../../../../components/theme';
+import { colors, Style, type, W } from '../../../../components/theme';
 import { ChatBubble } from '../ChatBubble';
 import { ChatItemFrame } from '../ChatItemFrame';
 import type { ItemProps } from '../item';
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   text: {
     paddingHorizontal: 10 * W,
     paddingVertical: 6 * W,
-    fontSize: 12 * W,
+    fontSize: type.fine,
     lineHeight: 18 * W,
     textAlign: 'center',
   },

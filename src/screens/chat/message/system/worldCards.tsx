@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../../components/theme';
 import { UserAvatar } from '../../../../components/user/UserAvatar';
 import { FileCacheType } from '../../../../core/enums';
 import { format } from '../../../../i18n/format';
@@ -204,5 +204,5 @@ const styles = StyleSheet.create({
   offer: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
   theme: { width: 60 * W, height: 60 * W, borderWidth: hairline, borderColor: colors.line },
   question: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
-  money: { fontSize: 12 * W, color: colors.softWords },
+  money: { fontSize: type.fine, color: colors.softWords },
 });

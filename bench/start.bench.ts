@@ -1,0 +1,68 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey } from '../tests/journeys/browser';
+import { slowLine } from './line';
+import { compared, print } from './measure';
+
+const j = journey(await slowLine());
+
+interface Start {
+  open(): Promise<Page>;
+  /** What the browser forgets before each start. */
+  forgets?: string;
+  /** The first thing that one can use. */
+  shown: string;
+}
+const member = { open: () => j.signIn('10001'), shown: '[role=tablist]' };
+const starts: Record<string, Start> = {
+  'start-sign-in': { open: () => j.phone(), forgets: 'all', shown: '[aria-label="Phone number"]' },
+  'start-home': { ...member, forgets: 'service_workers,cache_storage' },
+  'start-again': member,
+};
+
+const isKept = (page: Page) =>
+  page.evaluate(async () => Boolean(await (await caches.open('app')).match('/')));
+
+/** All asked for at once, in a page that holds nothing else: the app then finds no place to draw in. */
+const loadScripts = (page: Page, scripts: string[]) =>
+  page.evaluate(async (scripts) => {
+    const loading = scripts.map((src) => {
+      const script = Object.assign(document.createElement('script'), { src, async: false });
+      document.head.append(script);
+      return new Promise((done, fail) => Object.assign(script, { onload: done, onerror: fail }));
+    });
+    await Promise.all(loading);
+  }, scripts);
+
+test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) => {
+  const page = await open();
+  if (!forgets) await expect.poll(() => isKept(page), { timeout: 60_000, interval: 1000 }).toBe(true);
+  const { origin } = new URL(page.url());
+  const devtools = await page.context().newCDPSession(page);
+
+  const before = async () => {
+    await page.goto('about:blank');
+    if (forgets) await devtools.send('Storage.clearDataForOrigin', { origin, storageTypes: forgets });
+    await page.goto(`${origin}/launch.png`);
+  };
+  const start = async () => {
+    await page.goto(origin, { waitUntil: 'commit' });
+    await page.waitForSelector(shown);
+  };
+  await before();
+  await start();
+  const scripts = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ initiatorType }) => initiatorType === 'script')
+      .map(({ name }) => name),
+  );
+
+  for (const [slowed, rate] of [
+    ['', 1],
+    ['-slowed', 4],
+  ] as const) {
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate });
+    const times = await compared(() => loadScripts(page, scripts), start, { before, runs: 7 });
+    print(name + slowed, times, 'x');
+  }
+});

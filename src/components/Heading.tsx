@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { overlay } from './overlay/layer';
+import { useIsFront } from './screen/useIsFront';
+import { colors, edge as pageEdge, W } from './theme';
+
+interface Props {
+  text: string;
+  /** In a room of the night: gold. */
+  dark?: boolean;
+  /** Zero where the page itself keeps its distance from the edge. */
+  edge?: number;
+}
+
+/** What a page is about, in large words at its beginning. */
+export function Heading({ text, dark = false, edge = pageEdge }: Props) {
+  const isFront = useIsFront();
+  const [height, setHeight] = useState(0);
+  useEffect(() => (isFront ? overlay.keepClear(height) : undefined), [isFront, height]);
+  return (
+    <Text
+      role="heading"
+      aria-level={1}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height + 8 * W)}
+      style={[styles.heading, dark && styles.dark, { marginHorizontal: edge }]}
+    >
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: {
+    marginTop: 8 * W,
+    marginBottom: 16 * W,
+    fontSize: 22 * W,
+    lineHeight: 29 * W,
+    fontWeight: '700',
+    color: colors.words,
+  },
+  dark: { color: colors.goldLight },
+});

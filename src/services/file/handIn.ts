@@ -1,0 +1,68 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { pageInFront, ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import { pictureSize } from '../../platform/pictureSize';
+import { underLoading } from '../overlay/underLoading';
+import { fileCache } from './fileCache';
+import { type UploadRequest, upload } from './upload';
+
+/** The file never reached the storage. */
+class UploadFailed extends Error {}
+
+/** What was picked and has reached the storage: whatever fails afterwards, it isn't sent again. */
+const arrived = new WeakMap<object, string>();
+
+/** First the file, then the word what it is for. That word can be said twice: nobody answers, and it is. */
+export async function handIn<Answer>(
+  picked: object,
+  file: Omit<UploadRequest, 'width' | 'height'>,
+  say: (fileId: string) => Promise<Answer>,
+): Promise<Answer> {
+  let fileId = arrived.get(picked);
+  if (!fileId) {
+    const size = await pictureSize(file.posterPath ?? file.path);
+    const sent = await upload.uploadUcloud({ ...file, ...size }).catch((reason) => {
+      throw new UploadFailed(String(reason));
+    });
+    fileId = sent.fileId;
+    arrived.set(picked, fileId);
+  }
+  const id = fileId;
+  return say(id).catch((failure) => {
+    if (failure instanceof ApiFailure && failure.unanswered) return say(id);
+    throw failure;
+  });
+}
+
+/** Whether another attempt may do better. */
+const isLost = (failure: unknown): boolean =>
+  failure instanceof UploadFailed || (failure instanceof ApiFailure && (failure.status ?? 500) >= 500);
+
+/** What got lost on its way is sent again as often as the member wants. The picked files stay until then. */
+export async function untilHandedIn<Answer>(
+  paths: string[],
+  lost: TextKey,
+  send: () => Promise<Answer>,
+): Promise<Answer | undefined> {
+  const isHere = pageInFront();
+  try {
+    for (;;)
+      try {
+        return await underLoading(send);
+      } catch (failure) {
+        if (!isLost(failure)) throw failure;
+        if (!isHere()) return void ui.toast(translate('uploadedFailed'));
+        const { type } = await ui.ask({
+          type: 2,
+          title: translate('uploadedFailed'),
+          content: translate(lost),
+          btnString: translate('tryAgain'),
+          cancelString: translate('cancel'),
+        });
+        if (type !== 'confirm') return;
+      }
+  } finally {
+    for (const path of paths) fileCache.rm(path);
+  }
+}
