@@ -83,9 +83,10 @@ const errorLogPath = '/logs/error_log';
 function parsed(text: string): unknown {
   try {
     const sent = JSON.parse(text);
+    const isAboutList = Boolean(sent?.list);
     const read = readable(sent);
     // Its list is none: there is no answer to whoever asked for that.
-    return sent?.list && !read.list ? undefined : read;
+    return isAboutList && !read.list ? undefined : read;
   } catch {
     return undefined;
   }

@@ -34,9 +34,10 @@ export function installArrivals(): void {
       await when(() => createStores().appStore.appState === 'active');
       const { diamonds = 0, tips } = event?.data ?? {};
       if (diamonds <= 0 || isToldOnPage()) return;
+      const told = tips || translate('balanceToppedUp');
       for (const handler of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),
-        () => OverlayUtil.showDiamondsAnimation(diamonds, tips, true),
+        () => OverlayUtil.showDiamondsAnimation(diamonds, told, true),
       ])
         QueueUtil.executeQueue({ name: 'overlay', handler });
     },

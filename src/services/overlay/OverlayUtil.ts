@@ -140,8 +140,8 @@ export const OverlayUtil = {
   },
 
   /** Diamonds have arrived. Unless it is quiet, the arrival that waited for this popup counts as told. */
-  async showDiamondsAnimation(diamonds: number, tips: string | undefined, quiet = false): Promise<void> {
-    await ui.show('diamondsArrival', { diamonds, text: tips || translate('balanceToppedUp') });
+  async showDiamondsAnimation(diamonds: number, text: string, quiet = false): Promise<void> {
+    await ui.show('diamondsArrival', { diamonds, text });
     if (!quiet) eventConfig.emitDiamondChangeEvent('remove');
   },
 
