@@ -1,8 +1,9 @@
 import { defineConfig } from 'vitest/config';
+import { node } from '../tests/node.mts';
 
 /** Each file prints its measurements, one a line: name, value, unit. */
 export default defineConfig({
-  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  ...node,
   test: {
     include: ['bench/**/*.bench.ts'],
     fileParallelism: false, // two at once would measure each other
