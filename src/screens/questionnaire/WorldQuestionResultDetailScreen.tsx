@@ -10,6 +10,7 @@ import { useLoaded } from '../../components/useLoad';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { yuan } from '../../services/wallet/amounts';
 import { RecordPage } from './RecordPage';
 
 /** One member's answers beside the author's. */
@@ -42,7 +43,7 @@ export default observer(function WorldQuestionResultDetailScreen({
               {Number(matchPacketNumber) > 0 && (
                 <Text style={styles.text}>
                   {translate('matchTotal')}
-                  <Text style={styles.bold}>￥{matchPacketNumber}</Text>
+                  <Text style={styles.bold}>{yuan(matchPacketNumber)}</Text>
                 </Text>
               )}
             </View>

@@ -12,6 +12,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
+import { yuan } from '../../../services/wallet/amounts';
 import { formatMoneyForWithdraw } from '../../../utils/money';
 import { ticketToMoney } from './conversion';
 import { chooseExchange } from './exchange';
@@ -65,7 +66,7 @@ const Withdraw = observer(() => {
       <Group money>
         <Row
           text={translate('maxWithdraw')}
-          value={isKnown ? `¥${formatMoneyForWithdraw(most)}` : ''}
+          value={isKnown ? yuan(formatMoneyForWithdraw(most)) : ''}
           onPress={() => attempt(() => openWithdrawal(account))}
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
@@ -83,7 +84,7 @@ const Withdraw = observer(() => {
         />
         <Row
           text={translate('withdrawalRecord')}
-          value={isKnown ? `${translate('hasWithdrawed')} ¥${account.withdraw_money ?? 0}` : ''}
+          value={isKnown ? `${translate('hasWithdrawed')} ${yuan(account.withdraw_money ?? 0)}` : ''}
           onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
