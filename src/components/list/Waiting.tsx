@@ -9,7 +9,7 @@ import { EmptyList, EmptyListIconType } from './EmptyList';
 interface Props {
   /** Why it didn't come. Until there is one, it is on its way. */
   failure?: unknown;
-  onRetry: () => void;
+  onRetry?: () => void;
   /** In a sheet, which has no room to spare. */
   tight?: boolean;
 }

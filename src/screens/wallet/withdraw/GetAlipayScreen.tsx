@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -23,7 +24,7 @@ import { withdraw } from './withdraw';
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
-  const account = usePayout();
+  const { payout: account, failure, again } = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
   const attempt = useOneAtATime();
@@ -99,6 +100,7 @@ export default observer(function GetAlipayScreen() {
           onPress={() => ui.open('GetCodeScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
       <Button
         text={translate(isChecking(withdrawal) ? 'checkingPayment' : 'withdrawButton')}
         disabled={!Number(text) || isChecking(withdrawal)}

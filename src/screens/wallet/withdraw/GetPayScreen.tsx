@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -36,14 +38,14 @@ export default observer(function GetPayScreen() {
 
 const Exchange = observer(() => (
   <Group money>
-    <Row text={translate('forTheExchangeCredits')} value={String(createStores().selfStore.userTicket ?? 0)} />
+    <Row text={translate('forTheExchangeCredits')} value={known(createStores().selfStore.userTicket)} />
     <Row text={translate('Convert')} onPress={chooseExchange} />
   </Group>
 ));
 
 const Withdraw = observer(() => {
   const { selfStore, appStore } = createStores();
-  const account = usePayout();
+  const { payout: account, failure, again } = usePayout();
   const attempt = useOneAtATime();
   useEffect(() => {
     appStore.updateBackendConifgWithApi().catch(() => {});
@@ -53,7 +55,7 @@ const Withdraw = observer(() => {
   const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
   const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
-  const isLow = Number(self.withdraw_rate ?? 0) < lowRate;
+  const isLow = Number(self.withdraw_rate) < lowRate;
   return (
     <>
       <View style={styles.self}>
@@ -78,7 +80,7 @@ const Withdraw = observer(() => {
               </Text>
             )
           }
-          value={`${self.withdraw_rate ?? 0}%`}
+          value={known(self.withdraw_rate, (rate) => `${rate}%`)}
           onPress={() => ui.open('WithdrawRatioScreen')}
         />
         <Row
@@ -92,6 +94,7 @@ const Withdraw = observer(() => {
           onPress={isVerified || !isKnown ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
     </>
   );
 });
