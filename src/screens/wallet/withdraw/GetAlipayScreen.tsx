@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
@@ -37,7 +38,6 @@ export default observer(function GetAlipayScreen() {
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
   const config = appStore.backendConfig;
   const available = ticketToMoney(ticket, Number(rate), config);
-  const most = ticketToMoney(ticket, Number(account.max_withdraw_ratio ?? 0), config);
 
   const next = async () => {
     const money = Number(text);
@@ -87,7 +87,8 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              ¥{most} ({ticket}
+              {known(account.max_withdraw_ratio, (most) => `¥${ticketToMoney(ticket, Number(most), config)}`)}{' '}
+              ({ticket}
               {translate('ticket')})
             </Text>
           }

@@ -52,7 +52,8 @@ const Withdraw = observer(() => {
   }, [appStore]);
 
   const self = selfStore.userInfo!;
-  const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
+  const inMoney = (rate: number | string) =>
+    `¥${formatMoneyForWithdraw(ticketToMoney(self.ticket, Number(rate), appStore.backendConfig))}`;
   const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
   const isLow = Number(self.withdraw_rate) < lowRate;
@@ -67,7 +68,7 @@ const Withdraw = observer(() => {
       <Group money>
         <Row
           text={translate('maxWithdraw')}
-          value={isKnown ? `¥${formatMoneyForWithdraw(most)}` : ''}
+          value={known(account.max_withdraw_ratio, inMoney)}
           onPress={() => attempt(() => openWithdrawal(account))}
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
@@ -85,12 +86,12 @@ const Withdraw = observer(() => {
         />
         <Row
           text={translate('withdrawalRecord')}
-          value={isKnown ? `${translate('hasWithdrawed')} ¥${account.withdraw_money ?? 0}` : ''}
+          value={known(account.withdraw_money, (sum) => `${translate('hasWithdrawed')} ¥${sum}`)}
           onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
           text={translate('identityVerification')}
-          value={isKnown ? translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId') : ''}
+          value={known(account.flag_identity, () => translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId'))}
           onPress={isVerified || !isKnown ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>
