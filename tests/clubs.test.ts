@@ -41,7 +41,8 @@ test('whoever asks to join is heard, answered and let in', async () => {
   const [entry] = centre.result.list;
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
-  await owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
+  // The first answer was lost: the owner sends it once more.
+  for (const id of ['reply', 'reply']) await owner.spaceChatService.send(entry.id, naomi, 'Which cake?', id);
   await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
   const invented = {
     from: leo,

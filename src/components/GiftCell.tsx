@@ -39,7 +39,13 @@ export const GiftCell = ({ gift, hasMark, selected, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  gift: { width: giftCell, height: giftCell, alignItems: 'center', justifyContent: 'space-between' },
+  gift: {
+    width: giftCell,
+    height: giftCell,
+    paddingVertical: 5,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   selected: {
     outlineWidth: 1.5,
     outlineColor: colors.goldLight,

@@ -22,7 +22,7 @@ test('while answers are late, and when they fail, no page tells a zero or that t
   const untrue = new Set<string>();
   const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
   for (const page of pages) {
-    const look = async (when: string) => {
+    const look = async () => {
       await wait(50);
       for (const line of me.read().split('\n')) if (nothing.test(line)) untrue.add(`${page[0]}: ${line}`);
     };
@@ -30,10 +30,10 @@ test('while answers are late, and when they fail, no page tells a zero or that t
       fail = resolve;
     });
     await me.open(...page);
-    await look('late');
+    await look();
     expect(appStore.route?.current).toBe(page[0]);
     fail();
-    await look('failed');
+    await look();
     await me.back();
   }
   untrue.delete(isTrue);

@@ -9,6 +9,7 @@ import { colors, hairline, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { yuan } from '../../services/wallet/amounts';
 import { RecordPage, useRecord } from './RecordPage';
 
 /** One member's answers beside the author's. */
@@ -36,7 +37,7 @@ export default observer(function WorldQuestionResultDetailScreen({
               {Number(matchPacketNumber) > 0 && (
                 <Text style={styles.text}>
                   {translate('matchTotal')}
-                  <Text style={styles.bold}>￥{matchPacketNumber}</Text>
+                  <Text style={styles.bold}>{yuan(matchPacketNumber)}</Text>
                 </Text>
               )}
             </View>

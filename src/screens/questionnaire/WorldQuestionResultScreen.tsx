@@ -12,6 +12,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
+import { yuan } from '../../services/wallet/amounts';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
@@ -131,7 +132,7 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
       </View>
       {place !== undefined && packet_money > 0 && (
         <Text numberOfLines={1} style={styles.money}>
-          ￥{packet_money}
+          {yuan(packet_money)}
         </Text>
       )}
       {arrow && <Picture name="icon_grey_right" size={14 * W} />}

@@ -51,9 +51,9 @@ export const spaceChatService = {
     for (const reply of stored) eventConfig.emitSpaceChatEvent(reply);
   },
 
-  async send(clubMsgId: string, receiver: string, content: string): Promise<void> {
+  /** Sent again under the same `id`, a reply that had arrived after all isn't seen twice. */
+  async send(clubMsgId: string, receiver: string, content: string, id = randomId()): Promise<void> {
     const self = createStores().selfStore.userInfo!.id;
-    const id = randomId();
     const createTime = Date.now();
     await sendSpaceMsg(self, receiver, {
       id: clubMsgId,

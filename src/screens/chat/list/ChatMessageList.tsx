@@ -27,8 +27,14 @@ interface Props {
 
 const nothing: ShownChat[] = [];
 
-/** Behind the touch: the messages would move away under the finger, and the touch miss what it meant. */
-const closeFooter = () => void setTimeout(() => eventConfig.emitCloseChatFooterEvent(), 100);
+/**
+ * Behind the touch: the messages would move away under the finger, and the touch miss what it meant. One that opened
+ * the bubble of actions moves nothing: the bubble would stand beside another message.
+ */
+const closeFooter = () =>
+  void setTimeout(() => {
+    if (!createStores().renderStore.chatActionWrapShow?.flag) eventConfig.emitCloseChatFooterEvent();
+  }, 100);
 
 /** The messages of the open conversation, of whichever kind it is. */
 export const ChatMessageList = observer((props: Props) => {

@@ -37,9 +37,9 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           <ClubMsgReplyDialog
             userId={receiver}
             dismissCallback={close}
-            callback={async (text) => {
+            callback={async (text, id) => {
               try {
-                await spaceChatService.send(String(item.id), receiver, text);
+                await spaceChatService.send(String(item.id), receiver, text, id);
                 close();
               } catch {
                 ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is

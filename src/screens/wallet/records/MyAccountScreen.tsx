@@ -12,6 +12,7 @@ import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 
 /** Large deposits go to a bank account, which only a build can name. */
@@ -38,7 +39,7 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ¥ ${sum}`)}
+            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ${yuan(sum)}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>

@@ -12,6 +12,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
+import { yuan } from '../../../services/wallet/amounts';
 import { takeOut } from './takeOut';
 
 /** What the member was given. */
@@ -35,10 +36,7 @@ export default observer(function MyGiftScreen() {
         <Group money>
           <Row text={translate('myReceivedTicket')} value={known(totals?.total_ticket)} />
           {isWoman && (
-            <Row
-              text={translate('haveAlreadyCleared')}
-              value={known(totals?.withdraw_total, (sum) => `¥ ${sum}`)}
-            />
+            <Row text={translate('haveAlreadyCleared')} value={known(totals?.withdraw_total, yuan)} />
           )}
           <Row
             text={translate('giftsReceived')}

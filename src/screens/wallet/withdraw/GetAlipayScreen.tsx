@@ -17,6 +17,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { withdrawal } from '../../../services/spending/credit';
 import { isChecking } from '../../../services/spending/journal';
+import { yuan, yuanSign } from '../../../services/wallet/amounts';
 import { leastMoney, mostMoney, ticketToMoney, typedMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
@@ -62,14 +63,14 @@ export default observer(function GetAlipayScreen() {
       <NightCard style={styles.card}>
         <View style={styles.line}>
           <Text style={[styles.label, styles.nightLabel]}>
-            {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} ¥{available})
+            {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} {yuan(available)})
           </Text>
           <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
             <Text style={[styles.link, styles.nightLink]}>{translate('withdrawAll')}</Text>
           </Tap>
         </View>
         <View style={styles.line}>
-          <Text style={styles.yuan}>¥</Text>
+          <Text style={styles.yuan}>{yuanSign}</Text>
           <TextInput
             autoFocus
             aria-label={translate('withdrawMoney')}
@@ -87,7 +88,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {known(account.max_withdraw_ratio, (most) => `¥${ticketToMoney(ticket, Number(most), config)}`)}{' '}
+              {known(account.max_withdraw_ratio, (most) => yuan(ticketToMoney(ticket, Number(most), config)))}{' '}
               ({ticket}
               {translate('ticket')})
             </Text>

@@ -14,6 +14,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
+import { yuan } from '../../../services/wallet/amounts';
 import { formatMoneyForWithdraw } from '../../../utils/money';
 import { ticketToMoney } from './conversion';
 import { chooseExchange } from './exchange';
@@ -53,7 +54,7 @@ const Withdraw = observer(() => {
 
   const self = selfStore.userInfo!;
   const inMoney = (rate: number | string) =>
-    `¥${formatMoneyForWithdraw(ticketToMoney(self.ticket, Number(rate), appStore.backendConfig))}`;
+    yuan(formatMoneyForWithdraw(ticketToMoney(self.ticket, Number(rate), appStore.backendConfig)));
   const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
   const isLow = Number(self.withdraw_rate) < lowRate;
@@ -86,7 +87,7 @@ const Withdraw = observer(() => {
         />
         <Row
           text={translate('withdrawalRecord')}
-          value={known(account.withdraw_money, (sum) => `${translate('hasWithdrawed')} ¥${sum}`)}
+          value={known(account.withdraw_money, (sum) => `${translate('hasWithdrawed')} ${yuan(sum)}`)}
           onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
