@@ -19,9 +19,10 @@ const leading = [
   'screens/call/',
   'screens/debug/',
   'screens/home/popups/',
+  'screens/registration/audit.ts',
+  'screens/registration/basicInformation.ts',
   'screens/shell/',
   'services/entrance/',
-  'services/registration/',
   'services/spending/journal.ts',
   'services/wallet/pay.ts',
 ];
