@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { known } from '../../../components/known';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -30,14 +31,11 @@ export default observer(function GetAlipayScreen() {
   const attempt = useOneAtATime();
   const screen = useScreen();
   useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
     offerInvitation();
-  }, [appStore]);
+  }, []);
 
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
-  const config = appStore.backendConfig;
-  const available = ticketToMoney(ticket, Number(rate), config);
-  const most = ticketToMoney(ticket, Number(account.max_withdraw_ratio ?? 0), config);
+  const available = ticketToMoney(ticket, Number(rate), appStore.backendConfig);
 
   const next = async () => {
     const money = Number(text);
@@ -87,7 +85,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {account.max_withdraw_ratio === undefined ? '…' : yuan(most)} ({ticket}
+              {known(account.most, yuan)} ({ticket}
               {translate('ticket')})
             </Text>
           }

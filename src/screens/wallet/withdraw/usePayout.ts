@@ -3,13 +3,17 @@ import { useEffect, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ticketToMoney } from './conversion';
 
-/** Where the member's money goes. Nothing is known until the service has answered. */
-export function usePayout(): Partial<WithdrawUser> {
+/** Where the member's money goes, and by which rate. Nothing is known until the service has answered. */
+export function usePayout(): Partial<WithdrawUser & { most: number }> {
+  const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
   // Coming back, money may have been taken out, or the identity verified.
   useWhileFront(() => {
     withdrawApi.getWithdrawUserBaseInfo().then(setPayout, () => {});
+    appStore.updateBackendConifgWithApi().catch(() => {});
     return undefined;
   });
   // An account that has just been bound counts at once, even when the service can't be asked again.
@@ -22,5 +26,7 @@ export function usePayout(): Partial<WithdrawUser> {
       ),
     [],
   );
-  return payout;
+  const { max_withdraw_ratio: best } = payout;
+  const { backendConfig: config } = appStore;
+  return { ...payout, most: best && config && ticketToMoney(selfStore.userTicket, best, config) };
 }
