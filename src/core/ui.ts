@@ -102,7 +102,8 @@ export interface Shown extends Promise<void> {
 
 export interface Ui {
   /** One sentence at the top of the screen. */
-  toast(text: string, kind?: 'danger' | 'success'): void;
+  /** A hint gives way to whatever is told next. */
+  toast(text: string, kind?: 'danger' | 'success' | 'hint'): void;
   /** Closed from outside, it answers "dismiss". */
   ask(dialog: Dialog): Promise<DialogResult>;
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;

@@ -83,6 +83,10 @@ test('what became of something waits to be read; a hint comes at once, and goes 
   expect(shown()).toEqual(['name it first', 'paid', 'no answer']);
   overlay.showToast('no answer', 'danger');
   expect(shown()).toEqual(['paid', 'no answer']);
+  overlay.showToast('the line is bad', 'hint');
+  overlay.showToast('checking', 'hint');
+  expect(shown()).toEqual(['checking', 'paid', 'no answer']);
+  overlay.showToast('sent', 'success');
   overlay.take(overlay.toasts[0].key);
-  expect(shown()).toEqual(['no answer']);
+  expect(shown()).toEqual(['no answer', 'sent']);
 });

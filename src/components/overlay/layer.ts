@@ -70,7 +70,7 @@ export interface Toast {
   key: number;
   text: string;
   kind: 'danger' | 'success';
-  /** About what the member has just touched: it leaves with the page, and for any other message. */
+  /** About what the member has just touched, or only true for now: it leaves with the page, and for any other message. */
   isHint: boolean;
 }
 
@@ -176,8 +176,10 @@ class Layer {
     }
   }
 
-  showToast(text: string, kind: Toast['kind']): Toast {
-    const toast = { key: ++this.lastKey, text, kind, isHint: this.isPressing && kind === 'danger' };
+  showToast(text: string, what: Toast['kind'] | 'hint'): Toast {
+    const kind = what === 'hint' ? 'danger' : what;
+    const isHint = what === 'hint' || (this.isPressing && kind === 'danger');
+    const toast = { key: ++this.lastKey, text, kind, isHint };
     const others = this.toasts.filter((one) => !one.isHint && one.text !== text);
     this.toasts = toast.isHint ? [toast, ...others] : [...others, toast];
     return toast;
