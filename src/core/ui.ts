@@ -101,8 +101,7 @@ export interface Shown extends Promise<void> {
 }
 
 export interface Ui {
-  /** One sentence at the top of the screen. */
-  /** A hint gives way to whatever is told next. */
+  /** One sentence at the top of the screen. A hint gives way to whatever is told next. */
   toast(text: string, kind?: 'danger' | 'success' | 'hint'): void;
   /** Closed from outside, it answers "dismiss". */
   ask(dialog: Dialog): Promise<DialogResult>;
