@@ -14,7 +14,7 @@ import { useTotals } from './useTotals';
 
 /** Red packets opened. */
 export default observer(function GetPacketListScreen() {
-  const totals = useTotals('receive');
+  const [totals] = useTotals('receive');
   return (
     <RecordList
       title={translate('receiveHongbaoTitle')}

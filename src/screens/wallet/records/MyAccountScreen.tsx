@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -19,7 +20,7 @@ const takesTransfers = Boolean(settings.bankAccount);
 /** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
   const { selfStore } = createStores();
-  const sent = useTotals('send');
+  const [sent, failure, again] = useTotals('send');
   return (
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <PageScroll>
@@ -41,6 +42,7 @@ export default observer(function MyAccountScreen() {
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import type { GiftRecord, Totals } from '../../../api/rechargeApi';
+import type { GiftRecord } from '../../../api/rechargeApi';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { W } from '../../../components/theme';
 import { VipShortBadge } from '../../../components/user/Tags';
@@ -23,7 +23,7 @@ const returned = ['-1', '-2'];
 export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
   const { type } = route.params;
   const { lists } = createStores().sentGiftsRequestStore;
-  const totals: Partial<Totals['send'] & Totals['receive']> = useTotals(type);
+  const [totals] = useTotals(type);
   return type === 'send' ? (
     <RecordList
       title={translate('sentGiftsTitle')}

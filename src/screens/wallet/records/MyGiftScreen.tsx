@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -15,7 +16,7 @@ import { useTotals } from './useTotals';
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
-  const totals = useTotals('receive');
+  const [totals, failure, again] = useTotals('receive');
   const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
   return (
     <Screen right={takeOut()}>
@@ -37,6 +38,7 @@ export default observer(function MyGiftScreen() {
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

@@ -16,7 +16,7 @@ import { useTotals } from './useTotals';
 
 /** Red packets sent. */
 export default observer(function MyPacketListScreen() {
-  const { packet_money: sum } = useTotals('send');
+  const [{ packet_money: sum }] = useTotals('send');
   return (
     <RecordList
       title={translate('sentHongbaoTitle')}

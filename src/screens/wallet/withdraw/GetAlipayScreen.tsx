@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -25,7 +26,7 @@ import { withdraw } from './withdraw';
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
-  const account = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
   const attempt = useOneAtATime();
@@ -85,7 +86,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {known(account.most, yuan)} ({ticket}
+              {known(most, yuan)} ({ticket}
               {translate('ticket')})
             </Text>
           }
@@ -98,6 +99,7 @@ export default observer(function GetAlipayScreen() {
           onPress={() => ui.open('GetCodeScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
       <Button
         text={translate(isChecking(withdrawal) ? 'checkingPayment' : 'withdrawButton')}
         disabled={!Number(text) || isChecking(withdrawal)}

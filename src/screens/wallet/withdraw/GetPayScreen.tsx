@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -37,13 +38,13 @@ export default observer(function GetPayScreen() {
 
 const Exchange = observer(() => (
   <Group money>
-    <Row text={translate('forTheExchangeCredits')} value={String(createStores().selfStore.userTicket ?? 0)} />
+    <Row text={translate('forTheExchangeCredits')} value={known(createStores().selfStore.userTicket)} />
     <Row text={translate('Convert')} onPress={chooseExchange} />
   </Group>
 ));
 
 const Withdraw = observer(() => {
-  const account = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const attempt = useOneAtATime();
   const self = createStores().selfStore.userInfo!;
   const isKnown = account.flag_identity !== undefined;
@@ -60,7 +61,7 @@ const Withdraw = observer(() => {
       <Group money>
         <Row
           text={translate('maxWithdraw')}
-          value={known(account.most, (most) => yuan(formatMoneyForWithdraw(most)))}
+          value={known(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
           onPress={() => attempt(() => openWithdrawal(account))}
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
@@ -83,10 +84,11 @@ const Withdraw = observer(() => {
         />
         <Row
           text={translate('identityVerification')}
-          value={isKnown ? translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId') : ''}
+          value={known(account.flag_identity, () => translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId'))}
           onPress={isVerified || !isKnown ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
     </>
   );
 });
