@@ -70,7 +70,9 @@ async function recall(store: ChatStore, chat: Chat): Promise<void> {
     btnString: translate('recall'),
     cancelString: translate('cancel'),
   });
-  if (confirmed && createStores().appStore.isNetConnect) await chatBaseService.recall(store, chat);
+  if (!confirmed) return;
+  if (createStores().appStore.isNetConnect) await chatBaseService.recall(store, chat);
+  else ui.toast(translate('networkUnconnected'));
 }
 
 /** Room for the bubble itself. */
