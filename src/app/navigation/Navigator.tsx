@@ -11,7 +11,7 @@ import {
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, type ReactElement, useEffect, useReducer, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { LogBox, StyleSheet, View } from 'react-native';
 import { Awaited } from '../../components/Awaited';
 import { Guarded } from '../../components/Guarded';
 import { Settling } from '../../components/Settling';
@@ -34,6 +34,9 @@ import { stackOf, stacks } from './stacks';
 type Loose = any;
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+
+// The pages of a chat are told its store. Only who keeps the state of the navigation must mind.
+LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 /** Hands an action to our rules first, and what they leave to the library's own router. */
 const withRules =

@@ -2,7 +2,6 @@ import type { Phone } from '../phone';
 import { animations } from './animations';
 import { webRtc } from './calls';
 import type { Kind } from './consents';
-import { jpush } from './jpush';
 import { webSockets } from './network';
 
 /** Modules that React Native and the libraries ask for, and find in no build of this app. */
@@ -77,7 +76,7 @@ function keyValueStore(kept: Map<string, string>) {
   };
 }
 
-export function toolkit(phone: Phone) {
+export function toolkit(phone: Phone, jpush: object | null) {
   const { system, window } = phone;
   const ios = system === 'ios';
   const version = { major: 0, minor: 86, patch: 3 };
@@ -185,7 +184,7 @@ export function toolkit(phone: Phone) {
     },
     WebRTCModule: webRtc(phone.consents, phone.tell),
     InCallManager: { start() {}, stop() {} },
-    JPushModule: phone.hasJpush ? jpush(phone) : null,
+    JPushModule: jpush,
     Compressor: { compress: async (address: string) => address, ...silent },
     WebSocketModule: sockets,
     Networking: silent,
