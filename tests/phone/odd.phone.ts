@@ -85,9 +85,10 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
       await wait(300);
     }
   };
-  await reach(en.myMessage);
-  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])
+  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab]) {
+    await reach(tab);
     await me.press(new RegExp(`^${tab}`));
+  }
   const says = async (room: string) => {
     await reach(en.chatInput);
     await me.type(en.chatInput, `Still in ${room}`);
