@@ -75,7 +75,8 @@ test.each([
 });
 
 test('what the line has lost is marked until it is sent again; it then stands last, also in a chat opened anew', async () => {
-  const listed = (unsent?: ChatStatus) => vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(unsent));
+  const listed = (unsent: ChatStatus | null = null) =>
+    vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(unsent));
   await open(a, yueran);
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');

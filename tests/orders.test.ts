@@ -128,7 +128,7 @@ test('the app is closed while the bank takes the money: the next start tells of 
     expect(again.seen).toContainEqual([
       'ask',
       undefined,
-      'The reservation at House went through. You paid once: ¥6.',
+      'The reservation at House went through. You paid once: ￥6.',
     ]),
   );
 });

@@ -8,7 +8,7 @@ const Unknown = () => <View aria-hidden style={styles.bar} />;
 /**
  * What is drawn of a value, once there is one:
  *
- *     <Text>{known(total, (sum) => `¥ ${sum}`)}</Text>
+ *     <Text>{known(total, yuan)}</Text>
  */
 export const known = <Value,>(
   value: Value | undefined,

@@ -195,7 +195,7 @@ export const kept = {
     (id) => `call@${id}`,
     record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
   ),
-  /** 1 when a new profile picture is paid for, 2 when it may be; it hasn't been taken yet. */
+  /** Whether a new profile picture is paid for, as `PictureDue` says. */
   isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),

@@ -155,6 +155,29 @@ test('a reward whose answer got lost lies in the conversation all the same', asy
   expect(packets).toMatchObject([{ sender: leo, content: { type: PackType.PersonalTask } }]);
 });
 
+test('likes whose price nobody tells are not sent; once it is known, it is what they cost', async () => {
+  const client = await rich();
+  const { appStore, selfStore } = client.stores;
+  await selfStore.setRemindSwitcher('world_wall_like', 1);
+  const { worldWallApi } = await import('../../src/api/worldWallApi');
+  const { competitionApi } = await import('../../src/api/competitionApi');
+  const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
+  const { giveLikes } = await import('../../src/screens/competition/giveLikes');
+  const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, '10003')).list;
+  const [entry] = (await competitionApi.getCompetitionRanking('', 0, 1)).list;
+  const { world_moment_like_prices: ofPost, competition_like_prices: ofEntry } = appStore.backendConfig!;
+
+  for (const like of [() => WorldWallLikeService.like(post, 2), () => giveLikes(entry.submit_id, 2, false)]) {
+    appStore.updateBackendConfig({ world_moment_like_prices: undefined, competition_like_prices: undefined });
+    service.control.faults({ path: '/config', status: 500 });
+    const told = words(client).length;
+    expect(await like()).toBe(false);
+    expect(words(client).length).toBeGreaterThan(told);
+    expect(await like()).toBe(true);
+  }
+  expect(left()).toBe(50_000 - 2 * Number(ofPost) - 2 * Number(ofEntry));
+});
+
 test('whoever presses again while a payment is looked for hears why nothing happens', async () => {
   const client = await rich();
   const { oneAtATime } = await import('../../src/utils/oneAtATime');

@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { missionLike } from '../../services/spending/likes';
-import { spend } from '../../services/spending/spend';
+import { priceBy, spend } from '../../services/spending/spend';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
@@ -56,8 +56,9 @@ function look({ content_type, file_url }: FinishedMission): void {
 }
 
 async function reward({ id }: FinishedMission, userId: string): Promise<void> {
-  const { finishedMissonStore: store, appStore } = createStores();
-  const price = Number(appStore.backendConfig?.club_task_praise_diamond);
+  const { finishedMissonStore: store } = createStores();
+  const price = await priceBy('club_task_praise_diamond');
+  if (price === undefined) return;
   const { paid, answer } = await spend(missionLike, { id, userId }, price, {
     question: {
       isOff: async () => store.confirmNotShowAgain,

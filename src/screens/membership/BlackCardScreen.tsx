@@ -14,6 +14,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
+import { yuan } from '../../services/wallet/amounts';
 import { logout } from '../settings/logout';
 import { badges, inEnglish, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
@@ -95,7 +96,7 @@ function Benefits({ offer }: { offer: VipCardOffer }) {
       {!isChinese && (
         <Text style={styles.english}>
           <Text style={styles.bold}>
-            {translate(cardNames[card])}: ￥{money}, with {showBalance(diamonds)} diamonds.
+            {translate(cardNames[card])}: {yuan(money)}, with {showBalance(diamonds)} diamonds.
           </Text>{' '}
           {inEnglish.services[card]}
         </Text>

@@ -16,6 +16,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
+import { yuan } from '../../services/wallet/amounts';
 import { buyCardInApp } from './buyCard';
 import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
@@ -88,7 +89,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
                     at="bottom"
                     card={offer.type}
                     label={translate('newValue').trim()}
-                    value={`￥${offer.money}`}
+                    value={yuan(offer.money)}
                   />
                 </>
               )}

@@ -14,7 +14,7 @@ import { offerMore } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
-import { priceOf } from '../../services/wallet/amounts';
+import { priceOf, yuanSign } from '../../services/wallet/amounts';
 import { QuestionBar } from './QuestionBar';
 import { useWayOut } from './useWayOut';
 
@@ -62,7 +62,7 @@ export default observer(function QuestionInputMoneyScreen() {
         <View style={styles.box}>
           <Text style={styles.title}>{translate('inputMoneyTip')}</Text>
           <View style={styles.row}>
-            <Text style={styles.sign}>￥</Text>
+            <Text style={styles.sign}>{yuanSign}</Text>
             <TextInput
               aria-label={translate('inputMoneyTip')}
               value={packetMoney}

@@ -15,7 +15,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { openHomePage } from '../../services/user/openHomePage';
-import { inYuan } from '../../services/wallet/amounts';
+import { inYuan, yuan } from '../../services/wallet/amounts';
 import { Counters } from './Counters';
 import { completeTask, isOpen } from './completeTask';
 import { Ground } from './Ground';
@@ -90,7 +90,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>
-            {translate('totalSend')} {known(store.total_send, (sum) => `￥${inYuan(sum)}`)}
+            {translate('totalSend')} {known(store.total_send, (sum) => yuan(inYuan(sum)))}
           </Text>
         </View>
       )}
@@ -103,7 +103,7 @@ const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward 
     <View style={styles.reward}>
       <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <Text style={styles.text}>
-        {user.nickname} {translate('hasGot').trim()} ￥{inYuan(reward)} {translate('rewardOfTask').trim()}
+        {user.nickname} {translate('hasGot').trim()} {yuan(inYuan(reward))} {translate('rewardOfTask').trim()}
       </Text>
     </View>
   );

@@ -1,15 +1,18 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useCallback } from 'react';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 
 /** Large deposits go to a bank account, which only a build can name. */
@@ -18,9 +21,7 @@ const takesTransfers = Boolean(settings.bankAccount);
 /** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
   const { selfStore, sentGiftsRequestStore: totals } = createStores();
-  useEffect(() => {
-    totals.getSentTotal('send').catch(() => {}); // the last totals stay
-  }, [totals]);
+  const [failure, again] = useLoad(useCallback(() => totals.getSentTotal('send'), [totals]));
   return (
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <PageScroll>
@@ -38,10 +39,11 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ¥ ${sum}`)}
+            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ${yuan(sum)}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

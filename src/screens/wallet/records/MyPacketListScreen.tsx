@@ -8,6 +8,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
+import { yuan } from '../../../services/wallet/amounts';
 import { PacketDetail } from '../../../services/wallet/PacketDetail';
 import { PacketUtil } from '../../../utils/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
@@ -25,7 +26,7 @@ export default observer(function MyPacketListScreen() {
       title={translate('sentHongbaoTitle')}
       total={{
         name: translate('sentsTitle'),
-        sum: totals.pocketTotal === undefined ? undefined : `¥ ${totals.pocketTotal}`,
+        sum: totals.pocketTotal === undefined ? undefined : yuan(totals.pocketTotal),
       }}
       paged={packets.sent}
       Row={Sent}
@@ -50,7 +51,7 @@ const Sent = observer(({ item }: { item: SentPacketRecord }) => {
       <PacketPicture />
       <View style={recordStyles.middle}>
         <Text numberOfLines={2} style={recordStyles.text}>
-          {PacketUtil.getPacketTextByType2(item.type).trim()} ¥{item.total_money}
+          {PacketUtil.getPacketTextByType2(item.type).trim()} {yuan(item.total_money)}
         </Text>
         <Text style={recordStyles.small}>
           {Number(taken) === Number(all)

@@ -6,6 +6,7 @@ import { EmptyListIconType } from '../../../components/list/EmptyList';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 import { RecordList, recordStyles } from './RecordList';
 
@@ -36,7 +37,7 @@ const Purchase = observer(({ item }: { item: PurchaseRecord }) => (
       </View>
       <View style={styles.line}>
         <Text style={recordStyles.small}>
-          {translate('purchaseAddMoney')} ¥{item.money}
+          {translate('purchaseAddMoney')} {yuan(item.money)}
         </Text>
         <Diamonds before={translate('balance')} count={item.remain_diamond} />
       </View>

@@ -7,6 +7,7 @@ import { colors } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { yuan } from '../../../services/wallet/amounts';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { RecordList, recordStyles } from '../records/RecordList';
 
@@ -49,7 +50,7 @@ const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
           {item.ticket}
         </Text>
         <Text style={recordStyles.small}>
-          {translate('exchangeTo')} ¥{item.money}
+          {translate('exchangeTo')} {yuan(item.money)}
         </Text>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>

@@ -11,6 +11,7 @@ import { format } from '../../../../i18n/format';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../../../models/chat/enums';
+import { yuan } from '../../../../services/wallet/amounts';
 import { AnimalIconRow } from '../../../animals/AnimalIconRow';
 import { ChatItemEventComponent } from '../ChatItemEventComponent';
 import { ChatItemFrame } from '../ChatItemFrame';
@@ -150,7 +151,7 @@ const Questionnaire = observer((item: CardProps) => {
       words={
         <>
           <Text style={styles.question}>{translate('areWeAGoodFit')}</Text>
-          <Text style={styles.money}>{`${translate('hongbaoTotal')}￥${packet_money ?? ''}`}</Text>
+          <Text style={styles.money}>{translate('hongbaoTotal') + yuan(packet_money)}</Text>
         </>
       }
       footer={translate('takeTheTest')}
