@@ -69,8 +69,9 @@ export interface Entry {
 export interface Toast {
   key: number;
   text: string;
-  kind: 'danger' | 'success';
-  /** About what the member has just touched, or only true for now: it leaves with the page, and for any other message. */
+  /** Nobody reads to its end what held for the meantime only. */
+  kind: 'danger' | 'success' | 'meanwhile';
+  /** About what the member has just touched: it leaves with the page, and for any other message. */
   isHint: boolean;
 }
 
@@ -176,11 +177,10 @@ class Layer {
     }
   }
 
-  showToast(text: string, what: Toast['kind'] | 'hint'): Toast {
-    const kind = what === 'hint' ? 'danger' : what;
-    const isHint = what === 'hint' || (this.isPressing && kind === 'danger');
-    const toast = { key: ++this.lastKey, text, kind, isHint };
-    const others = this.toasts.filter((one) => !one.isHint && one.text !== text);
+  showToast(text: string, kind: Toast['kind']): Toast {
+    const toast = { key: ++this.lastKey, text, kind, isHint: this.isPressing && kind === 'danger' };
+    const stays = (one: Toast) => !one.isHint && one.kind !== 'meanwhile' && one.text !== text;
+    const others = this.toasts.filter(stays);
     this.toasts = toast.isHint ? [toast, ...others] : [...others, toast];
     return toast;
   }
