@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
+import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
@@ -13,7 +14,7 @@ import type { ClubInfo } from '../../models/club';
 import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
-export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
+export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
   const [clubs] = useLoaded(useCallback(() => clubApi.getJoinedClubList(userId), [userId]));
 
   if (!clubs?.found_list?.length) return null;

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
@@ -80,7 +81,7 @@ interface Props {
 }
 
 /** What somebody tells about himself. */
-export const UserDetailsPanel = observer(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
+export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
   const bubble = useBubble();
   const isMan = user.gender === Gender.man;
 

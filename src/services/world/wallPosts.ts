@@ -75,7 +75,7 @@ export async function sendComment(
   const since = Math.floor(TimeUtils.now() / 1000);
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
-    const created_at = Math.floor(Date.now() / 1000);
+    const created_at = Math.floor(TimeUtils.now() / 1000);
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
     return true;
   } catch (failure) {

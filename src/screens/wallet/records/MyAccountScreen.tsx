@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useCallback } from 'react';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
@@ -19,9 +21,7 @@ const takesTransfers = Boolean(settings.bankAccount);
 /** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
   const { selfStore, sentGiftsRequestStore: totals } = createStores();
-  useEffect(() => {
-    totals.getSentTotal('send').catch(() => {}); // the last totals stay
-  }, [totals]);
+  const [failure, again] = useLoad(useCallback(() => totals.getSentTotal('send'), [totals]));
   return (
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <PageScroll>
@@ -43,6 +43,7 @@ export default observer(function MyAccountScreen() {
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

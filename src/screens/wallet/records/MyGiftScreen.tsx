@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { rechargeApi, type Totals } from '../../../api/rechargeApi';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -19,15 +21,12 @@ export default observer(function MyGiftScreen() {
   const [totals, setTotals] = useState<Totals['receive']>();
   const isWoman = selfStore.userInfo?.gender === Gender.woman;
 
-  useEffect(() => {
-    rechargeApi.getSendReceiveGiftTotal('receive').then(
-      (answer) => {
-        setTotals(answer);
-        selfStore.updateUserInfo({ total_ticket: answer.total_ticket });
-      },
-      () => {},
-    );
+  const load = useCallback(async () => {
+    const answer = await rechargeApi.getSendReceiveGiftTotal('receive');
+    setTotals(answer);
+    selfStore.updateUserInfo({ total_ticket: answer.total_ticket });
   }, [selfStore]);
+  const [failure, again] = useLoad(load);
 
   const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
   return (
@@ -50,6 +49,7 @@ export default observer(function MyGiftScreen() {
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

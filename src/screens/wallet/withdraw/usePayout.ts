@@ -1,17 +1,15 @@
 import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
-import { useWhileFront } from '../../../components/screen/useScreen';
+import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
 
-/** Where the member's money goes. Nothing is known until the service has answered. */
-export function usePayout(): Partial<WithdrawUser> {
+/** Where the member's money goes. Nothing is known until the service has answered, nor while there is a `failure`. */
+export function usePayout() {
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
   // Coming back, money may have been taken out, or the identity verified.
-  useWhileFront(() => {
-    withdrawApi.getWithdrawUserBaseInfo().then(setPayout, () => {});
-    return undefined;
-  });
+  const load = useCallback(() => withdrawApi.getWithdrawUserBaseInfo().then(setPayout), []);
+  const [failure, again] = useFreshLoad(load);
   // An account that has just been bound counts at once, even when the service can't be asked again.
   useEffect(
     () =>
@@ -22,5 +20,5 @@ export function usePayout(): Partial<WithdrawUser> {
       ),
     [],
   );
-  return payout;
+  return { payout, failure, again };
 }
