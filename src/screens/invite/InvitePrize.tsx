@@ -6,6 +6,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { TabBar } from '../../components/controls/TabBar';
 import { Waiting } from '../../components/list/Waiting';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
@@ -20,7 +21,6 @@ import { tooLate } from '../../platform/http/types';
 import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
 import { Diamonds } from './Diamonds';
 import { InvitationCards } from './InvitationCards';
-import { InvitePrizeTabBar } from './InvitePrizeTabBar';
 import { PendingPage, RegisteredPage } from './InvitePrizeTabPage';
 
 const cardPage = 2;
@@ -96,7 +96,7 @@ export default observer(function InvitePrize() {
         <Waiting failure={failure} onRetry={again} />
       ) : (
         <>
-          <InvitePrizeTabBar tabs={tabs} active={page} onChange={setPage} />
+          <TabBar tabs={tabs} active={page} onChange={setPage} />
           <View style={styles.pages}>
             <Pager
               index={page}

@@ -33,7 +33,7 @@ const checked = observable.set<string>();
 export const isChecking = ({ kind }: { kind: string }): boolean =>
   [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
 
-const tellChecking = () => ui.toast(translate('paymentIsChecked'));
+const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanwhile');
 
 /** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
 furtherTap.explain = () => {
