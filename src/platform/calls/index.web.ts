@@ -1,7 +1,7 @@
-import { CommonLine, CommonStream } from './common';
+import { DeviceLine, DeviceStream } from './alike';
 import { openMedia } from './openMedia';
 import { ring } from './tones.web';
-import type { CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
+import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
 /** Wishes, not demands: a camera that can do less is still one that can be called with. */
 const look = (front: boolean): MediaTrackConstraints => ({
@@ -13,7 +13,7 @@ const look = (front: boolean): MediaTrackConstraints => ({
 
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
 
-export class WebStream extends CommonStream<MediaStream> implements CallStream {
+export class WebStream extends DeviceStream<MediaStream> {
   /** What carries the pictures to the other side. */
   sender: RTCRtpSender | undefined;
   private released = false;
@@ -47,18 +47,18 @@ export class WebStream extends CommonStream<MediaStream> implements CallStream {
     await this.sender?.replaceTrack(track);
   }
 
-  release(): void {
+  override release(): void {
     this.released = true;
-    for (const track of this.media.getTracks()) track.stop();
+    super.release();
   }
 }
 
-class WebLine extends CommonLine<RTCPeerConnection> implements CallLine {
+class WebLine extends DeviceLine<RTCPeerConnection> {
   /** The other member is heard whether or not there is a picture to see. */
   private readonly sound = new Audio();
 
   constructor(iceServers: IceServer[], listeners: CallLineListeners) {
-    super(new RTCPeerConnection({ iceServers }));
+    super(new RTCPeerConnection({ iceServers }), listeners);
     const { connection } = this;
     connection.onicecandidate = ({ candidate }) => listeners.onCandidate(candidate?.toJSON() ?? null);
     connection.onnegotiationneeded = listeners.onOfferDue ?? null;
@@ -77,7 +77,7 @@ class WebLine extends CommonLine<RTCPeerConnection> implements CallLine {
       const sender = this.connection.addTrack(track, media);
       if (track.kind === 'video') (stream as WebStream).sender = sender;
     }
-    if (this.connection.onnegotiationneeded) this.receiveBeside(media.getTracks());
+    this.receiveBeside(media.getTracks());
   }
 
   close(): void {

@@ -1,11 +1,11 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import InCallManager from 'react-native-incall-manager';
 import { MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
-import { CommonLine, CommonStream } from './common';
+import { DeviceLine, DeviceStream } from './alike';
 import { askForHeadset } from './headset';
 import { openMedia } from './openMedia';
 import { ring } from './tones';
-import type { CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
+import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
 /** The nearest that the camera can do is taken. */
 const look = (front: boolean) => ({
@@ -15,28 +15,25 @@ const look = (front: boolean) => ({
   facingMode: front ? 'user' : 'environment',
 });
 
-export class PhoneStream extends CommonStream<MediaStream> implements CallStream {
+export class PhoneStream extends DeviceStream<MediaStream> {
   /** The same track goes on with the other camera, so the line needs no new offer. */
   async turn(front: boolean): Promise<void> {
     for (const track of this.media.getVideoTracks()) await track.applyConstraints(look(front));
   }
 
-  release(): void {
-    for (const track of this.media.getTracks()) track.stop();
+  override release(): void {
+    super.release();
     this.media.release();
   }
 }
 
-class PhoneLine extends CommonLine<RTCPeerConnection> implements CallLine {
+class PhoneLine extends DeviceLine<RTCPeerConnection> {
   private heard: MediaStream | undefined;
   private isClosed = false;
 
-  constructor(
-    iceServers: IceServer[],
-    private readonly listeners: CallLineListeners,
-  ) {
+  constructor(iceServers: IceServer[], listeners: CallLineListeners) {
     // The library rewrites the records that it is given.
-    super(new RTCPeerConnection({ iceServers: iceServers.map((server) => ({ ...server })) }));
+    super(new RTCPeerConnection({ iceServers: iceServers.map((server) => ({ ...server })) }), listeners);
     const { connection } = this;
     // The phone's side reports a little later than it does things, also after the end.
     const open =
@@ -70,7 +67,7 @@ class PhoneLine extends CommonLine<RTCPeerConnection> implements CallLine {
   send(stream: CallStream | undefined): void {
     const tracks = stream instanceof PhoneStream ? stream.media.getTracks() : [];
     for (const track of tracks) this.connection.addTrack(track, (stream as PhoneStream).media);
-    if (this.listeners.onOfferDue) this.receiveBeside(tracks);
+    this.receiveBeside(tracks);
   }
 
   close(): void {
