@@ -34,5 +34,5 @@ export const Waiting = observer(({ failure, onRetry, tight }: Props) => {
 // The globe turns where the sign of a failure would come.
 const styles = StyleSheet.create({
   globe: { alignItems: 'center', paddingTop: 128, paddingBottom: 61 },
-  tight: { paddingTop: 32, paddingBottom: 64 },
+  tight: { paddingTop: 32, paddingBottom: 69 },
 });

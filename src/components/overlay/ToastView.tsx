@@ -29,7 +29,9 @@ const Line = observer(({ toast }: { toast: Toast }) => {
   const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [-24, 0] });
   return (
     <Animated.View style={[styles.card, { opacity: progress, transform: [{ translateY: slide }] }]}>
-      <View style={[styles.mark, { backgroundColor: colors[toast.kind] }]} />
+      <View
+        style={[styles.mark, { backgroundColor: toast.kind === 'success' ? colors.success : colors.danger }]}
+      />
       <Text role="alert" style={styles.text}>
         {toast.text}
       </Text>

@@ -1,7 +1,9 @@
 import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
+import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
@@ -114,9 +116,10 @@ export const chatBaseService = {
       ChatStatus.recalling,
       chat.id,
     );
-    const { accepted, notice } = await deliver(recall);
+    const { accepted, notice, isLost } = await deliver(recall);
     if (accepted) store.updateList((await chatDao.recall([recall])).changed);
     else if (notice) await this.addNotice(store, recall, notice);
+    else if (isLost) ui.toast(translate('yourNetworkIsNotStable')); // the others still read the message
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {

@@ -23,10 +23,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   if (!entry?.switch) return;
   const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
   await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () =>
-    ui.show('activityPoster', {
-      url,
-      onOpen: () => ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }),
-    }),
+    ui.show('activityPoster', { url, competition: entry.id }),
   );
 }
 

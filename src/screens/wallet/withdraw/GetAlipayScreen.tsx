@@ -26,19 +26,17 @@ import { withdraw } from './withdraw';
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
-  const { payout: account, failure, again } = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
   const attempt = useOneAtATime();
   const screen = useScreen();
   useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
     offerInvitation();
-  }, [appStore]);
+  }, []);
 
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
-  const config = appStore.backendConfig;
-  const available = ticketToMoney(ticket, Number(rate), config);
+  const available = ticketToMoney(ticket, Number(rate), appStore.backendConfig);
 
   const next = async () => {
     const money = Number(text);
@@ -88,8 +86,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {known(account.max_withdraw_ratio, (most) => yuan(ticketToMoney(ticket, Number(most), config)))}{' '}
-              ({ticket}
+              {known(most, yuan)} ({ticket}
               {translate('ticket')})
             </Text>
           }

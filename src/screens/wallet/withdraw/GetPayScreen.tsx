@@ -16,7 +16,6 @@ import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
 import { yuan } from '../../../services/wallet/amounts';
 import { formatMoneyForWithdraw } from '../../../utils/money';
-import { ticketToMoney } from './conversion';
 import { chooseExchange } from './exchange';
 import { openWithdrawal } from './openWithdrawal';
 import { usePayout } from './usePayout';
@@ -45,16 +44,9 @@ const Exchange = observer(() => (
 ));
 
 const Withdraw = observer(() => {
-  const { selfStore, appStore } = createStores();
-  const { payout: account, failure, again } = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const attempt = useOneAtATime();
-  useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
-  }, [appStore]);
-
-  const self = selfStore.userInfo!;
-  const inMoney = (rate: number | string) =>
-    yuan(formatMoneyForWithdraw(ticketToMoney(self.ticket, Number(rate), appStore.backendConfig)));
+  const self = createStores().selfStore.userInfo!;
   const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
   const isLow = Number(self.withdraw_rate) < lowRate;
@@ -69,7 +61,7 @@ const Withdraw = observer(() => {
       <Group money>
         <Row
           text={translate('maxWithdraw')}
-          value={known(account.max_withdraw_ratio, inMoney)}
+          value={known(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
           onPress={() => attempt(() => openWithdrawal(account))}
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
