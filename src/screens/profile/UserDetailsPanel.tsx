@@ -44,9 +44,8 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
   return (
     <Tap
       style={[styles.item, half && styles.half]}
-      disabled={!onPress || !value}
       hitSlop={12}
-      onPress={() => onPress?.(text.current, value)}
+      onPress={onPress && value ? () => onPress(text.current, value) : undefined}
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
@@ -154,7 +153,7 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
   const name = CountryUtil.getName(code);
   return (
     <View ref={flag} style={styles.flag}>
-      <Tap disabled={!name} label={name} hitSlop={12} onPress={() => onPress(flag.current, name)}>
+      <Tap label={name} hitSlop={12} onPress={name ? () => onPress(flag.current, name) : undefined}>
         <Text style={styles.flagText}>{CountryUtil.getFlag(code)}</Text>
       </Tap>
     </View>
@@ -167,7 +166,7 @@ const Introduction = observer(
     return (
       <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
-        <Tap disabled={!text || !onPress} hitSlop={4} onPress={() => onPress?.(box.current, text)}>
+        <Tap onPress={text && onPress ? () => onPress(box.current, text) : undefined}>
           <Told numberOfLines={3} style={styles.introductionText} value={text} />
         </Tap>
       </View>
