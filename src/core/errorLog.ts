@@ -2,10 +2,13 @@
  * Failures that the member is not shown are kept for the developers. The log itself is a service on top of the
  * database; it is installed here, so that the layers below can write to it.
  */
-let write: (line: string) => void = () => {};
+const early: string[] = [];
+let write: (line: string) => unknown = (line) => early.push(line);
 
-export function installErrorLog(how: (line: string) => void): void {
+export function installErrorLog(how: typeof write): void {
   write = how;
+  early.splice(0).forEach(how);
 }
 
-export const logError = (line: string): void => write(line);
+/** Settles when the line is kept, and never fails. */
+export const logError = async (line: string): Promise<void> => void (await write(line));
