@@ -30,6 +30,8 @@ const types: Record<string, string> = {
 
 const told = (code: string) => code.replaceAll(builtFor, `http://localhost:${servicePort}`);
 
+/** Under such a name there is never another content. */
+const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
 const isText = (file: string) => /\.(js|html)$/.test(file);
 
 /** As it goes over the line. */
@@ -59,6 +61,7 @@ const pages = createServer((request, response) => {
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
     ...(isText(file) && { 'Content-Encoding': 'gzip' }),
+    ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
   response.end(files.get(file) ?? contentOf(file));
 });
