@@ -79,13 +79,26 @@ function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
 
   // A wrong guess costs a few kilobytes: the app itself decides about language and login.
   const { localStorage, navigator, document } = scope;
-  const isKnown = localStorage.getItem('keychain:token') !== null;
   const language = localStorage.getItem('lang') ?? navigator.language;
-  for (const href of [texts[language.slice(0, 2)] ?? texts.zh, ...(isKnown ? forMembers : [])])
-    document.head.append(
-      Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }),
-    );
-  if (isKnown) for (const file of database) scope.fetch(file).catch(() => {});
+  const preload = (href) =>
+    new Promise((onload) => {
+      const link = document.createElement('link');
+      document.head.append(
+        Object.assign(link, { rel: 'preload', as: 'script', href, onload, onerror: onload }),
+      );
+    });
+  preload(texts[language.slice(0, 2)] ?? texts.zh);
+  if (localStorage.getItem('keychain:token') === null) return;
+  // On a slow line, files that come together hold each other up: the rest follows when the app's first file is there
+  // and defines its first module, while the browser is busy with it.
+  const define = scope.__d;
+  scope.__d = (...module) => {
+    scope.__d = define;
+    Promise.all(forMembers.map(preload))
+      .then(() => Promise.all(database.map((file) => scope.fetch(file))))
+      .catch(() => {});
+    return define(...module);
+  };
 }
 
 module.exports = config;

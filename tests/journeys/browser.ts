@@ -32,12 +32,13 @@ const told = (code: string) => code.replaceAll(builtFor, `http://localhost:${ser
 
 /** Under such a name there is never another content. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
-const isText = (file: string) => /\.(js|html)$/.test(file);
+const isPacked = (file: string) => /\.(js|html|wasm)$/.test(file);
 
 /** As it goes over the line. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
-  const content = isText(file) ? gzipSync(told(readFileSync(file, 'utf8'))) : readFileSync(file);
+  const whole = file.endsWith('.js') ? told(readFileSync(file, 'utf8')) : readFileSync(file);
+  const content = isPacked(file) ? gzipSync(whole) : Buffer.from(whole);
   files.set(file, content);
   return content;
 }
@@ -60,7 +61,7 @@ const pages = createServer((request, response) => {
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-    ...(isText(file) && { 'Content-Encoding': 'gzip' }),
+    ...(isPacked(file) && { 'Content-Encoding': 'gzip' }),
     ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
   response.end(files.get(file) ?? contentOf(file));
