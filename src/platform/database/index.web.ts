@@ -10,8 +10,10 @@ export const databases: Databases = {
     if (await otherTab.isOpen()) throw new Error('Another tab holds the databases');
     const file = await openDatabaseAsync(name);
     // The browser's files know no shared memory: only a connection that shares with nobody can use the fast journal.
+    // Every start reads the journal anew, slowly: it is put away often, and stays short.
     await file.execAsync(
-      'pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal',
+      `pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;
+       pragma wal_autocheckpoint = 100`,
     );
     return oneAtATime(
       connect(file, async (path, without) => {
