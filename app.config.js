@@ -1,4 +1,12 @@
-const { withAppBuildGradle, withGradleProperties } = require('expo/config-plugins');
+const { writeFileSync } = require('node:fs');
+const { join } = require('node:path');
+const {
+  CodeGenerator,
+  withAppBuildGradle,
+  withAppDelegate,
+  withDangerousMod,
+  withGradleProperties,
+} = require('expo/config-plugins');
 
 /** Stores take only what has a higher number than before: that of the version, and the uploads of one version. */
 const numberOf = (version) =>
@@ -12,10 +20,13 @@ const withRoomForSettings = (config) =>
     return gradle;
   });
 
-/** Its package finds the key there; `react-native.config.js` leaves the package out of builds that have none. */
+/** JPush's packages find the key there; `react-native.config.js` leaves them out of builds that have none. */
 const withJpush = (config) => {
   const key = process.env.JPUSH_KEY;
-  if (!key) return config;
+  return key ? withJpushOnAndroid(withJpushOnIphones(config, key), key) : config;
+};
+
+const withJpushOnAndroid = (config, key) => {
   const places = `manifestPlaceholders = [JPUSH_APPKEY: "${key}", JPUSH_CHANNEL: "store"]`;
   return withAppBuildGradle(config, (gradle) => {
     const { contents } = gradle.modResults;
@@ -23,6 +34,54 @@ const withJpush = (config) => {
     return gradle;
   });
 };
+
+/**
+ * All that JPush needs of an iPhone is its token at Apple; `expo-notifications` does the rest. There is a token only
+ * when the app has asked for one: nothing is told to JPush before the member has agreed.
+ */
+const withJpushOnIphones = (config, key) => {
+  const withHeader = withDangerousMod(config, [
+    'ios',
+    (ios) => {
+      const { platformProjectRoot, projectName } = ios.modRequest;
+      const header = join(platformProjectRoot, projectName, `${projectName}-Bridging-Header.h`);
+      writeFileSync(header, '#import <JPUSHService.h>\n');
+      return ios;
+    },
+  ]);
+  return withAppDelegate(withHeader, (delegate) => {
+    const { contents } = CodeGenerator.mergeContents({
+      src: delegate.modResults.contents,
+      newSrc: tokenForJpush(key),
+      tag: 'jpush',
+      anchor: /class AppDelegate: ExpoAppDelegate \{/,
+      offset: 1,
+      comment: '//',
+    });
+    delegate.modResults.contents = contents;
+    return delegate;
+  });
+};
+
+const tokenForJpush = (key) => `
+  private lazy var startJpush: Void = {
+#if DEBUG
+    let isProduction = false
+#else
+    let isProduction = true
+#endif
+    JPUSHService.setup(withOption: nil, appKey: "${key}", channel: "store", apsForProduction: isProduction)
+  }()
+
+  public override func application(
+    _ application: UIApplication,
+    didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data
+  ) {
+    _ = startJpush
+    JPUSHService.registerDeviceToken(deviceToken)
+    super.application(application, didRegisterForRemoteNotificationsWithDeviceToken: deviceToken)
+  }
+`;
 
 /** What `app.json` can't say. */
 module.exports = ({ config }) =>

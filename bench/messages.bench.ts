@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { beforeAll, test } from 'vitest';
+import { settings } from '../src/core/settings';
 import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
 import { ChatType } from '../src/models/chat';
 import { chatBaseService } from '../src/services/chat/chatBaseService';
@@ -11,7 +12,7 @@ beforeAll(async () => {
   app = await phone();
 });
 
-const link = 'https://files.example/a/0123456789abcdef.jpg?v=1';
+const link = `${settings.storage}/a/0123456789abcdef.jpg?v=1`;
 
 /** What friends send, by its type on the wire. */
 const contents: [type: number, content: object][] = [
@@ -75,7 +76,7 @@ test('opening a conversation with 30 unread messages among 200,000', async () =>
   const open = () => chatBaseService.startChat(privateChatStore, '1001');
   print(
     'open',
-    await compared(() => reads.map((read) => read.all()), open, { before: leave, runs: 51 }),
+    await compared(() => reads.map((read) => read.all()), open, { before: leave, runs: 501 }),
     'x',
   );
   await leave(); // what leaving starts is over before the next test
@@ -103,5 +104,5 @@ test('one message while 5,000 conversations are listed', async () => {
     next = message(5000);
   };
   const receive = () => Promise.all([deliver('private msg', next), when(isListed)]);
-  print('live', await compared(() => writes.map((write) => write()), receive, { before, runs: 101 }), 'x');
+  print('live', await compared(() => writes.map((write) => write()), receive, { before, runs: 1001 }), 'x');
 });

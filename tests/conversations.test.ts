@@ -75,7 +75,8 @@ test.each([
 });
 
 test('what the line has lost is marked until it is sent again; it then stands last, also in a chat opened anew', async () => {
-  const listed = (unsent?: ChatStatus) => vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(unsent));
+  const listed = (unsent: ChatStatus | null = null) =>
+    vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(unsent));
   await open(a, yueran);
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
@@ -236,6 +237,18 @@ test('a message taken back: both read so, in the chat and in the list, even if t
     );
     expect([summary(b, leo), summary(a, yueran)].at(1)).toBe(words[1]);
   });
+});
+
+test('whoever takes a message back hears that the others still read it', async () => {
+  await open(a, yueran);
+  say(a, 'too much');
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
+  service.control.sockets(leo, 'lose-request');
+  await a.chats.recall(chat(a), last(a));
+  expect([textOf(last(a)), a.seen.at(-1)?.[1]]).toEqual([
+    'too much',
+    a.stores.appStore.translation!.yourNetworkIsNotStable,
+  ]);
 });
 
 test('what a member who blocks me has read stays said, and the chat tells why', async () => {

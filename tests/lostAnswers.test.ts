@@ -255,3 +255,12 @@ test.each(['lostAnswer', 'lostRequest'] as const)(
     await expect(apis.personalTaskApi.getTaskAvailable(task.id)).rejects.toThrow('Submit Already Exists');
   },
 );
+
+test('a password whose change nobody heard of is no wrong one at the second try', async () => {
+  const { phone } = await signedIn(leo);
+  const { changePassword } = await import('../src/screens/settings/changePassword');
+  await expect(changePassword('not this one', 'new words')).rejects.toThrow('Wrong Password');
+  phone.lostAnswer('PUT /password');
+  await expect(changePassword('corvida', 'new words')).rejects.toMatchObject({ unanswered: true });
+  await changePassword('corvida', 'new words');
+});

@@ -84,6 +84,7 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   if (!file) throw new Refusal('No File', 400);
   const purpose = query.type;
   if (purpose !== 'avatar') notUnderCheck(me);
+  else if (!me.info.avatar_paid) throw new Refusal('No Opportunity');
   const kept = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
   await backend.vault.put(kept.name, file.bytes);
   kept.arrived = true;

@@ -104,6 +104,8 @@ export function seedWorldChannel(backend: Backend): void {
   tellWorldOfDraw(backend);
   const party = Object.values(backend.state.parties).find(({ status }) => status === PartyStatus.Approved);
   if (party) tellWorldOfParty(backend, party);
+  const [{ id: questionnaire_id, money }] = Object.values(backend.state.questionnaires);
+  worldNotice(backend, 16, { user: member(2), packet_money: money, questionnaire_id });
   const [club] = Object.values(backend.state.clubs);
   worldNotice(backend, 5, {
     sender: member(2),

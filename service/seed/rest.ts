@@ -137,6 +137,18 @@ export function seedRest(backend: Backend): void {
     };
   });
 
+  // Everybody may read who knew the author best.
+  const choices = (every: number) =>
+    Object.fromEntries(
+      Array.from({ length: 13 }, (_, place) => [place, 10 * place + Number(!(place % every))]),
+    );
+  const questionnaire = String(store.newId());
+  state.questionnaires[questionnaire] = {
+    ...{ id: questionnaire, user: idOf(2), money: 1000, answers: choices(2) },
+    guesses: { [idOf(1)]: choices(4), [idOf(9)]: choices(3), [idOf(14)]: choices(5) },
+    ...{ expires_at: now - 3600, over: true },
+  };
+
   for (const grade of [1, 2, 3] as const) newCard(backend, grade);
   giveCards(backend, backend.member(idOf(13)));
 

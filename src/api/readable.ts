@@ -10,7 +10,9 @@ const deepest = 16;
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const isPlain = (value: unknown) => typeof value !== 'object';
+/** No number or id is longer. One that was couldn't even be sent back in an address. */
+const longestPlain = 1000;
+const isPlain = (value: unknown) => typeof value !== 'object' && String(value).length <= longestPlain;
 
 /** Which value counts for each kind, and as what. */
 const kinds: { [K in Kind]: (value: unknown) => unknown } = {
@@ -29,17 +31,20 @@ const kindOf = new Map(
   ),
 );
 
+/** Changes records where they are: almost always everything counts, and thousands of messages come at once. */
 function read(value: unknown, depth: number): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (depth > deepest) return undefined;
   if (Array.isArray(value)) return value.filter((item) => item != null).map((item) => read(item, depth + 1));
-  const known: Record<string, unknown> = {};
-  for (const [name, given] of Object.entries(value)) {
-    if (name === '__proto__') continue;
-    const counts = given === null ? null : (kindOf.get(name) ?? kinds.any)(given);
-    if (counts !== undefined) known[name] = read(counts, depth + 1);
+  const record = value as Record<string, unknown>;
+  for (const name in record) {
+    const given = record[name];
+    const kind = given === null ? undefined : kindOf.get(name);
+    const known = name === '__proto__' ? undefined : read(kind ? kind(given) : given, depth + 1);
+    if (known === undefined) delete record[name];
+    else if (known !== given) record[name] = known;
   }
-  return known;
+  return record;
 }
 
 /**

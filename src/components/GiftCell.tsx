@@ -39,7 +39,13 @@ export const GiftCell = ({ gift, hasMark, selected, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  gift: { width: giftCell, height: giftCell, alignItems: 'center', justifyContent: 'space-between' },
+  gift: {
+    width: giftCell,
+    height: giftCell,
+    paddingVertical: 5,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   selected: {
     outlineWidth: 1.5,
     outlineColor: colors.goldLight,
@@ -55,7 +61,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6 * W,
     borderRadius: 9 * W,
     overflow: 'hidden',
-    fontSize: 10 * W,
+    fontSize: type.tiny,
     lineHeight: 16 * W,
     color: colors.nightWords,
     backgroundColor: colors.danger,

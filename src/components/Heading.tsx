@@ -1,4 +1,7 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { overlay } from './overlay/layer';
+import { useIsFront } from './screen/useIsFront';
 import { colors, edge as pageEdge, W } from './theme';
 
 interface Props {
@@ -10,15 +13,21 @@ interface Props {
 }
 
 /** What a page is about, in large words at its beginning. */
-export const Heading = ({ text, dark = false, edge = pageEdge }: Props) => (
-  <Text
-    role="heading"
-    aria-level={1}
-    style={[styles.heading, dark && styles.dark, { marginHorizontal: edge }]}
-  >
-    {text}
-  </Text>
-);
+export function Heading({ text, dark = false, edge = pageEdge }: Props) {
+  const isFront = useIsFront();
+  const [height, setHeight] = useState(0);
+  useEffect(() => (isFront ? overlay.keepClear(height) : undefined), [isFront, height]);
+  return (
+    <Text
+      role="heading"
+      aria-level={1}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height + 8 * W)}
+      style={[styles.heading, dark && styles.dark, { marginHorizontal: edge }]}
+    >
+      {text}
+    </Text>
+  );
+}
 
 const styles = StyleSheet.create({
   heading: {

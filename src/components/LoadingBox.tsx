@@ -1,24 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { translate } from '../i18n/translate';
-import { Moving } from '../platform/moving';
-import { Picture } from './Picture';
+import { Spinner } from './Spinner';
 import { colors, H, Style, W } from './theme';
 
 const { isIos, isIphoneX } = Style.Constants;
 
-const round = { from: { turn: 0 }, to: { turn: 360 }, duration: 1000, repeat: true };
-
-/** The gold ring that turns while something is under way. */
-export const Turning = ({ size }: { size: number }) => (
-  <Moving path={round}>
-    <Picture name="gold_loading" size={size} />
-  </Moving>
-);
-
 export function LoadingBox({ text, round = false }: { text?: string; round?: boolean }) {
   return (
     <View role="status" aria-live="polite" style={[styles.box, round && styles.round]}>
-      <Turning size={40 * W} />
+      <Spinner size={40 * W} />
       <Text style={styles.text}>{text ?? translate('_loading')}</Text>
     </View>
   );

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { steadyNow } from '../core/steadyNow';
+import { overlay } from './overlay/layer';
 
 interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'> {
   children?: ReactNode;
@@ -23,7 +24,7 @@ export function useRested<Event>(onPress: ((event: Event) => void) | null | unde
       const now = steadyNow();
       if (now - last.current < rest) return;
       last.current = now;
-      onPress(event);
+      overlay.press(() => onPress(event));
     })
   );
 }

@@ -63,7 +63,9 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  tiny: 11 * W,
+  /** These two are read on small phones, too. */
+  fine: Math.max(11, 12 * W),
+  tiny: Math.max(11, 11 * W),
 } as const;
 
 /** Where a page's words begin: most pages, and the entrance with its kin. */

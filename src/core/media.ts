@@ -9,6 +9,7 @@ const hostOf = (address: string) =>
 
 /** The file lies where members' files have ever been sent to. */
 export function isOwnMedia(address: string): boolean {
+  if (address.startsWith(`${settings.storage}/`)) return true;
   const host = hostOf(address);
   return (
     host !== undefined && [hostOf(settings.storage), ...settings.mediaHosts.split(/[\s,]+/)].includes(host)

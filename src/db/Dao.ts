@@ -1,6 +1,6 @@
 import type { Database, Transaction } from '../platform/database/types';
 import { DbManager } from './DbManager';
-import { type Column, type Schema, sqlBuilder, type Values } from './sqlBuilder';
+import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
 interface Upkeep {
   /** A table of earlier versions that nothing reads any more. */
@@ -79,8 +79,14 @@ export abstract class Dao<Row extends object> {
     return sql.all(`select * from ${this.schema.tableName} where ${where.sql} order by rowid`, where.params);
   }
 
-  protected async write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
-    const statement = sqlBuilder.updateValue(this.schema, values, condition);
+  /** Answers how many rows there were. */
+  protected async write(
+    sql: Transaction,
+    values: Values<Row>,
+    condition: Values<Row>,
+    offsets?: Offsets<Row>,
+  ): Promise<number> {
+    const statement = sqlBuilder.updateValue(this.schema, values, condition, offsets);
     return (await sql.run(statement.sql, statement.params)).changes;
   }
 
@@ -116,12 +122,15 @@ export abstract class Dao<Row extends object> {
     ...key: (keyof Row & string)[]
   ): Promise<Given[]> {
     const { tableName } = this.schema;
-    const [{ last }] = await sql.all<{ last: number }>(`select ifnull(max(rowid), 0) last from ${tableName}`);
     const count = await this.insertAll(sql, records, ' on conflict do nothing');
     if (count === records.length) return records;
+    if (!count) return [];
 
     const keyOf = (row: Values<Row>) => JSON.stringify(key.map((name) => String(row[name])));
-    const inserted = await sql.all<Row>(`select ${key.join(', ')} from ${tableName} where rowid > ?`, [last]);
+    const inserted = await sql.all<Row>(
+      `select ${key.join(', ')} from ${tableName} where rowid > last_insert_rowid() - ?`,
+      [count],
+    );
     const fresh = new Set(inserted.map(keyOf));
     return records.filter((record) => fresh.delete(keyOf(record)));
   }
@@ -156,7 +165,3 @@ export abstract class Dao<Row extends object> {
     else await this.changeRow(sql, condition, change);
   }
 }
-
-/** A count after `offset` was added; counts never fall below 0. */
-export const counted = (stored: number | null | undefined, offset: number | null | undefined): number =>
-  Math.max(0, (stored ?? 0) + (offset ?? 0));

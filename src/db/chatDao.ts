@@ -53,17 +53,18 @@ export interface Page {
 const media = [ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
 const addresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];
 
-const convert = ({ contentStr, ...row }: ChatRow): Chat => {
+const convert = ({ contentStr, ...chat }: ChatRow): Chat => {
   let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
     // Earlier versions kept addresses of any host, which would learn who reads the message.
-    if (media.includes(row.contentType))
-      for (const name of addresses) if (!isOwnMedia(String(content[name]))) delete content[name];
+    if (media.includes(chat.contentType))
+      for (const name of addresses)
+        if (content[name] && !isOwnMedia(String(content[name]))) delete content[name];
   } catch {
     // A damaged row must not take its whole page with it.
   }
-  return { ...row, content } as Chat;
+  return Object.assign(chat, { content }) as Chat;
 };
 
 /** The last message stored in a conversation. */
@@ -81,19 +82,13 @@ export async function newestChat(
   return row && convert(row);
 }
 
-export type Unsent = ChatStatus.Loading | ChatStatus.Fail;
-
-export const conversationKey = ({ type, target }: Pick<Chat, 'type' | 'target'>) => `${type}/${target}`;
-
-/** The conversations in which something has not been sent: it failed, or else it is still on its way. */
-export async function unsentIn(sql: Transaction, owner: string): Promise<Map<string, Unsent>> {
-  const rows = await sql.all<Pick<Chat, 'type' | 'target'> & { status: Unsent }>(
-    `select type, target, max(status) status from Chat
-     where status in (${ChatStatus.Loading}, ${ChatStatus.Fail}) and +owner = ? group by +type, +target`,
-    [String(owner)],
-  );
-  return new Map(rows.map((row) => [conversationKey(row), row.status]));
-}
+/**
+ * Of a row that lists a conversation: whether something in it has not been sent. It failed, or else it is still on its
+ * way.
+ */
+export const unsentIn = (row: string, target: string, type: string) =>
+  `(select max(status) from Chat where status in (${ChatStatus.Loading}, ${ChatStatus.Fail})
+    and +owner = ${row}.owner and +target = ${row}.${target} and +type = ${type}) unsent`;
 
 type Named = Pick<Chat, 'id' | 'type' | 'target' | 'sender'>;
 
@@ -152,16 +147,16 @@ class ChatDao extends Dao<ChatRow> {
     offset: number,
     limit: number,
   ): Promise<Page> {
-    const rows = await sql.all<ChatRow>(`select * from Chat where ${where} ${newestFirst} limit ? offset ?`, [
-      ...params,
-      limit + 1,
-      offset,
-    ]);
+    const rows = await sql.all<ChatRow>(
+      `select * from Chat where ${where} ${newestFirst} limit ${limit + 1} offset ?`,
+      [...params, offset],
+    );
     return { list: rows.slice(0, limit).map(convert), hasOlder: rows.length > limit };
   }
 
   /**
-   * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too.
+   * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too: 0 if
+   * it is on the page.
    * `reader` sees own messages of the world that the service has taken out.
    */
   queryFirstPage(
@@ -174,15 +169,17 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Page & { unReadSpan: number }> {
     return this.transaction(async (sql) => {
       const first = await this.page(sql, this.shown(owner, target, type, reader), 0, limit);
-      if (unread <= 0 || type === ChatType.World) return { ...first, unReadSpan: 0 };
-      const params = [String(owner), String(target), type];
-      const [{ unReadSpan }] = await sql.all<{ unReadSpan: number }>(
-        `select count(*) unReadSpan from Chat where ${conversation} and rowid >= (select min(rowid) from (
-           select rowid from Chat where ${conversation} and sender <> owner ${newestFirst} limit ?
+      const further = unread - first.list.filter((chat) => chat.sender !== chat.owner).length;
+      if (further <= 0 || !first.hasOlder || type === ChatType.World) return { ...first, unReadSpan: 0 };
+      const older = `${conversation} and rowid < (select rowid from Chat where id = ? and owner = ?)`;
+      const params = [String(owner), String(target), type, first.list[limit - 1].id, String(owner)];
+      const [{ span }] = await sql.all<{ span: number }>(
+        `select count(*) span from Chat where ${older} and rowid >= (select min(rowid) from (
+           select rowid from Chat where ${older} and sender <> owner ${newestFirst} limit ${further}
          ))`,
-        [...params, ...params, unread],
+        [...params, ...params],
       );
-      return { ...first, unReadSpan };
+      return { ...first, unReadSpan: limit + span };
     });
   }
 
@@ -209,8 +206,8 @@ class ChatDao extends Dao<ChatRow> {
     const params = [String(owner), String(target), type];
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(
-        `select * from Chat where ${media} order by createTime desc, rowid desc limit ? offset ?`,
-        [...params, limit, limit < 0 ? 0 : offset],
+        `select * from Chat where ${media} order by createTime desc, rowid desc limit ${limit} offset ?`,
+        [...params, limit < 0 ? 0 : offset],
       );
       const [{ total }] = await sql.all<{ total: number }>(
         `select count(*) total from Chat where ${media}`,
@@ -273,25 +270,23 @@ class ChatDao extends Dao<ChatRow> {
   /** Stores what is new and answers it, in the order given: who shows only that shows nothing twice. */
   insert(
     chats: (Chat | null | undefined)[],
-    /** What belongs to them elsewhere: neither is ever stored without the other. A gift that grew was there before. */
-    alongside?: (sql: Transaction, arrived: Chat[]) => Promise<void>,
+    /**
+     * What belongs to them elsewhere: neither is ever stored without the other. A gift that grew was there before. If
+     * not all came in order, the last one given isn't always the last of its conversation.
+     */
+    alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
     const given = chats.filter((chat) => chat != null);
     return this.transaction(async (sql) => {
       const { grown, others } = await this.growGifts(sql, given);
-      const arrived = await this.insertInOrder(sql, others);
-      if (arrived.length) await alongside?.(sql, arrived);
+      const arrived = await this.insertNew(sql, others, 'id', 'owner');
+      if (arrived.length < others.length) arrived.push(...(await this.insertApart(sql, others, arrived)));
+      const isInOrder = await putInOrder(sql, arrived);
+      if (arrived.length) await alongside?.(sql, arrived, isInOrder);
       if (!grown.size) return arrived;
       for (const chat of arrived) grown.add(chat);
       return given.filter((chat) => grown.has(chat));
     });
-  }
-
-  private async insertInOrder(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
-    const fresh = await this.insertNew(sql, chats, 'id', 'owner');
-    if (fresh.length < chats.length) fresh.push(...(await this.insertApart(sql, chats, fresh)));
-    if (fresh.length) await putInOrder(sql, fresh);
-    return fresh;
   }
 
   /** Of those that were not stored most came before. Some only have the id of another member's message. */

@@ -3,4 +3,5 @@
  * kind, which is a thousand times slower than the index on `target`.
  */
 export const conversation = 'owner = ? and target = ? and +type = ?';
+/** Write the number behind `limit` into the statement: with a parameter there, SQLite plans it anew each time. */
 export const newestFirst = 'order by rowid desc';

@@ -1,8 +1,8 @@
 import { type Chat, ChatType } from '../models/chat';
 import type { ClubChatHistory } from '../models/club';
 import type { Transaction } from '../platform/database/types';
-import { type ChatRow, chatDao, conversationKey, unsentIn } from './chatDao';
-import { counted, Dao } from './Dao';
+import { type ChatRow, chatDao, unsentIn } from './chatDao';
+import { Dao } from './Dao';
 
 type Row = Omit<ClubChatHistory, 'lastChat' | 'unsent'>;
 type News = Pick<Row, 'owner' | 'clubId' | 'updateTime' | 'unReadNum' | 'unReadTipNum'>;
@@ -35,7 +35,8 @@ class ClubChatHistoryDao extends Dao<Row> {
   ): Promise<{ myClubHistoryList: ClubChatHistory[]; joinClubHistoryList: ClubChatHistory[] }> {
     const clubs = await this.transaction(async (sql) => {
       const rows = await sql.all<Row & { lastRow: number | null }>(
-        `select *, (select rowid from Chat where owner = club.owner and target = club.clubId
+        `select *, ${unsentIn('club', 'clubId', String(ChatType.Club))},
+           (select rowid from Chat where owner = club.owner and target = club.clubId
              and +type = ${ChatType.Club} order by rowid desc limit 1) lastRow
          from ClubChatHistory club where owner = ? order by updateTime desc`,
         [String(owner)],
@@ -47,13 +48,8 @@ class ClubChatHistoryDao extends Dao<Row> {
       const byRow = new Map(
         messages.map(({ rowid, ...row }): [number, Chat] => [rowid, chatDao.convert(row)]),
       );
-      const unsent = await unsentIn(sql, owner);
       return rows.map(
-        ({ lastRow, ...row }): ClubChatHistory => ({
-          ...row,
-          lastChat: byRow.get(lastRow ?? -1),
-          unsent: unsent.get(conversationKey({ type: ChatType.Club, target: row.clubId })),
-        }),
+        ({ lastRow, ...row }): ClubChatHistory => ({ ...row, lastChat: byRow.get(lastRow ?? -1) }),
       );
     });
     return {
@@ -78,11 +74,7 @@ class ClubChatHistoryDao extends Dao<Row> {
   /** The row need not be on screen: messages may come before the member's clubs are known. */
   async count(sql: Transaction, news: News[]): Promise<void> {
     for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
-      await this.changeRow(sql, { owner, clubId }, (stored) => ({
-        updateTime,
-        unReadNum: counted(stored.unReadNum, unReadNum),
-        unReadTipNum: counted(stored.unReadTipNum, unReadTipNum),
-      }));
+      await this.write(sql, { updateTime }, { owner, clubId }, { unReadNum, unReadTipNum });
   }
 
   async reset(owner: string, clubId: string): Promise<void> {
@@ -97,9 +89,7 @@ class ClubChatHistoryDao extends Dao<Row> {
   async batchRecallTipMsg(owner: string, counts: Map<string, number>): Promise<void> {
     await this.transaction(async (sql) => {
       for (const [clubId, count] of counts)
-        await this.changeRow(sql, { owner, clubId }, ({ unReadTipNum }) => ({
-          unReadTipNum: counted(unReadTipNum, -count),
-        }));
+        await this.write(sql, {}, { owner, clubId }, { unReadTipNum: -count });
     });
   }
 }

@@ -1,6 +1,5 @@
 import type { PartyChatInfoDto } from '../models/party';
-import type { Transaction } from '../platform/database/types';
-import { counted, Dao } from './Dao';
+import { Dao } from './Dao';
 
 /** The parties whose chats the member is in. Answers are rows as they stand in the table. */
 class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
@@ -44,30 +43,23 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
           status: party.status,
           isKickout: party.isKickout ?? stored.isKickout,
         }));
-        merged.push(...(await this.one(sql, party.owner, party.id)));
+        merged.push(...(await this.rows(sql, { owner: party.owner, id: party.id })));
       }
       return merged;
     });
   }
 
-  private one(sql: Transaction, owner: string, id: string): Promise<PartyChatInfoDto[]> {
-    return this.rows(sql, { owner, id });
-  }
-
   updateUnReadApplyNum(owner: string, id: string, offset: number): Promise<PartyChatInfoDto | undefined> {
-    return this.setUnReadApplyNum(owner, id, (stored) => counted(stored, offset));
+    return this.transaction(async (sql) => {
+      await this.write(sql, {}, { owner, id }, { unReadApplyNum: offset });
+      return (await this.rows(sql, { owner, id })).at(0);
+    });
   }
 
   clearUnReadApplyNum(owner: string, id: string): Promise<PartyChatInfoDto | undefined> {
-    return this.setUnReadApplyNum(owner, id, () => 0);
-  }
-
-  private setUnReadApplyNum(owner: string, id: string, count: (stored: number) => number) {
     return this.transaction(async (sql) => {
-      await this.changeRow(sql, { owner, id }, ({ unReadApplyNum }) => ({
-        unReadApplyNum: count(unReadApplyNum),
-      }));
-      return (await this.one(sql, owner, id)).at(0);
+      await this.write(sql, { unReadApplyNum: 0 }, { owner, id });
+      return (await this.rows(sql, { owner, id })).at(0);
     });
   }
 

@@ -2,8 +2,8 @@ import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
-import { conversationKey as keyOf, newestChat, unsentIn } from './chatDao';
-import { counted, Dao } from './Dao';
+import { newestChat, unsentIn } from './chatDao';
+import { Dao } from './Dao';
 import type { Schema, Values } from './sqlBuilder';
 
 type Row = Omit<PrivateChatHistory, 'lastChat' | 'unsent'> & { lastChatStr?: string | null };
@@ -26,6 +26,7 @@ const schema: Schema<Row> = {
 };
 
 const kinds = [ChatType.Private, ChatType.Party] as const;
+const keyOf = ({ type, target }: Pick<Row, 'type' | 'target'>) => `${type}/${target}`;
 
 type Times = Pick<Row, 'isTop' | 'topTime' | 'chatTime'>;
 const timeOf = ({ isTop, topTime, chatTime }: Times) => (isTop === Flag.yes ? topTime : chatTime);
@@ -40,12 +41,6 @@ function parse(text: string | null | undefined): Chat | null {
     return null; // the next message of the conversation mends it
   }
 }
-
-const added = (stored: Row, unRead: number, unWrapGift: number, unReadTip: number) => ({
-  unReadNum: counted(stored.unReadNum, unRead),
-  unWrapGiftNum: counted(stored.unWrapGiftNum, unWrapGift),
-  unReadTipNum: counted(stored.unReadTipNum, unReadTip),
-});
 
 /** The rows of the Messages tab. The table has no key: owner, target and type together name a row. */
 class PrivateChatHistoryDao extends Dao<Row> {
@@ -72,9 +67,11 @@ class PrivateChatHistoryDao extends Dao<Row> {
   private listedOwner: string | undefined;
   private readonly changed = new Set<string>();
 
-  protected override write(sql: Transaction, values: Values<Row>, condition: Values<Row>): Promise<number> {
+  protected override write(
+    ...[sql, values, condition, offsets]: Parameters<Dao<Row>['write']>
+  ): Promise<number> {
     this.changed.add(String(condition.target));
-    return super.write(sql, values, condition);
+    return super.write(sql, values, condition, offsets);
   }
 
   protected override remove(sql: Transaction, condition: Values<Row>): Promise<void> {
@@ -95,21 +92,17 @@ class PrivateChatHistoryDao extends Dao<Row> {
   private async refresh(sql: Transaction, owner: string): Promise<PrivateChatHistory[]> {
     const targets = [...this.changed];
     const isKnown = this.listedOwner === owner;
+    const all = `select *, ${unsentIn('row', 'target', 'row.type')} from PrivateChatHistory row where`;
     const found = isKnown
-      ? await sql.all<Row>(
-          'select * from PrivateChatHistory where +owner = ? and target in (select value from json_each(?))',
-          [owner, JSON.stringify(targets)],
-        )
-      : await sql.all<Row>('select * from PrivateChatHistory where owner = ?', [owner]);
+      ? await sql.all<Row>(`${all} +owner = ? and target in (select value from json_each(?))`, [
+          owner,
+          JSON.stringify(targets),
+        ])
+      : await sql.all<Row>(`${all} owner = ?`, [owner]);
     this.changed.clear();
     this.listedOwner = owner;
 
-    const unsent = await unsentIn(sql, owner);
-    const rows = found.map(({ lastChatStr, ...row }) => ({
-      ...row,
-      lastChat: parse(lastChatStr),
-      unsent: unsent.get(keyOf(row)),
-    }));
+    const rows = found.map(({ lastChatStr, ...row }) => Object.assign(row, { lastChat: parse(lastChatStr) }));
     if (!isKnown) this.listed.fill(rows);
     else {
       for (const target of targets) for (const type of kinds) this.listed.remove(keyOf({ target, type }));
@@ -123,14 +116,13 @@ class PrivateChatHistoryDao extends Dao<Row> {
   /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
   async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
     await this.within(transaction, async (sql) => {
-      for (const row of rows)
-        await this.mergeRow(sql, row, ['owner', 'target', 'type'], (stored) => ({
-          isTop: row.isTop,
-          topTime: row.topTime,
-          chatTime: row.chatTime,
-          lastChatStr: toText(row.lastChat),
-          ...added(stored, row.unReadNum, row.unWrapGiftNum, row.unReadTipNum),
-        }));
+      for (const row of rows) {
+        const { owner, target, type, isTop, topTime, chatTime, unReadNum, unWrapGiftNum, unReadTipNum } = row;
+        const values = { isTop, topTime, chatTime, lastChatStr: toText(row.lastChat) };
+        const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
+        const isStored = await this.write(sql, values, { owner, target, type }, counts);
+        if (!isStored) await this.insertAll(sql, [row]);
+      }
     });
     return rows;
   }
@@ -140,14 +132,13 @@ class PrivateChatHistoryDao extends Dao<Row> {
     owner: string,
     target: string,
     type: ChatType,
-    unRead: number,
-    unWrapGift: number,
-    unReadTip: number,
+    unReadNum: number,
+    unWrapGiftNum: number,
+    unReadTipNum: number,
     transaction?: Transaction,
   ): Promise<void> {
-    await this.within(transaction, (sql) =>
-      this.changeRow(sql, { owner, target, type }, (stored) => added(stored, unRead, unWrapGift, unReadTip)),
-    );
+    const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
+    await this.within(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
   }
 
   /** Counts, last message and its time stay. */
@@ -169,7 +160,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
   batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
     return this.transaction(async (sql) => {
       for (const [target, count] of counts)
-        await this.changeRow(sql, { owner, target, type }, (stored) => added(stored, 0, 0, -count));
+        await this.write(sql, {}, { owner, target, type }, { unReadTipNum: -count });
     });
   }
 

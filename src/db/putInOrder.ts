@@ -1,88 +1,47 @@
-import type { Chat, ChatType } from '../models/chat';
-import { canBeOvertaken, placeOf, reach } from '../models/chat/placeOf';
+import type { Chat } from '../models/chat';
+import { placeOf, reach } from '../models/chat/placeOf';
 import type { Transaction } from '../platform/database/types';
 import { conversation, newestFirst } from './chatSql';
 
-type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { rowid: number };
+/** `row` is counted from the row stored last, which is 0. */
+type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: number };
 
-/** What one batch brought into one conversation. */
-class Arrivals {
-  readonly owner: string;
-  readonly target: string;
-  readonly type: ChatType;
-  readonly placed: Placed[] = [];
-  /** The first time of each sender. */
-  readonly earliest = new Map<string, number>();
-  private readonly latest = new Map<string, number>();
-  /** A sender's later message came before an earlier one. */
-  isMixed = false;
+/** The newest rows of a conversation before one, if any of them is later than a time. Almost always none is. */
+const rowsWithLater = `with recent as (
+    select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat
+    where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${reach}
+  ) select * from recent where (select max(createTime) from recent) > ? order by row`;
 
-  constructor({ owner, target, type }: Chat) {
-    this.owner = owner;
-    this.target = target;
-    this.type = type;
-  }
-
-  add({ sender, createTime, contentType }: Chat, rowid: number): void {
-    this.placed.push({ sender, createTime, contentType, rowid });
-    if (!canBeOvertaken({ sender, contentType })) return;
-    const latest = this.latest.get(sender);
-    if (latest === undefined) this.earliest.set(sender, createTime);
-    else if (createTime < latest) {
-      this.isMixed = true;
-      this.earliest.set(sender, Math.min(createTime, this.earliest.get(sender)!));
-    }
-    this.latest.set(sender, Math.max(createTime, latest ?? createTime));
-  }
-}
-
-/** Almost always none: one question for all conversations finds that out. */
-async function outOfOrder(sql: Transaction, conversations: Arrivals[], first: number): Promise<Arrivals[]> {
-  const senders = conversations.flatMap(({ owner, target, type, earliest }, index) =>
-    [...earliest].map(([sender, time]) => [index, owner, target, type, sender, time]),
-  );
-  const overtaken = await sql.all<{ place: number }>(
-    `select value->>0 place from json_each(?) where exists (
-       select 1 from (
-         select sender, createTime from Chat where owner = value->>1 and target = value->>2 and +type = value->>3
-           and rowid < ? ${newestFirst} limit ?
-       ) where sender = value->>4 and createTime > value->>5)`,
-    [JSON.stringify(senders), first, reach],
-  );
-  const places = new Set(overtaken.map(({ place }) => place));
-  return conversations.filter(({ isMixed }, index) => isMixed || places.has(index));
-}
-
-async function move(sql: Transaction, before: Placed[], arrived: Placed[]): Promise<void> {
-  const inOrder = [...before];
-  for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
-  const rowids = [...before, ...arrived].map(({ rowid }) => rowid);
-  const moved = inOrder.map(({ rowid }, at) => [rowid, rowids[at]]).filter(([from, to]) => from !== to);
+async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<number> {
+  const moved = inOrder.map(({ row }, at) => [row, stood[at].row]).filter(([from, to]) => from !== to);
+  const set = 'update Chat set rowid =';
   // First out of the way: two rows can't share an id even for a moment.
-  for (const [from] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [-from, from]);
-  for (const [from, to] of moved) await sql.run('update Chat set rowid = ? where rowid = ?', [to, -from]);
+  for (const [from] of moved) await sql.run(`${set} -rowid where rowid = last_insert_rowid() + ?`, [from]);
+  for (const [from, to] of moved)
+    await sql.run(`${set} last_insert_rowid() + ? where rowid = -(last_insert_rowid() + ?)`, [to, from]);
+  return moved.length;
 }
 
 /**
  * Conversations stand in the order in which messages were stored. One that was overtaken on its way takes its place
- * before the later ones of its sender. `fresh` are the rows stored last.
+ * before the later ones of its sender. `fresh` are the rows stored last. Answers whether all came in order.
  */
-export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<void> {
-  const [{ last }] = await sql.all<{ last: number }>('select max(rowid) last from Chat');
-  const first = last - fresh.length + 1;
-
-  const conversations = new Map<string, Arrivals>();
-  for (const [index, chat] of fresh.entries()) {
-    const key = `${chat.owner}/${chat.type}/${chat.target}`;
-    const arrivals = conversations.get(key) ?? new Arrivals(chat);
-    if (!arrivals.placed.length) conversations.set(key, arrivals);
-    arrivals.add(chat, first + index);
+export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boolean> {
+  const conversations = new Map<string, Placed[]>();
+  for (const [index, { owner, target, type, sender, createTime, contentType }] of fresh.entries()) {
+    const key = `${owner}/${type}/${target}`;
+    const arrived = conversations.get(key) ?? [];
+    if (!arrived.length) conversations.set(key, arrived);
+    arrived.push({ sender, createTime, contentType, row: index + 1 - fresh.length });
   }
-  for (const { owner, target, type, placed } of await outOfOrder(sql, [...conversations.values()], first)) {
-    const before = await sql.all<Placed>(
-      `select rowid, sender, createTime, contentType from Chat where ${conversation} and rowid < ? ${newestFirst} limit ?`,
-      [owner, target, type, first, reach],
-    );
-    await move(sql, before.reverse(), placed);
+  let moved = 0;
+  for (const arrived of conversations.values()) {
+    const { owner, target, type } = fresh[arrived[0].row + fresh.length - 1];
+    const earliest = arrived.reduce((time, { createTime }) => Math.min(time, createTime), Infinity);
+    const before = await sql.all<Placed>(rowsWithLater, [owner, target, type, arrived[0].row, earliest]);
+    const inOrder = [...before];
+    for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
+    moved += await move(sql, [...before, ...arrived], inOrder);
   }
+  return moved === 0;
 }

@@ -21,6 +21,7 @@ export interface Statement {
 }
 
 export type Values<Row> = { [Name in keyof Row]?: unknown };
+export type Offsets<Row> = { [Name in keyof Row]?: number | null };
 
 const names = <T extends object>(record: T) => Object.keys(record) as (keyof T & string)[];
 
@@ -89,9 +90,14 @@ export const sqlBuilder = {
 
   /**
    * Sets what `values` has of the schema's columns: its other fields may come from another's phone. What a row must
-   * have stays as it was when nothing is said of it.
+   * have stays as it was when nothing is said of it. `offsets` are added to counts, which never fall below 0.
    */
-  updateValue<Row>(schema: Schema<Row>, values: Values<Row>, condition: Values<Row>): Statement {
+  updateValue<Row>(
+    schema: Schema<Row>,
+    values: Values<Row>,
+    condition: Values<Row>,
+    offsets: Offsets<Row> = {},
+  ): Statement {
     const known = names(values).filter(
       (name) =>
         Object.hasOwn(schema.columns, name) && (schema.columns[name].optional || !isMissing(values[name])),
@@ -100,10 +106,12 @@ export const sqlBuilder = {
       known.map((name) => field(schema, name)),
       values,
     );
+    const counts = names(offsets);
+    const sets = [...change.sql, ...counts.map((name) => `${name} = max(0, ifnull(${name}, 0) + ?)`)];
     const where = sqlBuilder.where(schema, condition);
     return {
-      sql: `update ${schema.tableName} set ${change.sql.join(', ') || 'rowid = rowid'} where ${where.sql}`,
-      params: [...change.params, ...where.params],
+      sql: `update ${schema.tableName} set ${sets.join(', ') || 'rowid = rowid'} where ${where.sql}`,
+      params: [...change.params, ...counts.map((name) => offsets[name] ?? 0), ...where.params],
     };
   },
 

@@ -44,9 +44,9 @@ export interface PersonalTaskProgress {
 /** A member's tasks, as the reader sees them. */
 export interface PersonalTasks {
   list: PersonalTaskRecord[];
-  progress: PersonalTaskProgress;
+  progress?: PersonalTaskProgress;
   /** Diamonds that the member has paid for them. */
-  total_send: number;
+  total_send?: number;
 }
 
 /** The same tasks after the reader has sent a proof for one of them. */
@@ -55,7 +55,7 @@ export const afterSubmitting = (tasks: PersonalTasks, id: PersonalTaskRecord['id
   list: tasks.list.map((task) =>
     task.id === id ? { ...task, user_submit_flag: 1, complete_num: Number(task.complete_num) + 1 } : task,
   ),
-  progress: { ...tasks.progress, today_submit: Number(tasks.progress.today_submit ?? 0) + 1 },
+  progress: { ...tasks.progress, today_submit: Number(tasks.progress?.today_submit ?? 0) + 1 },
 });
 
 export interface PersonalTaskSubmission {

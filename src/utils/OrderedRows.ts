@@ -33,12 +33,7 @@ export class OrderedRows<Row> {
     const key = this.keyOf(row);
     this.remove(key);
     this.byKey.set(key, row);
-    let [from, to] = [0, this.rows.length];
-    while (from < to) {
-      const middle = (from + to) >> 1;
-      if (this.compare(this.rows[middle], row) <= 0) from = middle + 1;
-      else to = middle;
-    }
-    this.rows.splice(from, 0, row);
+    const next = this.rows.findIndex((other) => this.compare(other, row) > 0); // most of what changes goes to the top
+    this.rows.splice(next < 0 ? this.rows.length : next, 0, row);
   }
 }

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
+import { FileType } from '../../src/core/enums';
 import { journey } from './browser';
 
 const j = journey();
@@ -79,6 +80,39 @@ test('a gift is opened, and the page loaded anew while its box falls in: chat an
   expect(await page.getByText('[Gift]').count()).toBe(0);
   await openChat(page, '林悦然');
   await page.getByText('Opened (Credit +15)').waitFor();
+});
+
+test('above an open panel a touch does what it says, and a held message keeps its actions beside it', async () => {
+  for (let line = 1; line < 12; line++) j.service.control.message(yueran, { to: leo, text: `Line ${line}` });
+  const page = await j.signIn(leo);
+  await openChat(page, '林悦然');
+  const proof = {
+    personal_task: { id: 1, context: 'Ten seconds of rain', content_type: FileType.Video, reward: 100 },
+    submit: { id: 2, file: { file_url: '/rain.mp4', thumbnail_url: '/rain.png', width: 0, height: 0 } },
+  };
+  const data = { cmd: 'personal_task_submit', from: Number(yueran), data: { event_id: 3, ...proof } };
+  const datetime = Date.now();
+  j.service.control.event({ to: leo, event: 'private msg', data: { data, datetime }, raw: true });
+  await page.getByText('Ten seconds of rain').waitFor(); // of whatever size its film is
+
+  const openPanel = () => page.getByRole('button', { name: 'Emoji', exact: true }).click();
+  await openPanel();
+  await page.getByRole('button', { name: 'Like', exact: true }).click();
+  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+
+  await openPanel();
+  await message(page, 'Line 11').click({ button: 'right' });
+  const menu = page.getByRole('menu');
+  await menu.waitFor();
+  const apart = async () => {
+    const [actions, held] = [await menu.boundingBox(), await message(page, 'Line 11').boundingBox()];
+    return Math.abs(actions!.y + actions!.height - held!.y);
+  };
+  await page.waitForTimeout(500); // a panel that closed would have moved the messages by now
+  expect(await apart()).toBeLessThan(20);
+  j.service.control.message(yueran, { to: leo, text: 'One more' }); // pushes the others up
+  await message(page, 'One more').waitFor();
+  await expect.poll(apart).toBeLessThan(20);
 });
 
 test('the way up to the first of 35 unread messages, and on to older ones', async () => {

@@ -20,6 +20,8 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
   await mine.getByText('个性签名', { exact: true }).click();
   await mine.getByRole('textbox', { name: '修改个性签名' }).fill('茶比咖啡香');
   await press(mine, '完成');
+  await mine.goBack(); // too early: the question, and then the page, are still there
+  await mine.getByRole('dialog').getByRole('button', { name: '取消' }).click();
   await press(mine, '保存');
   await reads(mine, '资料已提交，审核后即可显示');
 

@@ -29,7 +29,7 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
 
   await press(page, /^History/);
   await page.getByText('Processing Transaction').waitFor();
-  await page.getByText('Value ¥150').waitFor();
+  await page.getByText('Value ￥150').waitFor();
   await page.goBack();
 
   await press(page, /^Convert/);

@@ -104,14 +104,14 @@ test('a payment without an answer is found, though the database has been damaged
   await next.start();
   await vi.waitFor(() => expect(words(next).join()).toMatch(/went through/));
   expect(left()).toBe(49_997);
-  const { paymentDao } = await import('../../src/db/paymentDao');
-  expect(await paymentDao.queryByOwner(leo)).toEqual([]);
+  const { notes } = await import('../../src/services/spending/notes');
+  expect(await notes.of(leo)).toEqual([]);
 });
 
 test('a phone without space pays nothing, and says why', async () => {
   const client = await rich();
-  const { paymentDao } = await import('../../src/db/paymentDao');
-  vi.spyOn(paymentDao, 'save').mockRejectedValue(new Error('database or disk is full'));
+  const { notes } = await import('../../src/services/spending/notes');
+  vi.spyOn(notes, 'save').mockRejectedValue(new Error('database or disk is full'));
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
@@ -153,6 +153,29 @@ test('a reward whose answer got lost lies in the conversation all the same', asy
     ({ contentType }) => Number(contentType) === ChatContentType.Packet,
   );
   expect(packets).toMatchObject([{ sender: leo, content: { type: PackType.PersonalTask } }]);
+});
+
+test('likes whose price nobody tells are not sent; once it is known, it is what they cost', async () => {
+  const client = await rich();
+  const { appStore, selfStore } = client.stores;
+  await selfStore.setRemindSwitcher('world_wall_like', 1);
+  const { worldWallApi } = await import('../../src/api/worldWallApi');
+  const { competitionApi } = await import('../../src/api/competitionApi');
+  const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
+  const { giveLikes } = await import('../../src/screens/competition/giveLikes');
+  const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, '10003')).list;
+  const [entry] = (await competitionApi.getCompetitionRanking('', 0, 1)).list;
+  const { world_moment_like_prices: ofPost, competition_like_prices: ofEntry } = appStore.backendConfig!;
+
+  for (const like of [() => WorldWallLikeService.like(post, 2), () => giveLikes(entry.submit_id, 2, false)]) {
+    appStore.updateBackendConfig({ world_moment_like_prices: undefined, competition_like_prices: undefined });
+    service.control.faults({ path: '/config', status: 500 });
+    const told = words(client).length;
+    expect(await like()).toBe(false);
+    expect(words(client).length).toBeGreaterThan(told);
+    expect(await like()).toBe(true);
+  }
+  expect(left()).toBe(50_000 - 2 * Number(ofPost) - 2 * Number(ofEntry));
 });
 
 test('whoever presses again while a payment is looked for hears why nothing happens', async () => {

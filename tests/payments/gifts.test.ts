@@ -55,7 +55,8 @@ prove({
       const { worldWallApi } = await import('../../src/api/worldWallApi');
       const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
       const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
-      return () => WorldWallLikeService.like(post, 60 / WorldWallLikeService.likePrice);
+      const price = Number(stores.appStore.backendConfig?.world_moment_like_prices);
+      return () => WorldWallLikeService.like(post, 60 / price);
     },
   },
   'likes for an entry': {

@@ -20,15 +20,15 @@ test.each(systems)(
 );
 
 /** Each in a world of its own: what is pressed on one page may take away what another is about. */
-const parts = [0, 1, 2, 3, 4, 5];
+const parts = systems.flatMap((system) => [0, 1, 2, 3, 4, 5].map((part) => [system, part] as const));
 
 test.runIf(process.env.PRESSES).each(parts)(
-  'everything on every page can be pressed, part %i',
-  async (part) => {
-    const me = await signIn('10001', { system: 'android' });
+  '%s: everything on every page can be pressed, part %i',
+  async (system, part) => {
+    const me = await signIn('10001', { system });
     const pages = Object.entries(await samplePages(me)) as Parameters<Hands['open']>[];
     const troubles: string[] = [];
-    for (const page of pages.filter((_, at) => at % parts.length === part))
+    for (const page of pages.filter((_, at) => at % 6 === part))
       troubles.push(...(await wander(me, 100, ...page)));
     expect(troubles).toEqual([]);
   },

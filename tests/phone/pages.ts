@@ -1,7 +1,16 @@
 import { Device } from '../../service/testing/device';
+import { FileCacheType } from '../../src/core/enums';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import type { PageName, PlainPage, Routes } from '../../src/core/ui';
+import type { chatDao as ChatDao } from '../../src/db/chatDao';
+import { en } from '../../src/i18n/en';
+import type { PacketDetailInfo } from '../../src/models/chat';
+import { ChatType } from '../../src/models/chat/enums';
+import type { GiftItem } from '../../src/models/gift/Gift';
+import type { LifestyleMerchantDetail } from '../../src/models/lifestyle';
 import type { PartyMember } from '../../src/models/party';
+import type { WorldWallPost } from '../../src/models/worldWall';
+import type { ChatStore } from '../../src/stores/chat/ChatStore';
 import type { Hands } from './hands';
 import { service } from './world';
 
@@ -16,6 +25,7 @@ const plain: PlainPage[] = [
   ...(['MyGiftScreen', 'MyPacketListScreen', 'GetPacketListScreen', 'PurchaseHistoryScreen'] as const),
   ...(['GetPayScreen', 'GetAlipayScreen', 'AlipayListScreen', 'GetCodeScreen'] as const),
   ...(['WithdrawRatioScreen', 'UserIdentifyScreen', 'ResetPasswordScreen', 'SwitchLanguageScreen'] as const),
+  ...(['CodeAreaScreen', 'AgreeEnScreen', 'PrivacyENScreen', 'Protocol'] as const),
   ...(['AboutCorvidaScreen', 'AccountSettingScreen', 'SetInfoScreen', 'AgreeScreen'] as const),
   ...(['PrivacyScreen', 'WithdrawAgreementScreen', 'LifestyleMainScreen', 'MyLifestyleScreen'] as const),
   ...(['MineInviter', 'InviteOtherScreen', 'WechatShareScreen', 'InviteRecordScreen'] as const),
@@ -31,7 +41,8 @@ const plain: PlainPage[] = [
 ];
 
 /** Pages of the signed-in member, with something of the seeded world for each to be about. */
-export async function samplePages({ phone, until }: Hands): Promise<Told> {
+export async function samplePages(hands: Hands): Promise<Told> {
+  const { phone, until } = hands;
   const stores = phone.exported<typeof CreateStores>('createStores')();
   const clubId = await until('a club', () => stores.selfStore.createClubList[0]?.id);
   const own = { clubId: String(clubId) };
@@ -43,15 +54,35 @@ export async function samplePages({ phone, until }: Hands): Promise<Told> {
   const strange = (await ids('/clubs?pos=0&limit=50')).find((id) => !known.has(id))!;
   const [openParty] = await ids('/party?type=1');
   const [partyId] = await ids('/party/chat_list');
-  const [itemId] = await ids('/world_moment');
+  const posts = (await list('/world_moment')) as unknown as WorldWallPost[];
+  const itemId = posts[0].id;
   const [draw] = await ids('/guess/handicapHistory');
   const [submit_id] = await ids('/competition/submit_list', 'submit_id');
   const guests = (await list(`/party/${partyId}/users`)) as unknown as PartyMember[];
   const me = Device.with(service, String(stores.selfStore.token));
   const [invited] = await list('/introduce/applynewlist?is_login=0', me);
+  const [packet] = await list('/clubs/sendpacketlist?pos=0&limit=20', me);
+  const packetId = String(packet.id);
+  const about = async <Thing>(path: string) => (await me.call('GET', path)).body as Thing;
+  const packetDetail = await about<PacketDetailInfo>(`/clubs/packet/${packetId}?pos=0&limit=20`);
+  const merchant = await about<LifestyleMerchantDetail>('/lifestyle/merchant_info?id=1');
+  const [giftItem] = (await list('/gifts')) as unknown as GiftItem[];
+  const notices = await phone
+    .exported<typeof ChatDao>('chatDao')
+    .queryPage('world', 'world', ChatType.World, 0, 50);
+  const [, questionnaireId] = /"questionnaire_id":"?(\d+)/.exec(JSON.stringify(notices))!;
   const party = await until('a party', () => stores.partyChatStore.partyChatInfoList[0]);
   phone.takePicture(900, 1200);
   const picture = `file://${phone.album[0]}`;
+  const film = [picture, picture, 12_000] as [string, string, number];
+  const shown = { sourceIndex: 0, thumbSize: '', cacheType: FileCacheType.Common };
+  await hands.open('ChatMain', { userId: yueran });
+  await hands.press(en.chatMore);
+  await hands.press(en.photo);
+  await until('The picture in the chat', () => service.control.messages('10001', yueran).at(-1)?.type === 2);
+  await hands.back();
+  const chat = { owner: '10001', target: yueran, type: ChatType.Private };
+  const chatStore = { getInfo: () => chat } as unknown as ChatStore;
   const cardData = { grade: 2, mask_money_cost: 100, mask_diamond_receive: 100 };
   return {
     ...Object.fromEntries(plain.map((name) => [name, undefined])),
@@ -102,6 +133,21 @@ export async function samplePages({ phone, until }: Hands): Promise<Told> {
     ...{ LifestyleBrandDetailsScreen: { id: 1 }, CollectionScreen: { merchantId: 1 } },
     SecondInviteRecordScreen: { info: { id: yueran, nickname: 'Y', avatar: '', vip: 14, introduceId: 1 } },
     ...{ AlbumPreview: { imageArr: [{ url: picture }] }, VideoPreviewProgress: { videoUrl: picture } },
+    ...{
+      VideoImageListScreen: { chatStore },
+      ImageVideoPreviewScreen: { ...shown, source: [{ file_url: picture }] },
+    },
+    ...{ MediaPreview: { ...shown, source: posts }, VideoPreview: { res: film } },
+    ...{
+      SendVideoScreen: { videoArray: film },
+      SendGiftScreen: { giftItem, receiver_id: yueran, isFriend: true },
+    },
+    ...{
+      PacketDetail: { packetId, packetDetail },
+      ReserveScreen: { dataSource: { ...merchant, info: merchant } },
+    },
+    WorldQuestionResultScreen: { questionnaireId },
+    WorldQuestionResultDetailScreen: { questionnaireId, userId: '10001' },
     ...{ InvitePrize: {}, InviterDetailScreen: { inviter_id: String(invited.inviter_id) }, RankTab: {} },
     ...{ WorldWallDetailScreen: { itemId }, ChoosePositionScreen: {} },
     SendWorldWallScreen2: { type: 'photos', sources: [picture] },

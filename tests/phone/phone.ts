@@ -6,6 +6,7 @@ import vm from 'node:vm';
 import { encode } from 'jpeg-js';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
+import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
 import { developer, Network } from './native/network';
 import { toolkit } from './native/toolkit';
@@ -48,6 +49,9 @@ function bundleFor(system: System): Bundle {
   return bundle;
 }
 
+/** The app hides this from its developers, too. */
+const harmless = /^Non-serializable values were found in the navigation state/;
+
 const running = new Set<Phone>();
 
 /** What nobody has caught in an app is noted on its phone, and doesn't end the process that plays it. */
@@ -73,8 +77,14 @@ export class Phone {
   readonly kept = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   readonly keyboard: Keyboard;
+  /** The push services that have heard of this phone. */
+  readonly introducedTo = new Set<string>();
   clipboard = '';
   badge = 0;
+  /** Whatever would need more room than there is fails. */
+  isFull = false;
+  /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */
+  clockAhead = 0;
   /** Android's back button has left the app. */
   left = false;
   /** Whatever a developer would see in red or yellow. */
@@ -113,6 +123,7 @@ export class Phone {
   }
 
   readonly complain = (...details: unknown[]): void => {
+    if (harmless.test(String(details[0]))) return;
     const words = details.map((one) => {
       const { message, stack } = Object(one) as Partial<Error>; // of another world: no `instanceof`
       return typeof stack === 'string' ? stack : (message ?? one);
@@ -186,6 +197,7 @@ class App {
   constructor(private readonly phone: Phone) {
     const context = vm.createContext(this.listening());
     this.scope = vm.runInContext('globalThis', context);
+    this.setClock();
     // What the native side throws is an error in there, too.
     const errors = this.scope.Error as ErrorConstructor;
     const { [Symbol.hasInstance]: isInstance } = Function.prototype;
@@ -194,13 +206,14 @@ class App {
         return isInstance.call(this, one) || (this === errors && types.isNativeError(one));
       },
     });
-    const native = toolkit(phone);
-    const { scope, tap, end } = expo(phone);
+    const pushes = phone.hasJpush ? jpush(phone) : undefined;
+    const native = toolkit(phone, pushes?.module ?? null);
+    const { scope, tap, end } = expo(phone, pushes?.start);
     this.stop = () => {
       native.end();
       end();
     };
-    this.tapPush = tap;
+    this.tapPush = pushes?.tap ?? tap;
     Object.assign(this.scope, this.clock(), {
       expo: scope,
       nativeFabricUIManager: phone.window.manager,
@@ -256,6 +269,17 @@ class App {
           );
       },
     };
+  }
+
+  /** Dates follow the phone's clock; timers and short spans don't. */
+  private setClock(): void {
+    const { phone, scope } = this;
+    const Real = scope.Date as DateConstructor;
+    const now = () => Real.now() + phone.clockAhead;
+    scope.Date = new Proxy(Real, {
+      construct: (_, given, made) => Reflect.construct(Real, given.length ? given : [now()], made),
+      get: (_, name) => (name === 'now' ? now : Reflect.get(Real, name)),
+    });
   }
 
   exported(name: string): unknown {

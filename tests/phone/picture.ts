@@ -19,8 +19,14 @@ const anchors: Record<string, [anchor: string, part: number]> = {
   right: ['end', 1],
 };
 
-function drawWords(view: View, x: number, y: number, width: number, scale: number): string {
+function drawWords(view: View, outer: Place): string {
   const { text, placeholder, placeholderTextColor, numberOfLines } = view.props;
+  const { scale } = outer;
+  const room = (side: string, both: string) =>
+    Number(view.props[`padding${side}`] ?? view.props[`padding${both}`] ?? view.props.padding ?? 0) * scale;
+  const x = outer.x + room('Left', 'Horizontal');
+  const y = outer.y + room('Top', 'Vertical');
+  const width = outer.width - room('Left', 'Horizontal') - room('Right', 'Horizontal');
   const own = wordsOf(view) || String(text ?? '');
   const size = Number(typeOf(view, 'fontSize') ?? 14);
   const height = Number(typeOf(view, 'lineHeight') ?? size * 1.2);
@@ -94,11 +100,12 @@ export async function draw(phone: Phone, file: string): Promise<void> {
     if (source?.uri && w > 0 && h > 0) {
       const content = await contentOf(phone, source.uri);
       const fit = props.contentFit === 'contain' || props.resizeMode === 'contain' ? 'meet' : 'slice';
+      const kind = content?.[0] === 0xff ? 'jpeg' : 'png';
       drawn += content
-        ? `<image ${box} preserveAspectRatio="xMidYMid ${fit}" href="data:image/png;base64,${content.toString('base64')}"/>`
+        ? `<image ${box} preserveAspectRatio="xMidYMid ${fit}" href="data:image/${kind};base64,${content.toString('base64')}"/>`
         : `<rect ${box} fill="rgba(128,128,128,0.4)"/>`;
     }
-    if (view.name === 'RCTText' || isField(view)) drawn += drawWords(view, x, y, w, scale);
+    if (view.name === 'RCTText' || isField(view)) drawn += drawWords(view, place);
     else for (const child of view.children) drawn += await paint(child, place);
     if (props.overflow === 'hidden' || isScroller(view)) {
       clips.push(`<clipPath id="c${clips.length}"><rect ${box}/></clipPath>`);

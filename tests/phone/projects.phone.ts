@@ -1,7 +1,8 @@
-import { execFileSync } from 'node:child_process';
+import { execFile, execFileSync } from 'node:child_process';
 import { cpSync, mkdtempSync, readFileSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { promisify } from 'node:util';
 import { beforeAll, expect, test } from 'vitest';
 
 const env = {
@@ -17,7 +18,8 @@ const read = (path: string) => readFileSync(join(project, path), 'utf8');
 
 /** The projects from which phones' packages are built; building them takes Gradle and Xcode. */
 beforeAll(() => {
-  for (const path of ['app.json', 'app.config.js', 'package.json', 'assets', 'src/i18n/system'])
+  const configs = ['app.json', 'app.config.js', 'react-native.config.js', 'package.json'];
+  for (const path of [...configs, 'assets', 'src/i18n/system'])
     cpSync(path, join(project, path), { recursive: true });
   symlinkSync(resolve('node_modules'), join(project, 'node_modules'));
   execFileSync('npx', ['expo', 'prebuild', '--no-install'], { cwd: project, env, stdio: 'pipe' });
@@ -38,8 +40,29 @@ test('each upload has a number of its own, and Android keeps more than 6 MB of s
   expect(read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
 });
 
-test('a key for JPush is where its package looks for it', () => {
+test('a key for JPush is where its packages look for it, and an iPhone tells it of its token', () => {
   expect(read('android/app/build.gradle')).toMatch(/defaultConfig \{\s+manifestPlaceholders = .+"a-key"/);
+  expect(read('ios/Corvida/Corvida-Bridging-Header.h')).toContain('#import <JPUSHService.h>');
+  const [, delegate] = /class AppDelegate: ExpoAppDelegate \{(.+?)^\}/ms.exec(
+    read('ios/Corvida/AppDelegate.swift'),
+  )!;
+  expect(delegate).toMatch(/JPUSHService\.setup\(.+"a-key".+JPUSHService\.registerDeviceToken/s);
+});
+
+test('JPush is part of no build without a key', async () => {
+  const linked = async (platform: string, JPUSH_KEY: string) => {
+    const ask = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', platform];
+    const { stdout } = await promisify(execFile)('npx', ask, { cwd: project, env: { ...env, JPUSH_KEY } });
+    return Object.keys(JSON.parse(stdout).dependencies).filter((name) => /jcore|jpush/.test(name));
+  };
+  const all = ['jcore-react-native', 'jpush-react-native'];
+  const builds = [
+    linked('android', 'a-key'),
+    linked('ios', 'a-key'),
+    linked('android', ''),
+    linked('ios', ''),
+  ];
+  expect(await Promise.all(builds)).toEqual([all, all, [], []]);
 });
 
 test('an iPhone explains in Chinese what it asks for', () => {

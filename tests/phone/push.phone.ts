@@ -1,28 +1,34 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
-import { freshWorlds, service, signIn, systems } from './world';
+import { freshWorlds, openPhone, service, signIn } from './world';
 
 freshWorlds();
 
-test.each(systems)('%s: a tapped push opens its chat', async (system) => {
-  const me = await signIn('10001', { system });
+const builds = [
+  { system: 'android', hasJpush: false, id: 'android-token' },
+  { system: 'android', hasJpush: true, id: 'jpush-1' },
+  { system: 'ios', hasJpush: false, id: 'ios-token' },
+  { system: 'ios', hasJpush: true, id: 'jpush-1' },
+] as const;
+
+test.each(builds)('$system, JPush $hasJpush: a push finds the member, and opens its chat', async (build) => {
+  const me = await signIn('10001', build);
+  const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
+  const device = Device.with(service, selfStore.token!);
+  const known = async () => (await device.call('GET', '/users/info')).body.registration_id;
+  await expect.poll(known, { timeout: 10_000 }).toBe(build.id);
   me.phone.tapPush({ quillfen_type: 106, quillfen_content: { publisher_id: '10003' } });
   await me.see('Grace Whitfield');
   await me.type(en.chatInput, 'On my way');
 });
 
-test('a build with JPush tells the service where to reach the member, and opens what is tapped', async () => {
-  const me = await signIn('10001', { system: 'android', hasJpush: true });
-  const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
-  const device = Device.with(service, selfStore.token!);
-  const known = async () => (await device.call('GET', '/users/info')).body.registration_id;
-  await expect.poll(known).toBe('jpush-1');
-  me.phone.tell('NotificationEvent', {
-    notificationEventType: 'notificationOpened',
-    extras: { quillfen_type: '106', quillfen_content: '{"publisher_id":"10003"}' },
-  });
-  await me.see('Grace Whitfield');
-  await me.type(en.chatInput, 'On my way');
+test.each(builds)('$system, JPush $hasJpush: no push service hears of a guest', async (build) => {
+  const guest = openPhone(build);
+  await guest.see(en.pwdLogin);
+  for (const app_state of ['background', 'active']) guest.phone.tell('appStateDidChange', { app_state });
+  await wait(500);
+  expect([...guest.phone.introducedTo]).toEqual([]);
 });

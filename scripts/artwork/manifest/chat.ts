@@ -9,12 +9,12 @@ import { spinner } from '../recipes/spinner';
 import { disc, dust, rect, shape, sparkles } from '../shapes';
 import { type Entry, folder } from './types';
 
-/** Fills the corner between a bubble's round edge and its own box, drawn out to a point. */
+/** A bubble's upper edge goes on to a soft point beside it, and returns into its side. */
 const tail = (paint: Paint): Drawing =>
   shape(
     paint,
     (w, h) =>
-      `M0 0C${w * 0.4} ${h * 0.02} ${w * 0.75} ${h * 0.06} ${w} ${h * 0.22}V${h}H${w * 0.24}C${w * 0.26} ${h * 0.6} ${w * 0.16} ${h * 0.26} 0 0Z`,
+      `M${w} 0H${w * 0.16}Q0 0 ${w * 0.09} ${h * 0.11}C${w * 0.4} ${h * 0.32} ${w * 0.67} ${h * 0.6} ${w * 0.67} ${h}H${w}Z`,
   );
 
 /** The same on a golden rim: it lies over the bubble, so it ends where the rim begins. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Turning } from '../../components/LoadingBox';
+import { Spinner } from '../../components/Spinner';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -13,7 +13,7 @@ export const ConnectionPill = observer(function ConnectionPill() {
   if (!isShowConnecting && !isShowGetting) return null;
   return (
     <View role="status" aria-live="polite" style={[styles.pill, { bottom: 59 * W + bottom }]}>
-      <Turning size={10 * W} />
+      <Spinner size={10 * W} />
       <Text numberOfLines={1} style={styles.text}>
         {translate(isShowGetting ? 'getting' : 'connecting')}
       </Text>

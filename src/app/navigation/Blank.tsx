@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Turning } from '../../components/LoadingBox';
+import { Spinner } from '../../components/Spinner';
 import { colors, W } from '../../components/theme';
 
 const patience = 1000;
@@ -18,5 +18,5 @@ export function Blank() {
     const timer = setTimeout(() => setLate(true), patience);
     return () => clearTimeout(timer);
   }, []);
-  return <View style={wall}>{late && <Turning size={40 * W} />}</View>;
+  return <View style={wall}>{late && <Spinner size={40 * W} />}</View>;
 }

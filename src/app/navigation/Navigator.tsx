@@ -9,7 +9,7 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import type { ReactElement } from 'react';
-import { StyleSheet } from 'react-native';
+import { LogBox, StyleSheet } from 'react-native';
 import { Settling } from '../../components/Settling';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
@@ -23,6 +23,9 @@ import { stackOf, stacks } from './stacks';
 type Loose = any;
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+
+// The pages of a chat are told its store. Only who keeps the state of the navigation must mind.
+LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 /** Hands an action to our rules first, and what they leave to the library's own router. */
 const withRules =

@@ -24,10 +24,10 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
       ui.open('Auth'); // the sign-in page tells the reason
       break;
     case ApiEvent.Disconnect:
-      ui.toast(translate('networkUnconnected'));
+      ui.toast(translate('networkUnconnected'), 'meanwhile');
       break;
     case ApiEvent.Unstable:
-      ui.toast(translate('yourNetworkIsNotStable'));
+      ui.toast(translate('yourNetworkIsNotStable'), 'meanwhile');
       break;
     case ApiEvent.ServerError:
       ui.toast(typeof event.params === 'string' ? event.params : JSON.stringify(event.params));

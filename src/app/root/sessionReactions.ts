@@ -11,6 +11,7 @@ import { push } from '../../platform/push';
 import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
+import { introduceService } from '../../services/invite/introduceService';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
@@ -70,6 +71,7 @@ export function installSessionReactions(): void {
     },
     (ready) => {
       if (!ready) return;
+      introduceService.askAgain().catch(() => {}); // the next connection asks
       reddotCacheManager.apiSync().catch(() => {});
       appStore.updateBackendConifgWithApi(true).catch(() => {});
     },

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, PictureInTurn } from '../../components/Picture';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import type { MainTab } from '../../core/navigation';
 import { AnimatedTabIcon } from './AnimatedTabIcon';
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  number: { color: colors.nightWords, fontSize: 11 * W, lineHeight: 14 * W, fontWeight: '600' },
+  number: { color: colors.nightWords, fontSize: type.tiny, lineHeight: 14 * W, fontWeight: '600' },
   dot: {
     position: 'absolute',
     top: 0,

@@ -199,7 +199,7 @@ const styles = StyleSheet.create({
   gold: { color: colors.goldInk },
   goldDark: { color: colors.gold },
   price: { marginRight: 5 * W, fontSize: 16 * W, fontWeight: '700' },
-  tip: { fontSize: 12 * W, lineHeight: 17 * W, fontWeight: '300', textAlign: 'center' },
+  tip: { fontSize: type.fine, lineHeight: 17 * W, fontWeight: '300', textAlign: 'center' },
 
   balance: { flexDirection: 'row', alignItems: 'center', minHeight: 28 * W },
   balanceTitle: { flex: 1, fontSize: type.body },

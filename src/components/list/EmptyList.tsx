@@ -34,11 +34,17 @@ const icons = {
   [EmptyListIconType.worldWallBell]: ['worldWallBell', 41, 42],
 } as const;
 
+interface Props {
+  type?: EmptyListIconType;
+  text: string;
+  tight?: boolean;
+}
+
 /** What a list shows instead of rows. Without a type, only the text. */
-export function EmptyList({ type, text }: { type?: EmptyListIconType; text: string }) {
+export function EmptyList({ type, text, tight }: Props) {
   const [name, width, height] = icons[type ?? EmptyListIconType.People] ?? icons[EmptyListIconType.People];
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, tight && styles.tight]}>
       {type !== undefined && <Picture name={name} width={width} height={height} />}
       <Text style={styles.text}>{text}</Text>
     </View>
@@ -46,6 +52,7 @@ export function EmptyList({ type, text }: { type?: EmptyListIconType; text: stri
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', paddingTop: 120, paddingHorizontal: 32 },
+  box: { alignItems: 'center', paddingTop: 120, paddingBottom: 32, paddingHorizontal: 32 },
+  tight: { paddingTop: 24, paddingBottom: 24 },
   text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.quiet },
 });

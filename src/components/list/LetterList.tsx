@@ -3,7 +3,7 @@ import { type RefreshControlProps, SectionList, StyleSheet, Text, View } from 'r
 import { Guarded } from '../Guarded';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
-import { colors, W } from '../theme';
+import { colors, type, W } from '../theme';
 
 interface Group<Row> {
   title: string;
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   letters: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 30, justifyContent: 'center' },
   index: {
     paddingVertical: 1,
-    fontSize: 12 * W,
+    fontSize: type.fine,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.softWords,

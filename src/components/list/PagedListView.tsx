@@ -8,17 +8,17 @@ import {
   useImperativeHandle,
   useRef,
 } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Guarded } from '../Guarded';
+import { Spinner } from '../Spinner';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors } from '../theme';
-import { EarthLoading } from './EarthLoading';
 import { RefreshLayout } from './RefreshLayout';
-import { Reload } from './Reload';
+import { Waiting } from './Waiting';
 
 const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
 
@@ -142,16 +142,12 @@ export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 
 /** Before the first rows: the globe, a way to try again, or the word that there are none. */
 const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
-  const { refreshState, load } = paged;
-  if (refreshState === Failure)
-    return <Reload failure={paged.failure} onPress={() => load.call(paged, RefreshState.FirstLoad)} />;
+  const { refreshState } = paged;
   if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
-  return refreshState === HeaderRefreshing ? null : (
-    <View style={styles.first}>
-      <EarthLoading />
-    </View>
-  );
+  if (refreshState === HeaderRefreshing) return null; // the pull shows it
+  const failure = refreshState === Failure && (paged.failure ?? true);
+  return <Waiting failure={failure} onRetry={() => paged.load(RefreshState.FirstLoad)} />;
 });
 
 type FooterTexts = Props<object>['footerTexts'];
@@ -163,7 +159,7 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
     const loading = text('refreshing', 'loading...');
     return loading ? (
       <View style={styles.footer}>
-        <ActivityIndicator size="small" color={colors.gold} />
+        <Spinner size={18} />
         <Text style={[styles.text, styles.beside]}>{loading}</Text>
       </View>
     ) : null;
@@ -185,7 +181,6 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
 });
 
 const styles = StyleSheet.create({
-  first: { alignItems: 'center', paddingTop: 160 },
   footer: { height: 70, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 13, color: colors.quiet },
   beside: { marginLeft: 7 },

@@ -2,7 +2,7 @@
  * What lies above the screens, oldest first. This module knows nothing of drawing: `OverlayHost` draws the
  * entries of the whole app, a `PageOverlays` those addressed to its screen.
  */
-import { action, makeObservable, observableRef } from 'mobx';
+import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
 import type { Shown } from '../../core/ui';
 
@@ -69,7 +69,10 @@ export interface Entry {
 export interface Toast {
   key: number;
   text: string;
-  kind: 'danger' | 'success';
+  /** Nobody reads to its end what held for the meantime only. */
+  kind: 'danger' | 'success' | 'meanwhile';
+  /** About what the member has just touched: it leaves with the page, and for any other message. */
+  isHint: boolean;
 }
 
 /** A screen's own layer. It may refuse what is addressed to it. */
@@ -82,17 +85,23 @@ export interface Host {
 
 class Layer {
   entries: Entry[] = [];
-  toast: Toast | null = null;
+  /** The first one shows. What became of something waits for its turn: nobody would read two at once. */
+  toasts: readonly Toast[] = [];
+  /** How high the title stands that the page in front has below its bar. */
+  title = 0;
+  private isPressing = false;
   private lastKey = 0;
   private hosts = new Set<Host>();
 
   constructor() {
     makeObservable<Layer, 'push' | 'patch'>(this, {
       entries: observableRef,
-      toast: observableRef,
+      toasts: observableRef,
+      title: observable,
       push: action,
       patch: action,
       showToast: action,
+      keepClear: action,
       take: action,
     });
   }
@@ -158,13 +167,35 @@ class Layer {
     return front !== undefined;
   }
 
-  showToast(text: string, kind: Toast['kind']): void {
-    this.toast = { key: ++this.lastKey, text, kind };
+  /** Runs what a press does. What is told before it returns is a hint: the service can't have answered yet. */
+  press(work: () => void): void {
+    this.isPressing = true;
+    try {
+      work();
+    } finally {
+      this.isPressing = false;
+    }
+  }
+
+  showToast(text: string, kind: Toast['kind']): Toast {
+    const toast = { key: ++this.lastKey, text, kind, isHint: this.isPressing && kind === 'danger' };
+    const stays = (one: Toast) => !one.isHint && one.kind !== 'meanwhile' && one.text !== text;
+    const others = this.toasts.filter(stays);
+    this.toasts = toast.isHint ? [toast, ...others] : [...others, toast];
+    return toast;
+  }
+
+  /** Messages stand below the title, until the page has gone. */
+  keepClear(height: number): () => void {
+    this.title = height;
+    return action(() => {
+      if (this.title === height) this.title = 0;
+    });
   }
 
   /** The entry has left the screen. */
   take(key: number): void {
-    if (this.toast?.key === key) this.toast = null;
+    this.toasts = this.toasts.filter((one) => one.key !== key);
     const entry = this.entries.find((one) => one.key === key);
     if (!entry) return;
     this.entries = this.entries.filter((one) => one !== entry);

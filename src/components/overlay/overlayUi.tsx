@@ -23,10 +23,9 @@ function frameOf({ look, type, modal, title, content }: Dialog): Frame {
 const pageOnScreen = () => createStores().appStore.route?.current;
 
 /** Closes what is shown as soon as another page is on screen. */
-function leaveWithPage(shown: Shown): void {
+function leaveWithPage(close: () => void): () => void {
   const page = pageOnScreen();
-  const stop = when(() => pageOnScreen() !== page, shown.close);
-  shown.then(stop);
+  return when(() => pageOnScreen() !== page, close);
 }
 
 async function ask(dialog: Dialog): Promise<DialogResult> {
@@ -44,7 +43,7 @@ async function ask(dialog: Dialog): Promise<DialogResult> {
       ),
       frameOf(dialog),
     );
-    if (dialog.ofPage) leaveWithPage(shown);
+    if (dialog.ofPage) shown.then(leaveWithPage(shown.close));
     dialog.until?.then(shown.close, shown.close);
     shown.then(() => resolve({ type: 'dismiss', notShowAgain: false }));
   });
@@ -65,7 +64,10 @@ function show(name: string, props: object): Shown {
 
 /** The half of `ui` that draws above the screens; `app` adds the half that moves between them. */
 export const overlayUi: Pick<Ui, 'toast' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
-  toast: (text, kind = 'danger') => overlay.showToast(text, kind),
+  toast(text, kind = 'danger') {
+    const { key, isHint } = overlay.showToast(text, kind);
+    if (isHint) leaveWithPage(() => overlay.take(key));
+  },
   ask,
   show,
   closeAll: () => overlay.closeAll(),

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, W } from '../theme';
+import { colors, type, W } from '../theme';
 
 interface Props {
   name: string;
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
-  reason: { fontSize: 12 * W, lineHeight: 15 * W, color: colors.danger },
+  reason: { fontSize: type.fine, lineHeight: 15 * W, color: colors.danger },
 });

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TranslateText } from '../Texts';
-import { colors, W } from '../theme';
+import { colors, type, W } from '../theme';
 
 interface VipProps {
   vip: number;
@@ -63,9 +63,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.goldFill,
   },
   short: { height: 18, borderRadius: 9, borderWidth: 1, borderColor: colors.nightWords },
-  vip: { fontSize: 11, fontWeight: '600', color: colors.nightWords },
+  vip: { fontSize: type.tiny, fontWeight: '600', color: colors.nightWords },
   tag: { alignItems: 'center', justifyContent: 'center', borderRadius: 3 * W },
   newThing: { width: Math.ceil(34 * W), height: 17 * W },
   newUser: { height: 16 * W, paddingHorizontal: 5 * W },
-  tagText: { fontSize: 11 * W, fontWeight: '600', color: colors.words },
+  tagText: { fontSize: type.tiny, fontWeight: '600', color: colors.words },
 });

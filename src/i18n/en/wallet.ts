@@ -421,7 +421,7 @@ export const wallet = {
   giftFor: 'The gift for ${name}',
   giftShown: 'Your list shows a gift to ${name} at ${time}.',
   theHongbao: 'The Hongbao',
-  packetShown: 'Your list shows a Hongbao of ¥${money} at ${time}.',
+  packetShown: 'Your list shows a Hongbao of ￥${money} at ${time}.',
   likesGiven: 'Your likes (${num})',
   likesShown: 'It has ${num} likes of yours now.',
   freeFound: '${name} went through.',
@@ -447,6 +447,6 @@ export const wallet = {
   thePost: 'Your post',
   theCard: 'The membership card',
   theReservation: 'The reservation at ${name}',
-  yuanNumber: '¥${num}',
-  payoutChanged: 'Your conversion rate has changed: you now get ¥${money} for ${tickets} credit.',
+  yuanNumber: '￥${num}',
+  payoutChanged: 'Your conversion rate has changed: you now get ￥${money} for ${tickets} credit.',
 };

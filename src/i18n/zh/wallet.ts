@@ -415,7 +415,7 @@ export const wallet: Record<keyof typeof english, string> = {
   giftFor: '送给${name}的礼物',
   giftShown: '您的记录中有${time}送给${name}的礼物。',
   theHongbao: '红包',
-  packetShown: '您的记录中有${time}发出的¥${money}红包。',
+  packetShown: '您的记录中有${time}发出的￥${money}红包。',
   likesGiven: '您的${num}个赞',
   likesShown: '您在那里共有${num}个赞。',
   freeFound: '${name}：已成功',
@@ -441,6 +441,6 @@ export const wallet: Record<keyof typeof english, string> = {
   thePost: '您的动态',
   theCard: '会员卡',
   theReservation: '${name}的预定',
-  yuanNumber: '¥${num}',
-  payoutChanged: '提现比例已变化：${tickets}礼券现可提现¥${money}，请再次确认',
+  yuanNumber: '￥${num}',
+  payoutChanged: '提现比例已变化：${tickets}礼券现可提现￥${money}，请再次确认',
 };

@@ -19,5 +19,5 @@ export interface PrivateChatHistory {
   unReadTipNum: number;
   lastChat: Chat | null;
   /** Something in it has not been sent. Read together with the row; not a column. */
-  unsent?: ChatStatus.Loading | ChatStatus.Fail;
+  unsent?: ChatStatus.Loading | ChatStatus.Fail | null;
 }

@@ -19,5 +19,5 @@ export interface ClubChatHistory {
   /** Read together with the row; not a column. */
   lastChat?: Chat;
   /** Something in it has not been sent. Read together with the row; not a column. */
-  unsent?: ChatStatus.Loading | ChatStatus.Fail;
+  unsent?: ChatStatus.Loading | ChatStatus.Fail | null;
 }

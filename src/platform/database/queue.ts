@@ -14,19 +14,26 @@ export interface Connection {
 export function oneAtATime(connection: Connection): Database {
   let last: Promise<unknown> = Promise.resolve();
 
-  const sql: Transaction = {
-    run: (statement, params = []) => connection.run(statement, params),
-    all: (statement, params = []) => connection.all(statement, params),
-  };
-
+  /** Nobody else works on the file meanwhile: who only reads needs no transaction, and is spared two trips. */
   async function work<T>(steps: (sql: Transaction) => Promise<T>): Promise<T> {
-    await sql.run('begin immediate');
+    let hasBegun = false;
+    const sql: Transaction = {
+      async run(statement, params = []) {
+        if (!hasBegun) {
+          hasBegun = true;
+          await connection.run('begin immediate', []);
+        }
+        return connection.run(statement, params);
+      },
+      all: (statement, params = []) => connection.all(statement, params),
+    };
     try {
       const result = await steps(sql);
-      await sql.run('commit');
+      if (hasBegun) await connection.run('commit', []);
       return result;
     } catch (failure) {
-      await sql.run('rollback').catch(() => {}); // SQLite may have rolled back by itself: the first failure counts
+      // SQLite may have rolled back by itself: the first failure counts.
+      if (hasBegun) await connection.run('rollback', []).catch(() => {});
       throw failure;
     }
   }

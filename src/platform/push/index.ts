@@ -1,7 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
 import { fromTexts } from './details';
-import { jpush } from './jpush';
+import { withJpush } from './jpush';
 import type { Notification, Push } from './types';
 
 /** An iPhone leaves what Expo's own service hasn't sent where it came in. */
@@ -38,7 +38,7 @@ const ofTheSystem: Push = {
   async registrationId() {
     // Without permission, or without a push service in this build, nothing can be delivered here.
     const token = await Notifications.getDevicePushTokenAsync().catch(() => null);
-    return token ? String(token.data) : null;
+    return token && String(token.data);
   },
   clearAll() {
     Notifications.dismissAllNotificationsAsync().catch(() => {});
@@ -49,12 +49,15 @@ const ofTheSystem: Push = {
   },
 };
 
-const service = jpush ?? ofTheSystem;
+const service = withJpush(ofTheSystem);
+let isStarted = false;
 
 export const push: Push = {
   ...service,
   start(listeners) {
+    isStarted = true;
     askConsent().catch(() => {});
     service.start(listeners);
   },
+  registrationId: async () => (isStarted ? service.registrationId() : null),
 };

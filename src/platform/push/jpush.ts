@@ -1,12 +1,18 @@
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { fromTexts } from './details';
 import type { Push } from './types';
 
-interface Native {
+type AskId = (answer: (id: { registerID: string }) => void) => void;
+
+interface OnAndroid {
   init(): void;
-  getRegistrationID(answer: (id: { registerID: string }) => void): void;
+  getRegistrationID: AskId;
   clearAllNotifications(): void;
   setBadgeNumber(count: { badge: number }): void;
+}
+interface OnIphones {
+  getRegisterId: AskId;
+  setBadge(count: { badge: number }): void;
 }
 
 interface Event {
@@ -14,14 +20,14 @@ interface Event {
   extras?: Record<string, unknown>;
 }
 
-/** Android's push service where Google's can't be reached. Only builds with a key for it have the module. */
-const native: Native | null | undefined = NativeModules.JPushModule;
+/** Since the start. Before it, nothing at all may be asked of the module: it would tell its service of the phone. */
+let id: Promise<string> | undefined;
 
 /** Comes with the first connection, which may take a while. */
-const idOf = (service: Native) =>
-  new Promise<string>((resolve) => {
+function idFrom(askId: AskId): Promise<string> {
+  id ??= new Promise((resolve) => {
     const ask = () =>
-      service.getRegistrationID(({ registerID }) => {
+      askId(({ registerID }) => {
         if (!registerID) return;
         connected.remove();
         resolve(registerID);
@@ -29,28 +35,44 @@ const idOf = (service: Native) =>
     const connected = DeviceEventEmitter.addListener('ConnectEvent', ask);
     ask();
   });
+  return id;
+}
 
-/** Since the start. Before it, nothing at all may be asked of the module: it would tell its service of the phone. */
-let id: Promise<string> | undefined;
+const onAndroid = (native: OnAndroid): Push => ({
+  start({ opened, received }) {
+    const tell = ({ notificationEventType: what, extras }: Event) => {
+      if (what === 'notificationOpened') opened(fromTexts(extras));
+      else if (what === 'notificationArrived') received(fromTexts(extras));
+    };
+    DeviceEventEmitter.addListener('NotificationEvent', tell);
+    native.init(); // tells of the tap that launched the app, too
+    this.registrationId();
+  },
+  registrationId: () => idFrom((answer) => native.getRegistrationID(answer)),
+  clearAll() {
+    if (id) native.clearAllNotifications();
+    this.setBadge(0);
+  },
+  setBadge(badge) {
+    if (id) native.setBadgeNumber({ badge });
+  },
+});
 
-export const jpush: Push | undefined = native
-  ? {
-      start({ opened, received }) {
-        const tell = ({ notificationEventType: what, extras }: Event) => {
-          if (what === 'notificationOpened') opened(fromTexts(extras));
-          else if (what === 'notificationArrived') received(fromTexts(extras));
-        };
-        DeviceEventEmitter.addListener('NotificationEvent', tell);
-        native.init(); // tells of the tap that launched the app, too
-        id = idOf(native);
-      },
-      registrationId: async () => (await id) ?? null,
-      clearAll() {
-        if (id) native.clearAllNotifications();
-        this.setBadge(0);
-      },
-      setBadge(badge) {
-        if (id) native.setBadgeNumber({ badge });
-      },
-    }
-  : undefined;
+/** What JPush sends to an iPhone comes through Apple like any other push. */
+const onIphones = (native: OnIphones, system: Push): Push => ({
+  ...system,
+  /** The project starts JPush as soon as Apple has a token for the phone. */
+  registrationId: async () =>
+    (await system.registrationId()) && idFrom((answer) => native.getRegisterId(answer)),
+  setBadge(badge) {
+    system.setBadge(badge);
+    if (id) native.setBadge({ badge }); // from which it counts on
+  },
+});
+
+/** The push service that also reaches phones where Google's can't. Only builds with a key for it have the module. */
+export function withJpush(system: Push): Push {
+  const native = NativeModules.JPushModule;
+  if (!native) return system;
+  return Platform.OS === 'ios' ? onIphones(native, system) : onAndroid(native);
+}

@@ -15,7 +15,7 @@ export interface Push {
     opened(notification: Notification): void;
     received(notification: Notification): void;
   }): void;
-  /** Null where no push can reach this device. */
+  /** Null where no push can reach this device, and before the start. */
   registrationId(): Promise<string | null>;
   /** Takes the app's notifications out of the tray, and the number off its icon. */
   clearAll(): void;

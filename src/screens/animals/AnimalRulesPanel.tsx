@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Style, W } from '../../components/theme';
+import { Style, type, W } from '../../components/theme';
 import { GameCard } from './GameCard';
 
 const width = Style.Constants.windowWidth - 19;
@@ -47,5 +47,5 @@ export const AnimalRulesPanel = ({ callback }: { callback: () => void }) => (
 const styles = StyleSheet.create({
   text: { paddingTop: 62 * W, paddingHorizontal: 34 },
   title: { marginTop: 7 * W, marginBottom: 2 * W, fontSize: 13 * W, fontWeight: '700', color: '#252525' },
-  line: { fontSize: 12 * W, lineHeight: 17 * W, color: '#252525' },
+  line: { fontSize: type.fine, lineHeight: 17 * W, color: '#252525' },
 });

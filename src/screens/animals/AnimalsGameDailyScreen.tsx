@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
-import { W } from '../../components/theme';
+import { type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -145,8 +145,8 @@ const styles = StyleSheet.create({
   sums: { flexDirection: 'row', justifyContent: 'space-between' },
   sum: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
   bold: { fontSize: 13 * W, fontWeight: '700', color: '#252525' },
-  small: { fontSize: 12 * W, color: '#252525' },
+  small: { fontSize: type.fine, color: '#252525' },
   bet: { paddingHorizontal: 22 * W },
-  lost: { fontSize: 12 * W, color: '#7A7468' },
+  lost: { fontSize: type.fine, color: '#7A7468' },
   join: { position: 'absolute', bottom: 40 * W, alignSelf: 'center' },
 });

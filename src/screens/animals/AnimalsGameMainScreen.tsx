@@ -184,7 +184,7 @@ export default observer(function AnimalsGameMainScreen() {
         <Picture name="animals_game_titleTop" />
         <Picture name="animals_game_titleBottom" />
         <View style={styles.pool}>
-          <AnimalDigitRoller value={Number(detail?.diamondsmoney ?? 0)} />
+          {detail && <AnimalDigitRoller value={Number(detail.diamondsmoney)} />}
         </View>
         <AnimalIconRow data={result} size={26 * W} cell={29 * W} style={styles.result} />
       </View>
@@ -203,7 +203,7 @@ export default observer(function AnimalsGameMainScreen() {
         />
         <View style={styles.balance}>
           <Picture name="animals_game_selectAnimals_remain_text" />
-          <DigitImageNumber text={selfStore.userDiamond ?? 0} height={14 * W} />
+          <DigitImageNumber text={selfStore.userDiamond ?? ''} height={14 * W} />
         </View>
         <View style={styles.picks}>
           <Tap label={translate('confirmOneKeyTitle')} hitSlop={4} onPress={() => many(oneKeyBet)}>

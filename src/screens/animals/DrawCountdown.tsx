@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
+import { known } from '../../components/known';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
@@ -32,7 +33,7 @@ export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
   }, [apiTime]);
   return (
     <Text style={[{ fontSize: 13 * W, fontWeight: '600', fontVariant: ['tabular-nums'] }, onGround]}>
-      {left === 0 ? '开奖中...' : clock(left ?? 0)}
+      {known(left, (seconds) => (seconds ? clock(seconds) : '开奖中...'))}
     </Text>
   );
 });

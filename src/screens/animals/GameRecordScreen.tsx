@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { animalsGameApi, type BetRecord, type DrawRecord } from '../../api/animalsGameApi';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { useIsFront } from '../../components/screen/useIsFront';
@@ -93,7 +94,7 @@ export default observer(function GameRecordScreen() {
             <Plate name="daily_top_bg" style={styles.head}>
               <Text style={styles.bold}>我的参与记录</Text>
               <View style={styles.clock}>
-                <Text style={styles.bold}>竞猜消耗 {store.costMoney}</Text>
+                <Text style={styles.bold}>竞猜消耗 {known(store.costMoney)}</Text>
                 <Picture name="diamond" size={18 * W} />
               </View>
             </Plate>

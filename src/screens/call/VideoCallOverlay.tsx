@@ -4,11 +4,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Glow } from '../../components/Glow';
 import { move, useProgress } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Settling } from '../../components/Settling';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -105,7 +107,11 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
   const isCall = session?.status === VideoSessionStatus.Call;
   return (
     <View role="dialog" aria-label={translate('realTimeVideo')} style={styles.full}>
-      {(isCall || pictures.large) && <CallView shown={pictures.large} />}
+      {isCall || pictures.large ? (
+        <CallView shown={pictures.large} />
+      ) : (
+        session && <PeerGlow id={session.userId} />
+      )}
       <LinearGradient colors={shade} style={styles.shade} />
       <Pressable
         aria-hidden
@@ -143,6 +149,9 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
     </View>
   );
 });
+
+/** While it rings without a camera, the other's colours fill the room. */
+const PeerGlow = observer(({ id }: { id: string }) => <Glow uri={useUser({ id })?.avatar} />);
 
 /** A touch brings the call back to full size; a finger can lay it elsewhere. */
 function SmallWindow({ shown }: { shown?: Shown }) {
@@ -196,7 +205,7 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
 });
 
 const styles = StyleSheet.create({
-  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.nightField, overflow: 'hidden' },
+  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.nightCard, overflow: 'hidden' },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 360 * W },
   window: {
     position: 'absolute',

@@ -88,7 +88,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
 
   return (
     <Screen
-      title={`${translate('emojTitile')}(${store.list.length})`}
+      title={translate('emojTitile') + (store.count === undefined ? '' : `(${store.count})`)}
       right={{
         text: translate(editing ? 'cancel' : 'emojEdit'),
         onPress: () => busy === undefined && setEditing(!editing),

@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
+import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { eventConfig } from '../../core/eventConfig';
@@ -24,22 +26,25 @@ const keyOf = ({ id }: ClubUser) => String(id);
 /** Whom to mention. The input bar that was left for this page gets the answer. */
 export default observer(function ClubTipMembersListScreen({ route }: PageProps<'ClubTipMembersListScreen'>) {
   const { clubId } = route.params;
-  const [groups, setGroups] = useState<Groups>([]);
-  useEffect(() => {
-    clubApi.getFriendListFromApi(clubId).then(
-      ({ list }) => setGroups(list ?? []),
-      () => {}, // the page says that there is nobody
-    );
-  }, [clubId]);
+  const [groups, setGroups] = useState<Groups>();
+  const load = useCallback(
+    () => clubApi.getFriendListFromApi(clubId).then(({ list }) => setGroups(list ?? [])),
+    [clubId],
+  );
+  const [failure, again] = useLoad(load);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
-      <LetterList
-        groups={groups.map(({ group, members }) => ({ title: group, data: members }))}
-        Row={Member}
-        rowHeight={rowHeight}
-        keyOf={keyOf}
-        empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
-      />
+      {groups ? (
+        <LetterList
+          groups={groups.map(({ group, members }) => ({ title: group, data: members }))}
+          Row={Member}
+          rowHeight={rowHeight}
+          keyOf={keyOf}
+          empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
+        />
+      ) : (
+        <Waiting failure={failure} onRetry={again} />
+      )}
     </Screen>
   );
 });

@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { missionLike } from '../../services/spending/likes';
-import { spend } from '../../services/spending/spend';
+import { priceBy, spend } from '../../services/spending/spend';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
@@ -56,8 +56,9 @@ function look({ content_type, file_url }: FinishedMission): void {
 }
 
 async function reward({ id }: FinishedMission, userId: string): Promise<void> {
-  const { finishedMissonStore: store, appStore } = createStores();
-  const price = Number(appStore.backendConfig?.club_task_praise_diamond);
+  const { finishedMissonStore: store } = createStores();
+  const price = await priceBy('club_task_praise_diamond');
+  if (price === undefined) return;
   const { paid, answer } = await spend(missionLike, { id, userId }, price, {
     question: {
       isOff: async () => store.confirmNotShowAgain,
@@ -128,7 +129,7 @@ const styles = StyleSheet.create({
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, justifyContent: 'space-between' },
   title: { fontSize: 15 * W, lineHeight: 20 * W, color: colors.words },
-  date: { fontSize: 12 * W, color: colors.softWords },
+  date: { fontSize: type.fine, color: colors.softWords },
   like: { alignSelf: 'flex-end', flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   count: { fontSize: 13 * W, color: colors.softWords },
   liked: { color: colors.goldInk },

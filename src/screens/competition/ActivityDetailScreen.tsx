@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8 * W,
     borderRadius: 4,
     borderBottomRightRadius: 0,
-    backgroundColor: '#E0527A',
+    backgroundColor: colors.danger,
   },
-  hintText: { fontSize: 10 * W, color: colors.nightWords },
+  hintText: { fontSize: type.tiny, color: colors.nightWords },
 });

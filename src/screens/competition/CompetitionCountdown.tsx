@@ -1,7 +1,7 @@
 import { Fragment, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useIsFront } from '../../components/screen/useIsFront';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { twoDigits } from '../../utils/time/clock';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
@@ -66,7 +66,7 @@ export function CompetitionCountdown({ until, defending, inLine = false }: Props
 const styles = StyleSheet.create({
   line: { fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
   box: { alignItems: 'center' },
-  title: { marginBottom: 4 * W, fontSize: 12 * W, color: colors.nightWords },
+  title: { marginBottom: 4 * W, fontSize: type.fine, color: colors.nightWords },
   row: { flexDirection: 'row' },
   part: { alignItems: 'center', minWidth: 30 * W },
   number: { fontSize: 22 * W, fontWeight: '700', fontVariant: ['tabular-nums'], color: colors.nightWords },
@@ -77,5 +77,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.nightWords,
   },
-  unit: { fontSize: 8 * W, color: colors.nightWords },
+  unit: { fontSize: type.tiny, color: colors.nightWords },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 /** After the end, the first place has to be defended. */
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
   title: { height: 108 * W, justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
   strong: { fontWeight: '700', color: colors.goldInk },
-  quiet: { fontSize: 12 * W, color: colors.goldInk },
+  quiet: { fontSize: type.fine, color: colors.goldInk },
   button: { alignSelf: 'stretch' },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 12 * W,
     borderBottomLeftRadius: 12 * W,
   },
-  badgeText: { fontSize: 11 * W, color: colors.gold },
+  badgeText: { fontSize: type.tiny, color: colors.gold },
   below: { marginLeft: 66 * W, marginTop: 8 * W, marginRight: 20 * W },
   film: {
     width: 130 * W,
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginTop: 10 * W,
   },
-  age: { fontSize: 12 * W, color: colors.nightSoftWords },
+  age: { fontSize: type.fine, color: colors.nightSoftWords },
 });

@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 14 * W,
     backgroundColor: '#F8C81C',
   },
-  rulesTabText: { fontSize: 11 * W, fontWeight: '600', color: colors.words },
+  rulesTabText: { fontSize: type.tiny, fontWeight: '600', color: colors.words },
   all: {
     minHeight: 44,
     flexDirection: 'row',
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   rules: {
     marginHorizontal: 40,
     marginBottom: 16 * W,
-    fontSize: 12 * W,
+    fontSize: type.fine,
     lineHeight: 19 * W,
     textAlign: 'center',
     color: 'rgba(255,255,255,0.6)',

@@ -12,17 +12,17 @@ import { translate } from '../../i18n/translate';
 import { inYuan } from '../../services/wallet/amounts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
-import { priceOfLikes } from './giveLikes';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 import { openEntry } from './openEntry';
 
 /** Friends outside can like for free: whoever has just entered a film is told so. */
 async function inviteToShare(submitId: Id): Promise<void> {
+  const price = createStores().appStore.backendConfig?.competition_like_prices;
   const { type } = await ui.ask({
     type: 1,
     closeBtn: true,
     title: translate('uploadVideoSuccessfullyTitle'),
-    content: format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(priceOfLikes(1)) }),
+    content: format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) }),
     btnString: translate('inviteNowBtn'),
   });
   if (type === 'confirm') openEntry(submitId, true);

@@ -1,16 +1,12 @@
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { Refusals } from '../../services/refusal/tellRefusal';
 import { entryLikes } from '../../services/spending/likes';
-import { spend } from '../../services/spending/spend';
-
-/** The price while the service hasn't told one. */
-const unknownPrice = 10;
+import { priceBy, spend } from '../../services/spending/spend';
 
 const told = (content: TextKey) => ({ title: 'likeFailed', content, button: 'gotIt' }) as const;
 const refusals: Refusals = {
@@ -20,13 +16,11 @@ const refusals: Refusals = {
   'User Already Banned': told('theAccountHasBeenBanned'),
 };
 
-/** Diamonds. */
-export const priceOfLikes = (likes: number) =>
-  likes * Number(createStores().appStore.backendConfig?.competition_like_prices ?? unknownPrice);
-
 /** Buys likes for an entry. True when they were paid; otherwise the member knows why not. */
 export async function giveLikes(submitId: Id, num: number, privately: boolean): Promise<boolean> {
-  const price = priceOfLikes(num);
+  const one = await priceBy('competition_like_prices');
+  if (one === undefined) return false;
+  const price = one * num;
   const wish = { submitId, num, flag: privately ? Flag.no : Flag.yes };
   const { paid } = await spend(entryLikes, wish, price, {
     question: {

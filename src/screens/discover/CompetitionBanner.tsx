@@ -1,8 +1,8 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -20,7 +20,7 @@ function openCompetition() {
 }
 
 /** The video competition, over the whole width. The champion on it can be touched apart. */
-export const CompetitionBanner = observer(({ banner, running }: { banner: Banner; running: boolean }) => (
+export const CompetitionBanner = guarded(({ banner, running }: { banner: Banner; running: boolean }) => (
   <View style={styles.banner}>
     {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
     {banner.kind === 'competition' && banner.until !== undefined && (
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   label: {
     height: 19.4 * W,
     lineHeight: 19.4 * W,
-    fontSize: 12 * W,
+    fontSize: type.fine,
     color: colors.nightWords,
     textShadowColor: 'rgba(0,0,0,0.85)',
     textShadowOffset: { width: -1, height: 1 },

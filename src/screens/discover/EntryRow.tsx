@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 
 interface Props {
   title: string;
@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.danger,
   },
   wide: { paddingHorizontal: 5 },
-  count: { fontSize: 12 * W, lineHeight: 16, color: colors.nightWords },
+  count: { fontSize: type.fine, lineHeight: 16, color: colors.nightWords },
 });

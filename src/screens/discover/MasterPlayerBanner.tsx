@@ -5,7 +5,7 @@ import { useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -88,7 +88,7 @@ const ChampionCard = ({ champion: { avatar, nickname, submit_id } }: { champion:
 const styles = StyleSheet.create({
   ground: { position: 'absolute' },
   left: { position: 'absolute', top: 55 * W, left: 4 * W, alignItems: 'center' },
-  label: { marginTop: 16 * W, marginBottom: 8, fontSize: 10 * W, color: '#E4C37E' },
+  label: { marginTop: 16 * W, marginBottom: 8, fontSize: type.tiny, color: '#E4C37E' },
   right: { position: 'absolute', right: 0, top: 0, bottom: 0, width: 145 * W, alignItems: 'center' },
   card: { marginTop: 38 * W, alignItems: 'center' },
   crown: { zIndex: 1 },
@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
     borderRadius: 35 * W,
   },
   plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
-  name: { paddingHorizontal: 10 * W, fontSize: 12 * W, textAlign: 'center', color: colors.nightWords },
+  name: { paddingHorizontal: 10 * W, fontSize: type.fine, textAlign: 'center', color: colors.nightWords },
 });

@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -69,7 +70,7 @@ interface CardProps {
   onPress: () => void;
 }
 
-const ChampionCard = observer(({ label, champion, onPress }: CardProps) => (
+const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
   <Tap
     label={`${translate(label)} ${champion?.nickname ?? ''}`}
     style={styles.card}
@@ -126,7 +127,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  labelText: { fontSize: 11 * W, color: colors.words },
+  labelText: { fontSize: type.tiny, color: colors.words },
   champion: {
     position: 'absolute',
     left: 6 * W,
@@ -138,5 +139,5 @@ const styles = StyleSheet.create({
     gap: 4 * W,
   },
   name: { flex: 1, fontSize: 14 * W, color: colors.nightWords },
-  amount: { fontSize: 10 * W, color: colors.nightWords },
+  amount: { fontSize: type.tiny, color: colors.nightWords },
 });

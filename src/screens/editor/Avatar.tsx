@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { ApiFailure } from '../../api/ApiFailure';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
@@ -7,14 +6,12 @@ import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
-import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { changeAvatar } from './changeAvatar';
 
@@ -35,26 +32,13 @@ export default observer(function Avatar() {
   const loading = useLoading();
   const url = selfStore.userInfo?.avatar ?? '';
 
-  const replace = (photo: string) =>
-    loading(async () => {
-      try {
-        await changeAvatar(photo);
-      } catch (failure) {
-        if (!(failure instanceof ApiFailure)) return ui.toast(translate('uploadImageFailedTryAgain'));
-        tellRefusal(failure, { 'Not Enough Diamond': offerMore() }, 'uploadImageFailedTryAgain');
-        return;
-      }
-      selfStore.updateUserInfoWithApi().catch(() => {});
-      ui.toast(translate('profileSubmitted'), 'success');
-    });
-
   const ask = () => {
     if (handleVideoCallError()) return;
     ActionSheetUtil.showActionSheet({
       options: [translate('camera'), translate('chooseFromAlbum')],
       async buttonIndex(index) {
         const photo = index === 0 ? await takePhoto() : index === 1 ? await choosePhoto() : undefined;
-        if (photo) await replace(photo).finally(() => fileCache.rm(photo));
+        if (photo) await loading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
       },
     });
   };

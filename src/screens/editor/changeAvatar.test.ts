@@ -1,45 +1,67 @@
-import { copyFileSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 
 const leo = '10001';
 
-let service: Service;
-let client: Client;
-let change: () => Promise<void>;
+freshWorlds();
 
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+const toPay = 'POST /change_avatar/opportunity';
+const toSend = 'POST /users/file';
+
+/** The second face of a day costs diamonds. Only when it is sent does the service tell whether it was paid for. */
+async function afterTheFirst(): Promise<[client: Client, paid: () => number]> {
+  const client = await openClient();
   await client.signIn(leo);
-  const { changeAvatar } = await import('./changeAvatar');
-  const picture = join(client.folder, 'face.png');
-  copyFileSync('assets/favicon.png', picture);
-  change = () => changeAvatar(picture);
-  await change(); // the first one of a day is free
+  await change(client);
+  const left = () => Number(service.control.change(leo, {}).diamond);
+  const before = left();
+  return [client, () => before - left()];
+}
+
+async function change(client: Client): Promise<boolean> {
+  const photo = join(client.folder, 'face.png');
+  writeFileSync(photo, 'a face');
+  await (await import('./changeAvatar')).changeAvatar(photo);
+  return client.seen.at(-1)?.[2] === 'success';
+}
+
+test.each<[what: string, disturb: (client: Client) => unknown, tries: number]>([
+  ['nothing goes wrong', () => {}, 1],
+  ['nobody hears that it is paid', (client) => client.lostAnswer(toPay), 1],
+  ['the payment never arrives', (client) => client.lostRequest(toPay), 2],
+  ['the picture never arrives', (client) => client.lostRequest(toSend), 2],
+  [
+    'the service has trouble',
+    () => service.control.faults({ path: '/users/file', status: 500, times: 2 }),
+    3,
+  ],
+  ['the picture is refused', () => service.control.faults({ path: '/users/file', status: 403 }), 2],
+])('a new face is paid once when %s', async (_, disturb, tries) => {
+  const [client, paid] = await afterTheFirst();
+  disturb(client);
+  const done = [];
+  for (let count = 0; count < tries; count++) done.push(await change(client));
+  expect(done).toEqual([...Array(tries - 1).fill(false), true]);
+  expect(paid()).toBe(50);
 });
-afterEach(() => service.stop());
 
-const diamonds = () => Number(service.control.change(leo, {}).diamond);
-
-test('a new picture is paid once, however often it has to be sent', async () => {
-  const before = diamonds();
-  service.control.faults({ path: '/users/file', status: 500, times: 2 });
-  await expect(change()).rejects.toThrow();
-  await expect(change()).rejects.toThrow();
-  await change();
-  expect(diamonds()).toBe(before - 50);
+test('whoever closes the app while a new face is being paid doesn’t pay again', async () => {
+  const [client, paid] = await afterTheFirst();
+  await client.leftMeanwhile(toPay, () => change(client));
+  const next = await openClient({ folder: client.folder });
+  await next.start();
+  expect(await change(next)).toBe(true);
+  expect(paid()).toBe(50);
 });
 
 test('a full phone, which could not note that it has paid, pays nothing', async () => {
-  const before = diamonds();
+  const [client, paid] = await afterTheFirst();
   const { keyValue } = await import('../../platform/keyValue');
   const set = vi.spyOn(keyValue, 'set').mockRejectedValue(new Error('ENOSPC: no space left on device'));
-  await expect(change()).rejects.toThrow('ENOSPC');
-  expect(diamonds()).toBe(before);
+  expect([await change(client), paid()]).toEqual([false, 0]);
   set.mockRestore();
-  await change();
-  expect(diamonds()).toBe(before - 50);
+  expect([await change(client), paid()]).toEqual([true, 50]);
 });

@@ -1,35 +1,35 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
-import { userApi } from '../../api/userApi';
 import { FileType } from '../../core/enums';
 import { kept } from '../../core/kept';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
+import { PictureDue, pictureChange } from '../../services/spending/own';
+import { spend } from '../../services/spending/spend';
 
-const [paid, perhaps] = [1, 2];
+const otherwise = 'uploadImageFailedTryAgain';
 
-/**
- * Pays once for each picture, however often it has to be sent. The phone notes it first: one that is full, or is
- * switched off, would pay again. Without an answer, the sending shows whether it was paid.
- */
+/** Sends a new face, which is paid for once, however often it has to be sent. */
 export async function changeAvatar(photo: string): Promise<void> {
-  const due = kept.isPictureDue();
-  if (!(await due.get())) {
-    await due.set(perhaps);
-    try {
-      await userApi.reduceDiamondBeforeChangeAvatar();
-      await due.note(paid);
-    } catch (failure) {
-      if (!(failure instanceof ApiFailure && failure.unanswered)) {
-        await due.note(0);
-        throw failure;
-      }
-    }
+  const isDue = kept.isPictureDue();
+  if (!(await isDue.get())) {
+    const refusals = { 'Not Enough Diamond': offerMore() };
+    const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
+    if (!paid) return;
   }
   try {
     await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
   } catch (failure) {
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
-    if (isRefused && (await due.get()) === perhaps) await due.note(0); // it wasn't: the next try pays
-    throw failure;
+    if (isRefused && (await isDue.get()) === PictureDue.perhaps) await isDue.note(0); // the next try pays
+    if (failure instanceof ApiFailure) return tellRefusal(failure, {}, otherwise);
+    return ui.toast(translate(otherwise)); // the picture is gone
   }
-  await due.note(0);
+  await isDue.note(0);
+  createStores()
+    .selfStore.updateUserInfoWithApi()
+    .catch(() => {});
+  ui.toast(translate('profileSubmitted'), 'success');
 }

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useBackKey } from '../../components/screen/useBackKey';
 import { useScreen } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -43,6 +44,8 @@ export function useDraft() {
     });
     if (type === 'cancel') screen.close();
   };
+  useBackKey(leave);
+  useEffect(() => screen.allowSwipe(!isChanged), [screen, isChanged]);
   return {
     record,
     isChanged,

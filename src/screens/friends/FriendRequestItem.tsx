@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
+import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { UserNameLine } from '../../components/user/UserNameLine';
 import { config } from '../../core/config';
@@ -55,7 +56,7 @@ const Answer = observer(({ request }: { request: FriendRequest }) => {
   if (request.isLoading)
     return (
       <View style={styles.answer}>
-        <ActivityIndicator color={colors.gold} />
+        <Spinner size={20 * W} />
       </View>
     );
   if (status !== FriendRequestStatus.InProgress) {
@@ -90,7 +91,7 @@ const styles = StyleSheet.create({
   who: { flex: 1, marginHorizontal: 12 * W },
   name: { maxWidth: 120 * W, flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   facts: { marginTop: 4 * W },
-  factsText: { fontSize: 12 * W, color: colors.softWords },
+  factsText: { fontSize: type.fine, color: colors.softWords },
   gift: { width: 40 * W, height: 40 * W },
   count: { marginLeft: 4 * W, fontSize: 14 * W, color: colors.words },
 

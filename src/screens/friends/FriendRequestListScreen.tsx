@@ -17,7 +17,7 @@ export default observer(function FriendRequestListScreen() {
   const [scrolled, onScroll] = useScrolled();
 
   useEffect(() => {
-    friendRequestStore.getFriendRequestList(RefreshState.HeaderRefreshing);
+    friendRequestStore.getFriendRequestList(RefreshState.FirstLoad);
     friendRequestStore.isViewRequest = true;
     bubbleStore.clearFriendRequestNum();
     return () => {

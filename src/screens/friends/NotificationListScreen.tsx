@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -103,14 +103,14 @@ const styles = StyleSheet.create({
     borderRadius: 6 * W,
     backgroundColor: colors.nightField,
   },
-  tipText: { flex: 1, fontSize: 12 * W, lineHeight: 16 * W, color: colors.goldLight },
+  tipText: { flex: 1, fontSize: type.fine, lineHeight: 16 * W, color: colors.goldLight },
   turnOn: {
     paddingVertical: 6 * W,
     paddingHorizontal: 12 * W,
     borderRadius: 14 * W,
     backgroundColor: colors.gold,
   },
-  turnOnText: { fontSize: 12 * W, fontWeight: '600', color: colors.onGold },
+  turnOnText: { fontSize: type.fine, fontWeight: '600', color: colors.onGold },
 
   row: {
     flexDirection: 'row',
@@ -123,6 +123,6 @@ const styles = StyleSheet.create({
   body: { flex: 1, marginLeft: 12 * W },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
-  time: { marginLeft: 8 * W, fontSize: 12 * W, color: colors.softWords },
+  time: { marginLeft: 8 * W, fontSize: type.fine, color: colors.softWords },
   content: { marginTop: 4 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.softWords },
 });

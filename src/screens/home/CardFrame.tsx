@@ -4,6 +4,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StrangerInfo } from '../../api/girlApi';
+import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -79,7 +80,7 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
 
   return (
     <View style={[styles.card, { height: appStore.realHeight }]}>
-      <RemotePicture uri={card.avatar} thumb={thumb} blurRadius={40} style={styles.glow} />
+      <Glow uri={card.avatar} />
       {picture}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
@@ -182,8 +183,6 @@ const styles = StyleSheet.create({
   },
   picture: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   sinking: { position: 'absolute', left: 0, right: 0, height: 2 * depth },
-  /** The picture's own colours around it, where the window is taller. */
-  glow: { ...StyleSheet.absoluteFill, opacity: 0.6 },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     position: 'absolute',

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useCallback, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Turning } from '../../components/LoadingBox';
+import { Spinner } from '../../components/Spinner';
 import { W } from '../../components/theme';
 import { useComeback } from '../../components/useComeback';
 import { createStores } from '../../core/registry';
@@ -44,7 +44,7 @@ export const FocusedMemberPage = observer(() => {
 
 const Opening = () => (
   <View style={styles.opening}>
-    <Turning size={40 * W} />
+    <Spinner size={40 * W} />
   </View>
 );
 

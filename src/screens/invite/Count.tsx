@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 
 /** How many rewards wait, once there are at least `from`. */
 export const Count = ({ num, from, style }: { num: number; from: number; style?: StyleProp<TextStyle> }) =>
@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4 * W,
     borderRadius: 9 * W,
     overflow: 'hidden',
-    fontSize: 11 * W,
+    fontSize: type.tiny,
     lineHeight: 18 * W,
     textAlign: 'center',
     color: colors.nightWords,

@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 
-/** A sum on white paper. Before it is known, only the diamond is there. */
+/** A sum on white paper. */
 export const Diamonds = ({
   num,
   plus,
@@ -13,10 +14,7 @@ export const Diamonds = ({
   size?: number;
 }) => (
   <View style={styles.line}>
-    <Text style={[styles.num, { fontSize: size }]}>
-      {plus && '+'}
-      {num}
-    </Text>
+    <Text style={[styles.num, { fontSize: size }]}>{known(num, (sum) => (plus ? `+${sum}` : sum))}</Text>
     <Picture name="diamond" size={size} />
   </View>
 );

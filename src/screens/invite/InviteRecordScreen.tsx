@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -18,14 +20,8 @@ import { Person, styles } from './Person';
 /** Who introduced the member, and whom the member introduced. */
 export default observer(function InviteRecordScreen() {
   const { result, totalRewards } = createStores().inviteRecordRequestStore;
-  const [inviter, setInviter] = useState<Partial<IntroduceRecord['user']>>();
-  const readInviter = useCallback(() => {
-    inviteApi.getMyIntroducerInfo().then(setInviter, () => {}); // a pull asks again
-  }, []);
-  useEffect(() => {
-    readInviter();
-    result.load();
-  }, [readInviter, result]);
+  const [inviter, , readInviter] = useLoaded(inviteApi.getMyIntroducerInfo);
+  useEffect(() => void result.load(), [result]);
   const paged = useMemo(
     () => ({
       get list() {
@@ -54,7 +50,7 @@ export default observer(function InviteRecordScreen() {
           <View>
             <Row
               text={translate('myInviter').trim()}
-              value={inviter ? <Inviter user={inviter} /> : undefined}
+              value={known(inviter, (user) => <Inviter user={user} />)}
             />
             <Row text={translate('receivedDiamondsTotal')} value={<Diamonds num={totalRewards} />} />
           </View>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
@@ -36,7 +37,7 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
         keyOf={({ user_id }) => user_id}
         ListHeaderComponent={
           <Text style={styles.title}>
-            <Text style={styles.count}>{store.users.total ?? 0}人</Text>收藏了这家店
+            <Text style={styles.count}>{known(store.users.total, (count) => `${count}人`)}</Text>收藏了这家店
           </Text>
         }
       />

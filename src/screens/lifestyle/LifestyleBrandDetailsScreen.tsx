@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
-import { EarthLoading } from '../../components/list/EarthLoading';
-import { Reload } from '../../components/list/Reload';
+import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useLoad } from '../../components/useLoad';
@@ -18,7 +17,7 @@ export default observer(function LifestyleBrandDetailsScreen({
   const { id } = route.params;
   const [failure, again] = useLoad(useCallback(() => store.getDetail(id), [store, id]));
 
-  if (!store.detail) return <Screen>{failure ? <Reload onPress={again} /> : <EarthLoading />}</Screen>;
+  if (!store.detail) return <LoadingPage failure={failure} onRetry={again} />;
   return (
     <Screen header={null}>
       <MerchantPage detail={store.detail} leave={() => screen.close()} />

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EarthLoading } from '../../components/list/EarthLoading';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { useProgress } from '../../components/motion';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Pager } from '../../components/Pager';
@@ -54,14 +53,7 @@ const NoTabs = observer(() => {
   const [failure, again] = useLoad(
     useCallback(() => store.preLoadLifestyle().then(() => setNone(true)), [store]),
   );
-  if (failure) return <Reload onPress={again} />;
-  return areNone ? (
-    nothing()
-  ) : (
-    <View style={styles.loading}>
-      <EarthLoading />
-    </View>
-  );
+  return areNone ? nothing() : <Waiting failure={failure} onRetry={again} />;
 });
 
 const Tabs = observer(() => {
@@ -117,7 +109,4 @@ const LifestyleTabList = observer(({ type }: { type: string | number }) => {
   );
 });
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  loading: { alignItems: 'center', paddingTop: 160 },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

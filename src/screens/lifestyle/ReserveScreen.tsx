@@ -20,6 +20,7 @@ import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
+import { yuan } from '../../services/wallet/amounts';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
 import { firstTime, ReserveTimeWheel } from './ReserveTimeWheel';
@@ -117,10 +118,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
         : translate('noCouponUse');
   const button = isBuy
     ? due
-      ? `${translate('payImmediately')}￥${due}`
+      ? `${translate('payImmediately')}${yuan(due)}`
       : translate('payNow')
     : due
-      ? `${translate('reserveImmediately')}￥${due}`
+      ? `${translate('reserveImmediately')}${yuan(due)}`
       : translate('reserveNow');
 
   return (

@@ -3,6 +3,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { hasCoupon, type LifestyleMerchantDetail } from '../../models/lifestyle';
+import { yuan } from '../../services/wallet/amounts';
 import { OrderStatus, PayUtils } from '../../utils/PayUtils';
 
 /** 88.00 is 88, 88.50 stays. */
@@ -25,7 +26,7 @@ export function offerOf(detail: LifestyleMerchantDetail) {
   );
   const [main, side] = words[status];
   return {
-    main: translate(main) + (status === OrderStatus.Bought ? `￥${money}` : ''),
+    main: translate(main) + (status === OrderStatus.Bought ? yuan(money) : ''),
     side: side ? format(translate(side), { money }) : '',
     withCoupon: status === OrderStatus.Coupon,
   };

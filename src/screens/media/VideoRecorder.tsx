@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Turning } from '../../components/LoadingBox';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
+import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
 import { colors, touch, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
@@ -102,7 +102,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
             <View style={recording ? styles.square : styles.dot} />
           </Tap>
         )}
-        {(state === 'opening' || state === 'saving') && <Turning size={72 * W} />}
+        {(state === 'opening' || state === 'saving') && <Spinner size={72 * W} />}
       </View>
     </View>
   );

@@ -11,6 +11,7 @@ import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { yuan } from '../../services/wallet/amounts';
 import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { VipCardTypeEnum } from './redeemCode';
@@ -43,12 +44,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
         <LocalPicture name="vipCodeTitle" label={translate('membershipActivated')} />
         <View style={[styles.card, !card && styles.plain]}>
           {card && <Picture name={cardPictures[card]} width={319 * W} />}
-          <CardText
-            at="top"
-            card={card}
-            label={translate('newValue').trim()}
-            value={`￥${mask_money_cost}`}
-          />
+          <CardText at="top" card={card} label={translate('newValue').trim()} value={yuan(mask_money_cost)} />
           <CardText
             at="bottom"
             card={card}

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
 import { LoadingLayer } from '../../components/LoadingBox';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -14,6 +14,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
+import { yuan } from '../../services/wallet/amounts';
 import { logout } from '../settings/logout';
 import { badges, inEnglish, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
@@ -54,7 +55,7 @@ const BlackCardScreen = observer(function BlackCardScreen() {
         <Text role="heading" style={styles.title}>
           {translate('applyMember')}
         </Text>
-        {failed && <Reload onPress={again} />}
+        {failed && <Waiting failure={failed} onRetry={again} />}
         {offers && current && (
           <CardCarousel
             offers={offers}
@@ -95,7 +96,7 @@ function Benefits({ offer }: { offer: VipCardOffer }) {
       {!isChinese && (
         <Text style={styles.english}>
           <Text style={styles.bold}>
-            {translate(cardNames[card])}: ￥{money}, with {showBalance(diamonds)} diamonds.
+            {translate(cardNames[card])}: {yuan(money)}, with {showBalance(diamonds)} diamonds.
           </Text>{' '}
           {inEnglish.services[card]}
         </Text>

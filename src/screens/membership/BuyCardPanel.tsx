@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
-import { Reload } from '../../components/list/Reload';
+import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, type, W, wideEdge } from '../../components/theme';
@@ -16,6 +16,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
+import { yuan } from '../../services/wallet/amounts';
 import { buyCardInApp } from './buyCard';
 import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
@@ -63,7 +64,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
           {!invited && translate('buyCardTip2')}
         </Text>
 
-        {failed && <Reload onPress={again} />}
+        {!offers && <Waiting failure={failed} onRetry={again} />}
         {offers && current && (
           <>
             <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>
@@ -88,7 +89,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
                     at="bottom"
                     card={offer.type}
                     label={translate('newValue').trim()}
-                    value={`￥${offer.money}`}
+                    value={yuan(offer.money)}
                   />
                 </>
               )}

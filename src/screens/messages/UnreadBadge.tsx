@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../components/theme';
+import { colors, type } from '../../components/theme';
 
 const most = 99;
 
@@ -26,6 +26,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  number: { fontSize: 10, fontWeight: '600', color: colors.nightWords },
+  number: { fontSize: type.tiny, fontWeight: '600', color: colors.nightWords },
   dots: { marginTop: -8, fontSize: 14 },
 });

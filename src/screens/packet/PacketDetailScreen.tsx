@@ -14,6 +14,7 @@ import { translate } from '../../i18n/translate';
 import type { PacketDetailInfo, PacketReceiver } from '../../models/chat';
 import { chatService } from '../../services/chat/chatService';
 import { openHomePage } from '../../services/user/openHomePage';
+import { yuan } from '../../services/wallet/amounts';
 import { PagedList } from '../../stores/paging/PagedList';
 import { PacketUtil } from '../../utils/PacketUtil';
 import { oneLine } from '../../utils/text/text';
@@ -22,7 +23,7 @@ import { worthSharing } from './limits';
 import { RedPacketShare } from './RedPacketShare';
 
 const { windowWidth } = Style.Constants;
-const yuan = (amount: number) => `￥${Number(amount).toFixed(2)}`;
+const share = (amount: number) => yuan(Number(amount).toFixed(2));
 
 interface Receivers {
   list: PacketReceiver[];
@@ -95,8 +96,8 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
   const donated = Number(detail.game_draw_percentage ?? 0);
   const summary =
     Number(taken) === Number(total)
-      ? `${total}${translate('getAllRedPacket2')}￥${money}`
-      : `${translate('getRedPacket')}${taken}/${total}，${translate('redPacketTotal')}￥${money}`;
+      ? `${total}${translate('getAllRedPacket2')}${yuan(money)}`
+      : `${translate('getRedPacket')}${taken}/${total}，${translate('redPacketTotal')}${yuan(money)}`;
   return (
     <View style={styles.header}>
       <Picture
@@ -115,7 +116,7 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
           <Picture name="rightQuote" />
         </View>
       )}
-      {has && <Text style={styles.share}>{yuan(detail.current_user_packet_money)}</Text>}
+      {has && <Text style={styles.share}>{share(detail.current_user_packet_money)}</Text>}
       {has && donated > 0 && (
         <Text style={styles.memo}>
           {donated}%{translate('prizePool')}
@@ -149,7 +150,7 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
         <Text style={styles.time}>{chatTimeShowPipe(Number(item.receive_at))}</Text>
       </View>
       <View style={styles.got}>
-        <Text style={styles.money}>{yuan(item.receive_money)}</Text>
+        <Text style={styles.money}>{share(item.receive_money)}</Text>
         <View style={styles.line}>
           {Array.from({ length: stars }, (_, star) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike

@@ -16,6 +16,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import type { PacketDetailInfo } from '../../models/chat';
 import { wechat } from '../../platform/wechat';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../utils/PacketUtil';
 
 /** Large amounts in smaller type: they all stay on one line. */
@@ -99,7 +100,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
         {inChinese() && <Text style={styles.tag}>{translate('totalAmount')}</Text>}
       </View>
       <Text numberOfLines={1} style={[styles.amount, { fontSize: typeFor(Number(amount) || 0) * W }]}>
-        ￥{amount}
+        {yuan(amount)}
       </Text>
       <Text style={styles.text}>
         {translate('youGot1')}

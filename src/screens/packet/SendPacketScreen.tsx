@@ -1,14 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
+import { digitsOf } from '../../components/form/AmountCard';
 import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, Style, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -20,7 +22,6 @@ import { PunishCountSelector } from './PunishCountSelector';
 import { sendPacket } from './sendPacket';
 
 const longestRemark = 23;
-const digits = (text: string) => text.replace(/\D/g, '');
 
 /** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
 export default observer(function SendPacketScreen({ route: { params } }: PageProps<'SendPacket'>) {
@@ -34,7 +35,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const [punished, setPunished] = useState(1);
   /** How many may share: members of the club, guests of the party. */
   const [people, setPeople] = useState<number>();
-  const sent = useRef(false);
+  const attempt = useOneAtATime();
   const screen = useScreen();
 
   useEffect(() => {
@@ -62,11 +63,9 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
     (!limits.mostShares || Number(count) <= limits.mostShares);
 
   const send = async () => {
-    if (sent.current) return;
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
-    sent.current = true; // stays so once it is sent: the page leaves
-    sent.current = await sendPacket({ params, money, count, remark, punished }, setPeople);
-    if (sent.current) screen.close(isGame ? 2 : 1); // with the choice of the card
+    const isSent = await sendPacket({ params, money, count, remark, punished }, setPeople);
+    if (isSent) screen.close(isGame ? 2 : 1); // with the choice of the card
   };
 
   return (
@@ -88,7 +87,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
           placeholder={translate('pleaseInput')}
           placeholderTextColor={colors.softWords}
           value={money}
-          onChangeText={(text) => setMoney(digits(text))}
+          onChangeText={(text) => setMoney(digitsOf(text))}
           style={styles.number}
         />
         <Picture name="rose" />
@@ -102,7 +101,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
           placeholder={translate('pleaseInput')}
           placeholderTextColor={colors.softWords}
           value={count}
-          onChangeText={(text) => setCount(digits(text))}
+          onChangeText={(text) => setCount(digitsOf(text))}
           onBlur={() => setConfirmed(Number(count))}
           style={styles.number}
         />
@@ -142,7 +141,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       <Button
         text={translate(isChecking(packet) ? 'checkingPayment' : kinds[params.type].button)}
         disabled={!ready || isChecking(packet)}
-        onPress={send}
+        onPress={() => attempt(send)}
         style={styles.send}
       />
     </Screen>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { Style, W } from '../../components/theme';
+import { Style, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import type { UserInfo } from '../../models/user';
 import { asMember } from './access';
@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: 'rgba(0,0,0,0.6)',
   },
-  text: { fontSize: 10, fontWeight: '600', color: '#F8C81C' },
+  text: { fontSize: type.tiny, fontWeight: '600', color: '#F8C81C' },
 });

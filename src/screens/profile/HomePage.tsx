@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -32,7 +33,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
   const screen = useScreen();
   const { homePageStore, homeTabStore } = createStores();
   const userId = String(route?.params?.userID ?? userID ?? '');
-  const { user, isSelf, reload } = useRecord(userId);
+  const { user, isSelf, hasCome, failure, reload } = useRecord(userId);
 
   useEffect(() => {
     if (!userId) return;
@@ -58,7 +59,15 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
       isSelf={isSelf}
       reloadUser={reload}
       active={!isInHomeScreen || homeTabStore.outIndex === 1}
-      header={<HomePageHeader userInfo={user} isSelf={isSelf} />}
+      header={
+        <HomePageHeader
+          userInfo={user}
+          isSelf={isSelf}
+          hasCome={hasCome}
+          failure={failure}
+          onRetry={reload}
+        />
+      }
       bar={(scrolled) => (
         <Header
           dark
@@ -84,31 +93,21 @@ function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();
   const isSelf = userId !== '' && userId === selfStore.userInfo?.id;
   const [loaded, setLoaded] = useState<UserInfo>();
-  const shown = useRef(userId);
-  shown.current = userId;
-
-  const reload = async () => {
+  const load = useCallback(async () => {
     if (!userId) return;
-    if (isSelf) {
-      await selfStore.updateUserInfoWithApi().catch(() => {}); // what is known stays
-      return;
-    }
+    if (isSelf) return selfStore.updateUserInfoWithApi();
     const user = await userStore.fetchUserInfo(userId);
-    if (!user || String(user.id) !== shown.current) return; // too late: the page shows somebody else
+    if (!user) throw new Error('The member has not come');
     setLoaded(user);
     selfStore.localUpdateFriendInfo(user).catch(() => {});
-  };
-  const load = useRef(reload);
-  load.current = reload;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each member
-  useEffect(() => {
-    load.current();
-  }, [userId]);
+  }, [userId, isSelf, selfStore, userStore]);
+  const [failure, reload] = useLoad(load);
 
   const known = useMemo(() => (userId ? userStore.syncGetUser(userId) : undefined), [userStore, userId]);
-  const other = loaded && String(loaded.id) === userId ? loaded : known;
+  const hasCome = isSelf || String(loaded?.id) === userId;
+  const other = hasCome ? loaded : known;
   const user: Partial<UserInfo> = (isSelf ? selfStore.userInfo : other) ?? {};
-  return { user, isSelf, reload };
+  return { user, isSelf, hasCome, failure, reload };
 }
 
 /** The name, once the header has left the screen. */

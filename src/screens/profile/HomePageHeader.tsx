@@ -2,9 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
@@ -24,10 +25,15 @@ import { Sentences, useBubble } from './useBubble';
 interface Props {
   userInfo: Partial<UserInfo>;
   isSelf: boolean;
+  /** False while no more than the name and the picture is known. */
+  hasCome: boolean;
+  /** Why the rest didn't come. */
+  failure?: Error;
+  onRetry: () => void;
 }
 
 /** The top of a member's page: who it is, and what one can do with this person. */
-export const HomePageHeader = observer(({ userInfo: user, isSelf }: Props) => {
+export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failure, onRetry }: Props) => {
   const bubble = useBubble();
   const presence = isSelf ? '' : onlineText(user as UserInfo);
 
@@ -58,7 +64,8 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf }: Props) => {
         {!isSelf && <Approach id={user.id} />}
       </View>
       <Signature text={user.signature} />
-      <UserDetailsPanel userInfo={user} />
+      {failure && !hasCome && <Waiting tight failure={failure} onRetry={onRetry} />}
+      <UserDetailsPanel userInfo={user} hasCome={hasCome} />
       {user.gender === Gender.man && user.id && (
         <Fragment key={user.id}>
           <UserClubsBlock userId={user.id} />
@@ -142,7 +149,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.8)',
   },
   dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginRight: 4 * W },
-  presenceText: { fontSize: 9 * W, fontWeight: '600' },
+  presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
   person: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
   actions: { flexDirection: 'row', columnGap: 10 * W },

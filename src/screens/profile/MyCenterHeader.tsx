@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.page,
   },
-  countText: { fontSize: 12, lineHeight: 16, color: '#CE3254' },
+  countText: { fontSize: type.fine, lineHeight: 16, color: '#CE3254' },
   name: { flexDirection: 'row', marginTop: 15 * W },
   account: {
     flexDirection: 'row',

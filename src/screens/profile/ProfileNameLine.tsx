@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { factsOf } from '../../components/user/facts';
@@ -17,12 +17,11 @@ interface Props {
   /** Both receive the row of badges, for a card that points at it. */
   vipPress: (badges: Anchor | null) => void;
   certifyVideoPress: (badges: Anchor | null) => void;
-  bottomViewStyle?: StyleProp<ViewStyle>;
 }
 
 /** Who somebody is, at the top of the own page: the name, what the house says of them, and a quiet line. */
 export const ProfileNameLine = observer((props: Props) => {
-  const { user, supportAddressHide, vipPress, certifyVideoPress, bottomViewStyle } = props;
+  const { user, supportAddressHide, vipPress, certifyVideoPress } = props;
   const badges = useRef<View>(null);
   const { isNew, vip, isVerified } = badgesOf(user, user.id === createStores().selfStore.userInfo?.id);
   const facts = factsOf(user, supportAddressHide);
@@ -43,7 +42,7 @@ export const ProfileNameLine = observer((props: Props) => {
         </View>
       )}
       {!!facts && (
-        <View style={[styles.line, bottomViewStyle]}>
+        <View style={styles.line}>
           <Text numberOfLines={1} style={styles.facts}>
             {facts}
           </Text>

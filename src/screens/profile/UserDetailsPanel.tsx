@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { createContext, useContext, useRef } from 'react';
+import { StyleSheet, Text, type TextProps, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
+import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
@@ -13,6 +15,18 @@ import { choiceText } from '../editor/fields';
 import { useBubble } from './useBubble';
 
 type Value = string | number | null | undefined;
+/** False until the member's record has come: what it leaves out is unknown by then, not empty. */
+const HasCome = createContext(true);
+
+interface ToldProps extends TextProps {
+  value: Value;
+}
+const Told = observer(({ value, style, ...text }: ToldProps) => (
+  <Text {...text} style={[style, !value && styles.unfilled]}>
+    {known(useContext(HasCome) ? value || translate('unfilled') : undefined)}
+  </Text>
+));
+
 type ShowWhole = (anchor: Anchor | null, text: Value) => void;
 
 interface ItemProps {
@@ -31,14 +45,12 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
     <Tap
       style={[styles.item, half && styles.half]}
       disabled={!onPress || !value}
-      hitSlop={4}
+      hitSlop={12}
       onPress={() => onPress?.(text.current, value)}
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
-        <Text numberOfLines={onPress ? 1 : undefined} style={[styles.value, !value && styles.unfilled]}>
-          {value || translate('unfilled')}
-        </Text>
+        <Told numberOfLines={onPress ? 1 : undefined} style={styles.value} value={value} />
       </View>
     </Tap>
   );
@@ -48,9 +60,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
 const DetailStackedItem = observer(({ title, value }: ItemProps) => (
   <View>
     <Text style={styles.label}>{translate(title)}</Text>
-    <Text numberOfLines={1} style={[styles.stacked, !value && styles.unfilled]}>
-      {value || translate('unfilled')}
-    </Text>
+    <Told numberOfLines={1} style={styles.stacked} value={value} />
   </View>
 ));
 
@@ -65,12 +75,13 @@ const canTell = () => {
 
 interface Props {
   userInfo: Partial<UserInfo>;
+  hasCome?: boolean;
   /** On the Profile tab, where the member's tasks follow. */
   isMyCenter?: boolean;
 }
 
 /** What somebody tells about himself. */
-export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }: Props) => {
+export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
   const bubble = useBubble();
   const isMan = user.gender === Gender.man;
 
@@ -86,53 +97,55 @@ export const UserDetailsPanel = observer(({ userInfo: user, isMyCenter = false }
   const countries = user.visited_country ?? [];
 
   return (
-    <View style={styles.panel}>
-      {!isMan && (
-        <View style={[styles.row, styles.measures]}>
-          <DetailStackedItem title="peopleHeight" value={height} />
-          <DetailStackedItem title="bwh" value={user.bwh} />
-          <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
-        </View>
-      )}
-      <View style={styles.row}>
-        <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
-        <DetailRowItem title="positionText" value={user.position} onPress={tell} />
-      </View>
-      <View style={styles.row}>
-        <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
-        <DetailRowItem title="education" value={user.education} onPress={tell} />
-      </View>
-      {isMan && (
-        <View style={styles.row}>
-          <DetailRowItem title="peopleHeight" value={height} />
-        </View>
-      )}
-      <View style={styles.line} />
-      {countries.length > 0 && (
-        <View style={styles.countries}>
-          <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
-          <View style={styles.flags}>
-            {countries.map((code) => (
-              <Flag key={code} code={code} onPress={show} />
-            ))}
+    <HasCome value={hasCome}>
+      <View style={styles.panel}>
+        {hasCome && !isMan && (
+          <View style={[styles.row, styles.measures]}>
+            <DetailStackedItem title="peopleHeight" value={height} />
+            <DetailStackedItem title="bwh" value={user.bwh} />
+            <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
           </View>
+        )}
+        <View style={styles.row}>
+          <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
+          <DetailRowItem title="positionText" value={user.position} onPress={tell} />
         </View>
-      )}
-      <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
-        <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
-        <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
+        <View style={styles.row}>
+          <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
+          <DetailRowItem title="education" value={user.education} onPress={tell} />
+        </View>
+        {isMan && (
+          <View style={styles.row}>
+            <DetailRowItem title="peopleHeight" value={height} />
+          </View>
+        )}
+        <View style={styles.line} />
+        {countries.length > 0 && (
+          <View style={styles.countries}>
+            <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
+            <View style={styles.flags}>
+              {countries.map((code) => (
+                <Flag key={code} code={code} onPress={show} />
+              ))}
+            </View>
+          </View>
+        )}
+        <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
+          <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
+          <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
+        </View>
+        <View style={styles.row}>
+          <DetailRowItem title="interests" value={user.interest} onPress={tell} />
+        </View>
+        <View style={styles.row}>
+          <DetailRowItem title="petText" value={pet} onPress={tell} />
+        </View>
+        <View style={styles.row}>
+          <DetailRowItem title="sportText" value={sports} onPress={tell} />
+        </View>
+        <Introduction text={user.introduction} onPress={tell} isLast={isMyCenter} />
       </View>
-      <View style={styles.row}>
-        <DetailRowItem title="interests" value={user.interest} onPress={tell} />
-      </View>
-      <View style={styles.row}>
-        <DetailRowItem title="petText" value={pet} onPress={tell} />
-      </View>
-      <View style={styles.row}>
-        <DetailRowItem title="sportText" value={sports} onPress={tell} />
-      </View>
-      <Introduction text={user.introduction} onPress={tell} isLast={isMyCenter} />
-    </View>
+    </HasCome>
   );
 });
 
@@ -141,7 +154,7 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
   const name = CountryUtil.getName(code);
   return (
     <View ref={flag} style={styles.flag}>
-      <Tap disabled={!name} label={name} hitSlop={6} onPress={() => onPress(flag.current, name)}>
+      <Tap disabled={!name} label={name} hitSlop={12} onPress={() => onPress(flag.current, name)}>
         <Text style={styles.flagText}>{CountryUtil.getFlag(code)}</Text>
       </Tap>
     </View>
@@ -155,9 +168,7 @@ const Introduction = observer(
       <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
         <Tap disabled={!text || !onPress} hitSlop={4} onPress={() => onPress?.(box.current, text)}>
-          <Text numberOfLines={3} style={[styles.introductionText, !text && styles.unfilled]}>
-            {text || translate('unfilled')}
-          </Text>
+          <Told numberOfLines={3} style={styles.introductionText} value={text} />
         </Tap>
       </View>
     );
@@ -178,9 +189,9 @@ const styles = StyleSheet.create({
   },
   line: { height: hairline, backgroundColor: lineColor },
 
-  item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W, overflow: 'hidden' },
+  item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },
-  label: { fontSize: 12 * W, color: '#999999' },
+  label: { fontSize: type.fine, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
   /** What nobody has told stands back behind what somebody has. */
@@ -190,7 +201,7 @@ const styles = StyleSheet.create({
   countries: { flexDirection: 'row', marginTop: 20 },
   countriesLabel: { marginTop: 3 * W },
   flags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', marginLeft: 10 },
-  flag: { marginRight: 16, marginBottom: 8 },
+  flag: { marginRight: 24, marginBottom: 12 },
   flagText: { fontSize: 16 * W, color: colors.nightWords },
 
   introduction: { maxWidth: 321 * W, paddingRight: 10 },

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { TranslateText } from '../../components/Texts';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 const left = { x: 0, y: 0 };
@@ -31,7 +31,7 @@ export const DualVideoBadge = ({ callback }: { callback: () => void }) => (
 
 const styles = StyleSheet.create({
   tag: { paddingVertical: 2 * W, paddingHorizontal: 6 * W, borderRadius: 2 * W, overflow: 'hidden' },
-  tagText: { fontSize: 11 * W, fontWeight: '600', color: '#2A2A2A' },
+  tagText: { fontSize: type.tiny, fontWeight: '600', color: '#2A2A2A' },
   verified: {
     paddingVertical: 3 * W,
     paddingHorizontal: 6 * W,
@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
     borderColor: '#BF9801',
     overflow: 'hidden',
   },
-  verifiedText: { fontSize: 11 * W, color: '#F8C81C' },
+  verifiedText: { fontSize: type.tiny, color: '#F8C81C' },
 });

@@ -10,11 +10,11 @@ import { colors, hairline, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerMore } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
-import { priceOf } from '../../services/wallet/amounts';
+import { priceOf, yuanSign } from '../../services/wallet/amounts';
 import { QuestionBar } from './QuestionBar';
 import { useWayOut } from './useWayOut';
 
@@ -46,13 +46,9 @@ export default observer(function QuestionInputMoneyScreen() {
   };
   const discard = () =>
     loading(async () => {
-      try {
-        // While its payment is being looked for, it may have been published.
-        if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion();
-        screen.close(pages);
-      } catch (failure) {
-        tellRefusal(failure);
-      }
+      // While its payment is being looked for, it may have been published. What stays goes when the next one begins.
+      if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
+      screen.close(pages);
     });
   const askToLeave = useWayOut('submit', discard);
 
@@ -66,7 +62,7 @@ export default observer(function QuestionInputMoneyScreen() {
         <View style={styles.box}>
           <Text style={styles.title}>{translate('inputMoneyTip')}</Text>
           <View style={styles.row}>
-            <Text style={styles.sign}>￥</Text>
+            <Text style={styles.sign}>{yuanSign}</Text>
             <TextInput
               aria-label={translate('inputMoneyTip')}
               value={packetMoney}

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type QuestionDraft, type QuestionMatch, worldQuestionApi } from '../../api/worldQuestionApi';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
@@ -69,13 +70,15 @@ export default observer(function SelectAnswerQuestionScreen({
     },
     [screen],
   );
-  useEffect(() => {
+  const loadFirst = useCallback(async () => {
     if (!is4SelectQuestion) return;
-    worldQuestionApi
+    setLoading(true);
+    await worldQuestionApi
       .choiceQuestion(language)
-      .then(questionArrived, () => {}) // closing is the one way on
+      .then(questionArrived)
       .finally(() => setLoading(false));
   }, [is4SelectQuestion, language, questionArrived]);
+  useLoad(loadFirst);
 
   /** Without an answer, another question comes in the same place. */
   const doChoiceQuestion = async (answer_id?: string | number) => {
@@ -141,11 +144,8 @@ export default observer(function SelectAnswerQuestionScreen({
 
   const leave = async () => {
     if (!is4SelectQuestion) return screen.close();
-    const discarded = await worldQuestionApi.dumpChoiceQuestion().then(
-      () => true,
-      () => false,
-    );
-    if (discarded) screen.close(2); // with the page that told what it is about
+    await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // then the next one begins with that
+    screen.close(2); // with the page that told what it is about
   };
   const askToLeave = useWayOut('quit', leave);
 
@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
     color: colors.goldLight,
   },
   card: { width, marginTop: 18 * W, borderRadius: 10 * W, backgroundColor: colors.page, overflow: 'hidden' },
-  time: { marginTop: 14 * W, fontSize: 12 * W, textAlign: 'center', color: colors.softWords },
+  time: { marginTop: 14 * W, fontSize: type.fine, textAlign: 'center', color: colors.softWords },
   question: {
     padding: 20 * W,
     fontSize: type.title,

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { prizeEve } from '../../utils/glamourPrize';
@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   date: { fontSize: 15 * W, color: colors.goldInk },
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.onGold },
   name: { maxWidth: 280 * W, fontSize: 15 * W, color: colors.onGold },
-  note: { marginTop: 12 * W, fontSize: 11 * W, color: colors.nightSoftWords },
+  note: { marginTop: 12 * W, fontSize: type.tiny, color: colors.nightSoftWords },
   close: { marginTop: 34 * W, padding: 9 * W },
 });

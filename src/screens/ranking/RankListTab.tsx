@@ -2,18 +2,18 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { EarthLoading } from '../../components/list/EarthLoading';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
-import { Reload } from '../../components/list/Reload';
 import { guardedRow } from '../../components/list/RowList';
+import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture } from '../../components/Picture';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { RankTab } from '../../stores/competition/RankListStore';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { RankTile, sizes } from './RankTile';
 
+const waits = [RefreshState.FirstLoad, RefreshState.PreLoad, RefreshState.Failure];
 /** So many tiles of a column are drawn above and below the view; of the others only their room. */
 const near = 8;
 
@@ -59,11 +59,14 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
         />
       }
     >
-      {first ? (
-        guardedRow(first, 'first', () => <RankTile row={first} place={1} />)
-      ) : (
-        <Nothing state={refreshState} onRetry={load} />
-      )}
+      {first
+        ? guardedRow(first, 'first', () => <RankTile row={first} place={1} />)
+        : waits.includes(refreshState) && (
+            <Waiting
+              failure={refreshState === RefreshState.Failure}
+              onRetry={() => load(RefreshState.FirstLoad)}
+            />
+          )}
       <View style={styles.columns}>
         <View style={styles.column}>
           {column(0)}
@@ -81,18 +84,8 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   );
 });
 
-const Nothing = ({ state, onRetry }: { state: RefreshState; onRetry: (state: RefreshState) => void }) => {
-  if (state === RefreshState.Failure) return <Reload onPress={() => onRetry(RefreshState.FirstLoad)} />;
-  return state === RefreshState.FirstLoad || state === RefreshState.PreLoad ? (
-    <View style={styles.loading}>
-      <EarthLoading />
-    </View>
-  ) : null;
-};
-
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#0B0B0B' },
+  page: { flex: 1, backgroundColor: colors.night },
   columns: { flexDirection: 'row', justifyContent: 'center', columnGap: sizes.gap, marginTop: sizes.gap },
   column: { rowGap: sizes.gap },
-  loading: { alignItems: 'center', paddingVertical: 120 * W },
 });

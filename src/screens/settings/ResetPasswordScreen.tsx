@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-
 import { StyleSheet, TextInput } from 'react-native';
-import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
@@ -14,6 +12,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { changePassword } from './changePassword';
 
 const shortest = 4;
 
@@ -37,7 +36,7 @@ export default observer(function ResetPasswordScreen() {
     if (!has && first !== second) return ui.toast(translate('twicePassWordNotSame'));
     return loading(async () => {
       try {
-        await userApi.updatePassword({ ...(has && { old_password: first }), new_password: second });
+        await changePassword(has ? first : undefined, second);
       } catch (failure) {
         return tellRefusal(failure, { 403: 'originPasswordWrong' });
       }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
@@ -14,18 +15,18 @@ function rewardText(total: number | undefined): string {
 }
 
 /** How many today, and how much so far. */
-export const Counters = observer(({ progress }: { progress: PersonalTaskProgress }) => (
+export const Counters = observer(({ progress }: { progress?: PersonalTaskProgress }) => (
   <View style={styles.row}>
     <Text style={styles.text}>
       {translate('todayTaskHasResolved')}{' '}
       <Text style={styles.gold}>
-        {progress.today_submit || 0} / {progress.submit_limit || 3}
+        {known(progress, ({ today_submit, submit_limit }) => `${today_submit || 0} / ${submit_limit || 3}`)}
       </Text>
     </Text>
     <View style={styles.line}>
       <Text style={styles.text}>{translate('hasReceivedPacketReward')}</Text>
       <Picture name="rose" size={14 * W} />
-      <Text style={styles.gold}>{rewardText(progress.total_reward)}</Text>
+      <Text style={styles.gold}>{known(progress, ({ total_reward }) => rewardText(total_reward))}</Text>
     </View>
   </View>
 ));

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
+import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
@@ -13,7 +15,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { openHomePage } from '../../services/user/openHomePage';
-import { inYuan } from '../../services/wallet/amounts';
+import { inYuan, yuan } from '../../services/wallet/amounts';
 import { Counters } from './Counters';
 import { completeTask, isOpen } from './completeTask';
 import { Ground } from './Ground';
@@ -63,6 +65,9 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
     });
   return (
     <View style={styles.tasks}>
+      {store.total_send === undefined && (isSelf || store.failed) && (
+        <Waiting tight failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
+      )}
       {store.list.map((task) =>
         isSelf ? (
           <TaskCard
@@ -85,7 +90,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>
-            {translate('totalSend')} ￥{inYuan(store.total_send)}
+            {translate('totalSend')} {known(store.total_send, (sum) => yuan(inYuan(sum)))}
           </Text>
         </View>
       )}
@@ -98,7 +103,7 @@ const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward 
     <View style={styles.reward}>
       <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <Text style={styles.text}>
-        {user.nickname} {translate('hasGot').trim()} ￥{inYuan(reward)} {translate('rewardOfTask').trim()}
+        {user.nickname} {translate('hasGot').trim()} {yuan(inYuan(reward))} {translate('rewardOfTask').trim()}
       </Text>
     </View>
   );

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
-import { inYuan } from '../../services/wallet/amounts';
+import { inYuan, yuan } from '../../services/wallet/amounts';
 
 /** Diamonds. */
 export const leastReward = 50;
@@ -73,7 +73,7 @@ export function RewardRuler({ value, onChange }: Props) {
             <View style={styles.tipEnd} />
           </>
         ) : (
-          <Text style={styles.value}>￥{inYuan(value)}</Text>
+          <Text style={styles.value}>{yuan(inYuan(value))}</Text>
         )}
       </View>
       <View>
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   },
   strip: { paddingHorizontal: margin, paddingVertical: 20 },
   section: { width: section },
-  label: { textAlign: 'center', fontSize: 12, color: colors.softWords },
+  label: { textAlign: 'center', fontSize: type.fine, color: colors.softWords },
   ticks: {
     height: 22,
     flexDirection: 'row',

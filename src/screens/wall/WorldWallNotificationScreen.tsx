@@ -6,7 +6,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.nightSoftWords },
   likes: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   gold: { fontSize: 14 * W, color: colors.gold },
-  time: { fontSize: 11 * W, color: '#A5A5A5' },
+  time: { fontSize: type.tiny, color: '#A5A5A5' },
   picture: { width: 70 * W, height: 70 * W, alignItems: 'center', justifyContent: 'center' },
 });
 

@@ -1,5 +1,6 @@
 import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { AtNight } from '../../components/NightCard';
 import { Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
@@ -9,7 +10,7 @@ export const Diamonds = ({ before = '', count }: { before?: string; count?: numb
   <View style={styles.row}>
     <Text style={[styles.text, useContext(AtNight) && styles.night]}>
       {before}
-      {count ?? 0}
+      {known(count)}
     </Text>
     <Picture name="icon_diamonds" size={12 * W} />
   </View>

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DotPager } from '../../components/controls/DotPager';
 import { GiftCell, giftCell } from '../../components/GiftCell';
+import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
@@ -11,7 +12,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
-import { Again } from './Again';
 
 /** Which gift it shall be. How many, and the rest, comes on the next page. */
 export default observer(function GiftPicker({ receiver_id, isFriend, close }: ViewProps<'giftPicker'>) {
@@ -34,7 +34,11 @@ export default observer(function GiftPicker({ receiver_id, isFriend, close }: Vi
 
   const { giftList } = giftStore;
   if (!giftList.length)
-    return <View style={[styles.panel, styles.empty]}>{failed && <Again onPress={again} />}</View>;
+    return (
+      <View style={[styles.panel, styles.empty]}>
+        <Waiting tight failure={failed} onRetry={again} />
+      </View>
+    );
   return (
     <View style={[styles.panel, { paddingBottom: bottom }]}>
       <Text role="heading" style={styles.title}>
@@ -58,6 +62,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 14 * W,
     backgroundColor: 'rgba(0,0,0,0.95)',
   },
+  /** As high as with its gifts. */
   empty: { height: 2 * giftCell + 120 * W },
   title: { paddingHorizontal: 16 * W, textAlign: 'center', fontSize: 16 * W, color: colors.nightWords },
   tip: {

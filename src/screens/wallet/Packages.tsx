@@ -4,6 +4,7 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
+import { yuan } from '../../services/wallet/amounts';
 
 const gap = 11;
 const cell = (Style.Constants.windowWidth - 44) / 3;
@@ -32,7 +33,7 @@ export function Package({ diamonds, money, extra, badge, onPress, children }: Pr
             <Text style={styles.diamonds}>{diamonds}</Text>
             <Picture name="icon_diamonds" size={14 * W} />
           </View>
-          <Text style={styles.money}>¥ {money}</Text>
+          <Text style={styles.money}>{yuan(money)}</Text>
         </>
       )}
       {!!(extra || badge) && (
@@ -83,5 +84,5 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
     backgroundColor: colors.nightCard,
   },
-  extra: { fontSize: 10 * W, color: colors.goldLight },
+  extra: { fontSize: type.tiny, color: colors.goldLight },
 });

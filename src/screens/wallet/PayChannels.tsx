@@ -12,6 +12,7 @@ import { translate } from '../../i18n/translate';
 import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation } from '../../services/spending/orders';
+import { yuan } from '../../services/wallet/amounts';
 import { payFor } from '../../services/wallet/pay';
 import { PaySheetFrame } from './PaySheetFrame';
 
@@ -52,10 +53,10 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
           </Text>
           {!service && <Picture name="icon_diamonds" size={18 * W} />}
         </View>
-        <Text style={styles.money}>￥{sheet.actualMoney}</Text>
+        <Text style={styles.money}>{yuan(sheet.actualMoney)}</Text>
         {!!sheet.original_money && (
           <Text style={styles.before}>
-            {translate('originalMoney')} ￥{sheet.original_money}
+            {translate('originalMoney')} {yuan(sheet.original_money)}
           </Text>
         )}
         {!!more && <Text style={styles.more}>{more}</Text>}

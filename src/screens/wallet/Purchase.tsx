@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { rechargeApi } from '../../api/rechargeApi';
+import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -12,7 +13,6 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
 import type { RechargeOption } from '../../services/overlay/views';
-import { Again } from './Again';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
@@ -60,7 +60,7 @@ export default observer(function Purchase({
   );
   return (
     <PaySheetFrame title={translate('purchase')} left={privileges} onClose={close}>
-      {failed && <Again onPress={again} />}
+      {!packages.length && <Waiting tight failure={failed} onRetry={again} />}
       <ScrollView style={styles.list}>
         <Packages>
           {packages.map((option) => (

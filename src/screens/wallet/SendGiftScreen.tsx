@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Switch } from '../../components/controls/Switch';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, type, W } from '../../components/theme';
+import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -28,7 +30,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   const [num, setNum] = useState(1);
   const [note, setNote] = useState('');
   const [isPrivate, setPrivate] = useState(false);
-  const sending = useRef(false);
+  const attempt = useOneAtATime();
   const screen = useScreen();
 
   useEffect(() => {
@@ -38,26 +40,17 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   const send = async () => {
     const words = note || greeting;
     if (!isFriend && words.length > longestNote) return ui.toast(translate('sendGiftLengthAlert'));
-    if (sending.current) return;
-    sending.current = true; // stays so once it is sent: the page leaves
-    const sent = await sendGift({
-      giftItem,
-      num,
-      receiver_id,
-      isPrivate,
-      note: isFriend ? undefined : words,
-    });
-    if (!sent) sending.current = false;
-    else screen.close();
+    const wish = { giftItem, num, receiver_id, isPrivate, note: isFriend ? undefined : words };
+    if (await sendGift(wish)) screen.close();
   };
 
   const balance = (
     <View
       accessible
-      aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? 0}`}
+      aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? ''}`}
       style={styles.balance}
     >
-      <Text style={styles.sum}>{selfStore.userDiamond ?? 0}</Text>
+      <Text style={styles.sum}>{known(selfStore.userDiamond)}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );
@@ -104,7 +97,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
         text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
         disabled={isChecking(gift)}
         dimmed={false}
-        onPress={send}
+        onPress={() => attempt(send)}
         style={styles.send}
       />
       {!isFriend && (

@@ -1,14 +1,13 @@
 import { TouristAuthType } from '../../core/enums';
 import type { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { offerMore } from '../../services/refusal/tellRefusal';
-import { affords, isAgreed, type Question, switchedBy } from '../../services/spending/spend';
+import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../services/spending/spend';
 import { answerInChat, askInChat } from '../chat/askInChat';
 
 /** Words and voices have prices of their own, and the member is asked about each until he says otherwise. */
@@ -22,11 +21,8 @@ const isGuest = () => ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment
 /** True when the message may go out: the member agrees to its price and has so many diamonds. */
 async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const { price, remind, name } = kinds[kind];
-  const diamonds = Number(createStores().appStore.backendConfig?.[price] ?? Number.NaN);
-  if (Number.isNaN(diamonds)) {
-    ui.toast(translate('outTimeContent')); // nobody pays an unknown price
-    return false;
-  }
+  const diamonds = await priceBy(price);
+  if (diamonds === undefined) return false;
   const question: Question = {
     ...switchedBy(remind),
     ask: answerInChat,
@@ -51,8 +47,7 @@ export const paidMessages = {
       return true; // blanks are no loss
     }
     if (!(await agrees('text'))) return false;
-    chatBaseService.sendText(createStores().worldChatStore, { text });
-    return true;
+    return chatBaseService.sendText(createStores().worldChatStore, { text });
   },
 
   async sendAudio(path: string, seconds: number): Promise<void> {

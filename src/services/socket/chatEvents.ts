@@ -62,7 +62,8 @@ async function receiveBatch(
   flag(false);
   try {
     const readable = orNothing(`Socket ${label} item error:`, (payload) => convert(parsed(payload)));
-    const chats = payloads.toReversed().flatMap((payload) => asList(readable(payload)));
+    const chats: Chat[] = [];
+    for (const payload of payloads.toReversed()) chats.push(...asList(readable(payload)));
     await chatBaseService.onReceive(store, chats, true);
     return chats;
   } finally {

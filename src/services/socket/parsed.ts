@@ -1,5 +1,5 @@
 import { readable } from '../../api/readable';
 
-/** The service sends some payloads as JSON text. */
+/** The service sends some payloads as JSON text. All others were read where they arrived. */
 export const parsed = (payload: unknown): unknown =>
-  readable(typeof payload === 'string' ? JSON.parse(payload) : payload);
+  typeof payload === 'string' ? readable(JSON.parse(payload)) : payload;

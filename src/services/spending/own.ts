@@ -1,5 +1,6 @@
 import type { Balance, Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
+import { kept } from '../../core/kept';
 import { translate } from '../../i18n/translate';
 import type { AvatarFrame } from '../../models/user';
 import { payable } from './payable';
@@ -26,4 +27,22 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
   send: userApi.buyChangeNicknameTime,
   reads: ['remain_diamond', 'num'],
   find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
+});
+
+/** Of a new profile picture that the service hasn't taken yet. */
+export enum PictureDue {
+  paid = 1,
+  perhaps = 2,
+}
+
+/** Nothing records it: only sending the picture shows whether it was paid. */
+export const pictureChange = payable<object, object>({
+  kind: 'pictureChange',
+  subject: () => 'one',
+  name: () => translate('selfAvatar'),
+  send: userApi.reduceDiamondBeforeChangeAvatar,
+  reads: [],
+  find: async () => 'yes',
+  isTold: () => true,
+  paid: (_, answer) => kept.isPictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),
 });

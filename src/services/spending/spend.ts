@@ -1,5 +1,7 @@
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { BackendConfig } from '../../models/backendConfig';
 import type { RemindSwitch } from '../../stores/shell/SelfStore';
 import { underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
@@ -40,6 +42,16 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
   if (type !== 'confirm') return false;
   if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time
   return true;
+}
+
+/** Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come. */
+export async function priceBy(key: keyof BackendConfig): Promise<number | undefined> {
+  const { appStore } = createStores();
+  const load = () => appStore.updateBackendConifgWithApi().catch(() => undefined);
+  const price = appStore.backendConfig?.[key] ?? (await load())?.[key];
+  if (price != null) return Number(price);
+  ui.toast(translate('outTimeContent'));
+  return undefined;
 }
 
 /** Otherwise more is offered; but nobody is sent to buy by an old number: diamonds may have come meanwhile. */

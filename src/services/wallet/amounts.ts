@@ -34,6 +34,11 @@ const written = (amount: number) => (diamondsPerYuan() ? String(amount) : unknow
 export const inYuan = (diamonds: number | string | null | undefined): string =>
   diamonds == null ? '' : written(worthOf(diamonds));
 
+export const yuanSign = '￥';
+
+/** Yuan as they are written everywhere. */
+export const yuan = (amount: number | string | undefined): string => yuanSign + (amount ?? '');
+
 /** Yuan as they are written beside a diamond. */
 export const inDiamonds = (yuan: number | string): string => written(priceOf(yuan));
 

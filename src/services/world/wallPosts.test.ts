@@ -33,7 +33,8 @@ async function postOf(userId: string) {
 test('a comment and an answer stand below the post wherever it is shown, and go again', async () => {
   const { post, shown } = await postOf(leo);
   await posts.sendComment(post, '   ');
-  await posts.sendComment(post, ' Bravo ');
+  service.control.faults({ path: '/world_moment/*', method: 'POST', lose: 'answer' });
+  expect(await posts.sendComment(post, ' Bravo ')).toBe(true);
   await posts.sendComment(post, 'I agree', client.stores.selfStore.getUserBase());
   for (const one of shown()) {
     const words = one?.comments.map(({ context, informed_user }) => [context, informed_user?.id]);
@@ -81,7 +82,7 @@ test('likes cost once, and a risen price is told', async () => {
   const { post, shown } = await postOf(grace);
   const { selfStore, appStore } = client.stores;
   await appStore.updateBackendConifgWithApi();
-  const price = WorldWallLikeService.likePrice;
+  const price = Number(appStore.backendConfig?.world_moment_like_prices);
   const before = selfStore.userDiamond!;
 
   await WorldWallLikeService.like(post, 3);
@@ -97,6 +98,6 @@ test('likes cost once, and a risen price is told', async () => {
   appStore.updateBackendConfig({ world_moment_like_prices: 0 });
   service.control.change(leo, { diamond: 1 });
   expect(await WorldWallLikeService.like(post, 2)).toBe(false);
-  expect(WorldWallLikeService.likePrice).toBe(price);
+  expect(Number(appStore.backendConfig?.world_moment_like_prices)).toBe(price);
   expect(shown()[0]?.user_like_num).toBe(post.user_like_num + 3);
 });

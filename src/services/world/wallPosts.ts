@@ -2,8 +2,9 @@
  * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
  * all of them hear of it.
  */
-import { isGone } from '../../api/ApiFailure';
+import { type ApiFailure, isGone } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
+import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -15,6 +16,8 @@ import {
   uncommented,
   type WorldWallPost,
 } from '../../models/worldWall';
+import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 
 /** As much of a post as it takes to act on it. */
@@ -51,6 +54,15 @@ export async function tellPostIsGone(
   forgetPost(post);
 }
 
+/** A comment that arrived although its answer was lost: sent again, it would stand there twice. */
+async function arrived(post: PostRef, context: string, since: number): Promise<CommentDetail | undefined> {
+  const { comments } = await worldWallApi.getWorldWallMsgDetail(post.id, Flag.yes);
+  const self = createStores().selfStore.userInfo?.id;
+  return comments.findLast(
+    (one) => sameId(one.user.id, self) && one.context === context && one.created_at >= since,
+  );
+}
+
 /** Blanks alone are no comment. False: it was not sent, and can be tried again. */
 export async function sendComment(
   post: PostRef,
@@ -60,12 +72,19 @@ export async function sendComment(
   const context = typed.trim();
   if (!context) return true;
   const user = createStores().selfStore.getUserBase();
+  const since = Math.floor(TimeUtils.now() / 1000);
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
-    const created_at = Math.floor(Date.now() / 1000);
+    const created_at = Math.floor(TimeUtils.now() / 1000);
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
     return true;
   } catch (failure) {
+    const comment =
+      (failure as ApiFailure).unanswered && (await arrived(post, context, since).catch(() => undefined));
+    if (comment) {
+      changePost(post, commented(comment));
+      return true;
+    }
     const rows: Refusals = {
       'Under Check': 'canNotComment',
       'Moment Not Exists': () => tellPostIsGone(post, 'commentsFailed'),

@@ -76,7 +76,7 @@ export abstract class ChatStore {
   /** What messages that are about to be stored say of their conversation. */
   protected async prepareHandle(_chats: Chat[]): Promise<void> {}
   /** Counts messages in the list of conversations, in the transaction that stores them. */
-  protected async countHandle(_sql: Transaction, _chats: Chat[]): Promise<void> {}
+  protected async countHandle(_sql: Transaction, _chats: Chat[], _isInOrder: boolean): Promise<void> {}
   /** That list has changed. */
   protected listHandle(): void {}
   /** What received messages change elsewhere. They have arrived for good when this has settled. */
@@ -169,7 +169,7 @@ export abstract class ChatStore {
   }
 
   private write(chats: Chat[]): Promise<Chat[]> {
-    return chatDao.insert(chats, (sql, stored) => this.countHandle(sql, stored));
+    return chatDao.insert(chats, (...stored) => this.countHandle(...stored));
   }
 
   /** Stores and shows an own message. */

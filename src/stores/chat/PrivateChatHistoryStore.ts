@@ -119,13 +119,17 @@ export class PrivateChatHistoryStore {
   }
 
   /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */
-  async batchUpdateHistory(sql: Transaction, chats: Chat[], openTarget?: string): Promise<void> {
+  async batchUpdateHistory(
+    sql: Transaction,
+    chats: Chat[],
+    isInOrder: boolean,
+    openTarget?: string,
+  ): Promise<void> {
     const rows: PrivateChatHistory[] = [];
     for (const { chat, unRead, unReadTip, unWrapGift } of countMessages(chats, openTarget)) {
       const { owner, target, type } = chat;
       if (type === ChatType.Party && !getParty(target)) continue;
-      // The one that came last isn't the last one of the conversation if others have overtaken it.
-      const lastChat = (await newestChat(sql, owner, target, type)) ?? chat;
+      const lastChat = (isInOrder ? undefined : await newestChat(sql, owner, target, type)) ?? chat;
       rows.push({
         owner,
         target,

@@ -39,8 +39,8 @@ export class PrivateChatStore extends ChatStore {
       .catch(() => {}); // the next opening does it
   }
 
-  protected override async countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
-    await history().batchUpdateHistory(sql, chats, this.message?.target);
+  protected override async countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {
+    await history().batchUpdateHistory(sql, chats, isInOrder, this.message?.target);
     await this.batchHandleSystemMsgAboutGift(sql, chats);
   }
 

@@ -44,6 +44,12 @@ export class SelfEmoIconStore {
     this.list = list;
   }
 
+  /** Nothing until the service has told. */
+  get count(): number | undefined {
+    const { length } = this.list;
+    return this.gotId === memberId() ? length : undefined;
+  }
+
   /** Once for each member; a load that failed is tried again by the next call. */
   async getSelfEmoIconList(force = false): Promise<void> {
     const id = memberId();

@@ -4,7 +4,7 @@ import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** The member's bets on the coming draw. */
 export class AnimalGameRecordStore {
-  costMoney = 0;
+  costMoney: number | undefined = undefined;
   /** The coming draw's date, as the service writes it. */
   time = '';
   /** The service's clock with the latest answer, in milliseconds; 0 before the first one. */
@@ -37,6 +37,6 @@ export class AnimalGameRecordStore {
 
   clear(): void {
     this.bets.clear();
-    Object.assign(this, { costMoney: 0, time: '', apiTime: 0, currentPageTime: '' });
+    Object.assign(this, { costMoney: undefined, time: '', apiTime: 0, currentPageTime: '' });
   }
 }

@@ -188,8 +188,8 @@ export class PartyChatStore extends ChatStore {
       await this.follow(chat).catch((failure) => logError(`party chat error:${failure}`));
   }
 
-  protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
-    return history().batchUpdateHistory(sql, chats, this.message?.target);
+  protected override countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {
+    return history().batchUpdateHistory(sql, chats, isInOrder, this.message?.target);
   }
 
   protected override listHandle(): void {

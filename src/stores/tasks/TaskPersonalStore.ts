@@ -2,14 +2,13 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
 
-const nothing: PersonalTasks = { list: [], progress: {}, total_send: 0 };
-
-/** The tasks of one member. */
+/** The tasks of one member. Without a `total_send`, they aren't known yet. */
 export class TaskPersonalStore implements PersonalTasks {
   userId = '';
   list: PersonalTasks['list'] = [];
-  progress: PersonalTasks['progress'] = {};
-  total_send = 0;
+  progress: PersonalTasks['progress'] = undefined;
+  total_send: PersonalTasks['total_send'] = undefined;
+  failed = false;
 
   constructor() {
     makeObservable<TaskPersonalStore, 'show'>(this, {
@@ -17,19 +16,20 @@ export class TaskPersonalStore implements PersonalTasks {
       list: observableRef,
       progress: observableRef,
       total_send: observable,
+      failed: observable,
       show: action,
       modTask: action,
     });
   }
 
-  private show(userId: string, { list, progress, total_send }: PersonalTasks): void {
-    Object.assign(this, { userId, list, progress, total_send: Number(total_send) });
+  private show(userId: string, { list, progress, total_send }: PersonalTasks, failed = false): void {
+    Object.assign(this, { userId, list, progress, total_send, failed });
   }
 
   async getPersonalTask(userId: string): Promise<void> {
-    if (userId !== this.userId) this.show(userId, nothing);
-    const page = await personalTaskApi.getPersonalTask(userId).catch(() => undefined); // the tasks stay
-    if (page && userId === this.userId) this.show(userId, page);
+    this.show(userId, userId === this.userId ? this : { list: [] });
+    const page = await personalTaskApi.getPersonalTask(userId).catch(() => undefined);
+    if (userId === this.userId) this.show(userId, page ?? this, !page); // what is known stays
   }
 
   /** One of them has changed. */

@@ -7,7 +7,7 @@ type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
 
 /** Everybody's tasks, and how far this member has got today. */
 export class TaskhallStore {
-  progress: Partial<PersonalTaskProgress> = {};
+  progress: PersonalTaskProgress | undefined = undefined;
   /** Done from here since the list was loaded anew. */
   completed = new Set<PersonalTaskRecord['id']>();
 
@@ -33,7 +33,7 @@ export class TaskhallStore {
   }
 
   updateSubmitCount(taskId: PersonalTaskRecord['id']): void {
-    this.progress = { ...this.progress, today_submit: Number(this.progress.today_submit ?? 0) + 1 };
+    this.progress = { ...this.progress, today_submit: Number(this.progress?.today_submit ?? 0) + 1 };
     this.completed.add(taskId);
     this.tasks.update((task) =>
       task.id === taskId ? { ...task, complete_num: Number(task.complete_num) + 1 } : task,

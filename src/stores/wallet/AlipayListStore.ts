@@ -8,7 +8,7 @@ export class AlipayListStore {
   );
 
   /** Tickets in all. */
-  get total(): number {
-    return this.records.head?.total_withdraw_ticket ?? 0;
+  get total(): number | undefined {
+    return this.records.head?.total_withdraw_ticket;
   }
 }

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { Phone } from '../phone';
 import { database } from './database';
 import { fileSystem } from './files';
+import { asTexts } from './jpush';
 import { audio, films, picker, pictures } from './media';
 import { EventEmitter, NativeModule, nativeModule, SharedObject, SharedRef } from './modules';
 import { requests } from './network';
@@ -31,26 +32,14 @@ function getViewConfig(name: string) {
   };
 }
 
-/** Apple's service hands over what was sent as it is; Google's as texts. */
-const notificationOf = (phone: Phone, extras: Record<string, unknown>) => ({
+/** Apple's service hands over what was sent as it is. */
+const notificationOf = ({ system }: Phone, extras: Record<string, unknown>) => ({
   date: Date.now(),
   request: {
     identifier: randomUUID(),
-    content:
-      phone.system === 'ios'
-        ? { title: null, body: null, data: null }
-        : {
-            title: null,
-            body: null,
-            data: Object.fromEntries(
-              Object.entries(extras).map(([name, value]) => [
-                name,
-                typeof value === 'string' ? value : JSON.stringify(value),
-              ]),
-            ),
-          },
+    content: { title: null, body: null, data: system === 'ios' ? null : asTexts(extras) },
     trigger:
-      phone.system === 'ios'
+      system === 'ios'
         ? { type: 'push', payload: { aps: {}, ...extras } }
         : { type: 'push', remoteMessage: {} },
   },
@@ -75,12 +64,13 @@ function notifications(phone: Phone) {
   return { emitter, tap };
 }
 
-export function expo(phone: Phone) {
+/** `hasToken`: what the project does once Apple has a token for the phone. */
+export function expo(phone: Phone, hasToken?: () => void) {
   const { consents, home, secrets, system } = phone;
   const cache = join(home, 'cache');
   const { emitter, tap } = notifications(phone);
 
-  const db = database(home);
+  const db = database(phone);
 
   const modules: Record<string, object> = {
     FileSystem: fileSystem(home, phone.network),
@@ -170,7 +160,13 @@ export function expo(phone: Phone) {
     ExpoNotificationPermissionsModule: nativeModule(
       consents.module('notifications', 'getPermissionsAsync', 'requestPermissionsAsync'),
     ),
-    ExpoPushTokenManager: nativeModule({ getDevicePushTokenAsync: async () => `${system}-token` }),
+    ExpoPushTokenManager: nativeModule({
+      async getDevicePushTokenAsync() {
+        phone.introducedTo.add(system);
+        hasToken?.();
+        return `${system}-token`;
+      },
+    }),
     NotificationsServerRegistrationModule: nativeModule({ getRegistrationInfoAsync: async () => null }),
     ExpoNotificationChannelGroupManager: nativeModule({}),
     ExpoNotificationCategoriesModule: nativeModule({}),

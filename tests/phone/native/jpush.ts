@@ -1,24 +1,44 @@
 import type { Phone } from '../phone';
 
+/** Google's service and JPush hand over texts only. */
+export const asTexts = (extras: Record<string, unknown>) =>
+  Object.fromEntries(
+    Object.entries(extras).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? value : JSON.stringify(value),
+    ]),
+  );
+
 /** Knows its id once it has connected, and wants nothing to be asked before it is started. */
-export function jpush({ complain, tell }: Phone) {
+export function jpush({ complain, introducedTo, system, tell }: Phone) {
   let id: string | undefined;
+  const start = () => {
+    introducedTo.add('JPush');
+    id = '';
+    setTimeout(() => {
+      id = 'jpush-1';
+      tell('ConnectEvent', { connectEnable: true });
+    }, 200);
+  };
   const started = () => {
     if (id === undefined) complain('JPush is asked before the member has agreed');
   };
+  const getId = (answer: (known: object) => void) => {
+    started();
+    answer({ registerID: id });
+  };
+  if (system === 'ios') return { start, module: { getRegisterId: getId, setBadge: started } };
   return {
-    init() {
-      id = '';
-      setTimeout(() => {
-        id = 'jpush-1';
-        tell('ConnectEvent', { connectEnable: true });
-      }, 200);
+    module: {
+      init: start,
+      getRegistrationID: getId,
+      clearAllNotifications: started,
+      setBadgeNumber: started,
     },
-    getRegistrationID(answer: (known: object) => void) {
-      started();
-      answer({ registerID: id });
-    },
-    clearAllNotifications: started,
-    setBadgeNumber: started,
+    tap: (extras: Record<string, unknown>) =>
+      tell('NotificationEvent', {
+        notificationEventType: 'notificationOpened',
+        extras: asTexts(extras),
+      }),
   };
 }

@@ -2,7 +2,6 @@ import type { Phone } from '../phone';
 import { animations } from './animations';
 import { webRtc } from './calls';
 import type { Kind } from './consents';
-import { jpush } from './jpush';
 import { webSockets } from './network';
 
 /** Modules that React Native and the libraries ask for, and find in no build of this app. */
@@ -50,7 +49,8 @@ const androids: Record<string, Kind> = {
 const silent = { addListener() {}, removeListeners() {} };
 
 /** Phones keep texts only, and Android all of them in one place. */
-function keyValueStore(kept: Map<string, string>) {
+function keyValueStore(phone: Phone) {
+  const { kept } = phone;
   type Done = (errors?: Error[], result?: unknown) => void;
   return {
     multiGet: (keys: string[], done: Done) =>
@@ -59,6 +59,7 @@ function keyValueStore(kept: Map<string, string>) {
         keys.map((key) => [key, kept.get(key) ?? null]),
       ),
     multiSet(pairs: [string, string][], done: Done) {
+      if (phone.isFull) return done([new Error('database or disk is full (code 13 SQLITE_FULL)')]);
       for (const [key, value] of pairs) {
         if (typeof value !== 'string') return done([new Error(`${key} is no text`)]);
         kept.set(key, value);
@@ -77,7 +78,7 @@ function keyValueStore(kept: Map<string, string>) {
   };
 }
 
-export function toolkit(phone: Phone) {
+export function toolkit(phone: Phone, jpush: object | null) {
   const { system, window } = phone;
   const ios = system === 'ios';
   const version = { major: 0, minor: 86, patch: 3 };
@@ -185,14 +186,14 @@ export function toolkit(phone: Phone) {
     },
     WebRTCModule: webRtc(phone.consents, phone.tell),
     InCallManager: { start() {}, stop() {} },
-    JPushModule: phone.hasJpush ? jpush(phone) : null,
+    JPushModule: jpush,
     Compressor: { compress: async (address: string) => address, ...silent },
     WebSocketModule: sockets,
     Networking: silent,
     NativeDOMCxx: window.elements,
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
-    RNCAsyncStorage: keyValueStore(phone.kept),
+    RNCAsyncStorage: keyValueStore(phone),
     RNCNetInfo: {
       configure() {},
       getCurrentState: async () => ({

@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { LoadingLayer } from '../../../components/LoadingBox';
 import { RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style } from '../../../components/theme';
+import { colors, Style, type } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { config } from '../../../core/config';
 import { FileCacheType, FileType } from '../../../core/enums';
 import { type PageProps, ui } from '../../../core/ui';
@@ -64,12 +65,11 @@ export default observer(function VideoImageListScreen({
 }: PageProps<'VideoImageListScreen'>) {
   const { chatStore } = params;
   const [media, setMedia] = useState<Medium[]>();
-  useEffect(() => {
-    chatBaseService
-      .getImageAndVideoChatList(chatStore, 0, -1)
-      .then(({ list }) => setMedia(mediaOf(list)))
-      .catch(() => setMedia([]));
-  }, [chatStore]);
+  const load = useCallback(
+    async () => setMedia(mediaOf((await chatBaseService.getImageAndVideoChatList(chatStore, 0, -1)).list)),
+    [chatStore],
+  );
+  const [failure, again] = useLoad(load);
 
   const thisMonth = translate('nowMonth');
   const rows = useMemo(() => rowsOf(media ?? [], Date.now(), thisMonth), [media, thisMonth]);
@@ -78,6 +78,7 @@ export default observer(function VideoImageListScreen({
   const { offset = 0, length = 0 } = places.at(-1) ?? {};
   // What has room can't scroll, and the list would leave out all rows before the one that it begins with.
   const isLong = offset + length > room;
+  if (!media) return <LoadingPage dark failure={failure} onRetry={again} />;
   return (
     <Screen dark title={translate('chatPhoto')}>
       <View style={styles.page} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
@@ -97,14 +98,13 @@ export default observer(function VideoImageListScreen({
               ) : (
                 <View style={styles.row}>
                   {item.media.map((medium) => (
-                    <Cell key={medium.id} medium={medium} onPress={() => open(media!, medium)} />
+                    <Cell key={medium.id} medium={medium} onPress={() => open(media, medium)} />
                   ))}
                 </View>
               )
             }
           />
         )}
-        <LoadingLayer loading={!media} />
       </View>
     </Screen>
   );
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     height: labelHeight,
     paddingLeft: 9,
     paddingTop: 5,
-    fontSize: 12,
+    fontSize: type.fine,
     color: colors.words,
     backgroundColor: 'rgba(255,255,255,0.85)',
   },
@@ -162,5 +162,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  length: { fontSize: 10, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
+  length: { fontSize: type.tiny, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
 });

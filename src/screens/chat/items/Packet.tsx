@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
@@ -83,9 +83,9 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: 4 * W },
   title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.nightWords },
   money: { fontSize: 20 * W, lineHeight: 24 * W },
-  tip: { fontSize: 12 * W, color: colors.nightWords },
+  tip: { fontSize: type.fine, color: colors.nightWords },
   foot: { height: 20 * W, paddingLeft: 12 * W, justifyContent: 'center' },
-  kind: { fontSize: 10 * W, fontWeight: '300', color: colors.softWords },
+  kind: { fontSize: type.tiny, fontWeight: '300', color: colors.softWords },
 });
 
 export default messageItem(ChatContentType.Packet, PacketMessageItem);

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { Spinner } from '../../../components/Spinner';
+import { colors, type, W } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import { TranslateStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
@@ -11,7 +12,6 @@ import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import { type ItemProps, messageItem } from '../message/item';
-import { Spinner } from '../message/Spinner';
 import { useSender } from '../message/sender';
 import { bubbleText } from '../message/styles';
 
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   aboveLabel: { paddingBottom: 6 * W },
   failed: { color: '#FC5466' },
   label: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 * W, paddingBottom: 10 * W },
-  labelText: { marginLeft: 4 * W, fontSize: 10 * W, color: colors.quiet },
+  labelText: { marginLeft: 4 * W, fontSize: type.tiny, color: colors.quiet },
 });
 
 export default messageItem(ChatContentType.Text, TextMessageItem);

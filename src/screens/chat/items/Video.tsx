@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, ChatStatus } from '../../../models/chat/enums';
 import { videoDurationPipe } from '../../../utils/time/durations';
@@ -21,8 +21,10 @@ type Props = ItemProps<ChatContentType.Video>;
 const VideoMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
   const { content, status } = chatMsg;
-  const { width, height, posterPath, posterUrl, videoPath, videoUrl, duration } = content;
-  if (!width || !height) return null;
+  const { width = 0, height = 0, posterPath, posterUrl, videoPath, videoUrl, duration } = content;
+  const { clubTaskSubmit, personalTaskSubmit, clubAdventureGameSubmit } = content;
+  // A proof has a card of its own size, and must be there to be rewarded.
+  if (!(width && height) && !clubTaskSubmit && !personalTaskSubmit && !clubAdventureGameSubmit) return null;
   const source = { path: posterPath, url: posterUrl };
   const isSending = status === ChatStatus.Loading;
   const open = () => {
@@ -40,11 +42,11 @@ const VideoMessageItem = observer((props: Props) => {
   );
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
-      {content.clubTaskSubmit ? (
+      {clubTaskSubmit ? (
         <ClubTaskCard {...card} thumb={thumb} />
-      ) : content.personalTaskSubmit ? (
+      ) : personalTaskSubmit ? (
         <PersonalTaskCard {...card} thumb={thumb} />
-      ) : content.clubAdventureGameSubmit ? (
+      ) : clubAdventureGameSubmit ? (
         <AdventureCard {...card} />
       ) : (
         <Holdable
@@ -83,7 +85,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     paddingRight: 14,
   },
-  length: { fontSize: 12, color: colors.nightWords },
+  length: { fontSize: type.fine, color: colors.nightWords },
 });
 
 export default messageItem(ChatContentType.Video, VideoMessageItem);

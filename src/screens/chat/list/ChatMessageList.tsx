@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Guarded } from '../../../components/Guarded';
-import { colors } from '../../../components/theme';
+import { Spinner } from '../../../components/Spinner';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -13,6 +13,7 @@ import type { ShownChat } from '../../../stores/chat/timeMarks';
 import { AudioRecordingType } from '../../../stores/render/RenderStore';
 import type { ChatCallbacks } from '../message/ChatCallbacks';
 import { MessageContent } from '../message/MessageContent';
+import { followHeld } from '../messageActions';
 import { MessageScroller } from './MessageScroller';
 import type { ScrollerHandle } from './scroller';
 import { UnreadClimbButton } from './UnreadClimbButton';
@@ -27,8 +28,14 @@ interface Props {
 
 const nothing: ShownChat[] = [];
 
-/** Behind the touch: the messages would move away under the finger, and the touch miss what it meant. */
-const closeFooter = () => void setTimeout(() => eventConfig.emitCloseChatFooterEvent(), 100);
+/**
+ * Behind the touch: the messages would move away under the finger, and the touch miss what it meant. One that opened
+ * the bubble of actions moves nothing: the bubble would stand beside another message.
+ */
+const closeFooter = () =>
+  void setTimeout(() => {
+    if (!createStores().renderStore.chatActionWrapShow?.flag) eventConfig.emitCloseChatFooterEvent();
+  }, 100);
 
 /** The messages of the open conversation, of whichever kind it is. */
 export const ChatMessageList = observer((props: Props) => {
@@ -47,6 +54,11 @@ export const ChatMessageList = observer((props: Props) => {
   const { list = nothing, refreshState: hasOlder = false } = chatStore.message ?? {};
   const newest = list.at(-1);
   const isOwn = newest?.sender === createStores().selfStore.userInfo?.id;
+
+  const newestId = newest?.id;
+  useLayoutEffect(() => {
+    if (newestId) followHeld();
+  }, [newestId]);
 
   // Whoever writes wants to see what he wrote.
   const newestOwn = isOwn ? newest?.id : undefined;
@@ -114,7 +126,7 @@ export const ChatMessageList = observer((props: Props) => {
 const Beginning = ({ hasOlder, room }: { hasOlder: boolean; room: number }) =>
   hasOlder ? (
     <View style={styles.loading}>
-      <ActivityIndicator size="small" color={colors.quiet} />
+      <Spinner size={18} />
     </View>
   ) : (
     <View style={{ height: room }} />

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, H, W } from '../../../components/theme';
+import { colors, H, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 
@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
     boxShadow: '0 1px 8px rgba(0,0,0,0.18)',
   },
-  text: { marginLeft: 6 * W, fontSize: 12 * W, color: colors.words },
+  text: { marginLeft: 6 * W, fontSize: type.fine, color: colors.words },
 });

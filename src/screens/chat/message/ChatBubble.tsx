@@ -36,6 +36,7 @@ export function ChatBubble(props: Props) {
   if (isShowVipBubble && vip >= chatConfig.vip)
     return (
       <View>
+        {!noTail && <View style={[styles.corner, styles.gold, { [position]: 0 }]} />}
         <LinearGradient
           colors={shines[position]}
           start={{ x: 0, y: 0 }}
@@ -55,8 +56,13 @@ export function ChatBubble(props: Props) {
   return (
     <View>
       {!noTail && (
-        <View style={[styles.tail, { [position]: -2 }]}>
-          <Picture name={tails[position].plain} width={9} height={12} />
+        <View style={[styles.corner, styles[position], { [position]: 0 }]}>
+          <Picture
+            name={tails[position].plain}
+            width={9}
+            height={12}
+            style={[styles.tail, { [position]: -6 }]}
+          />
         </View>
       )}
       <View style={[styles.shape, styles[position], style]}>{children}</View>
@@ -69,6 +75,9 @@ const styles = StyleSheet.create({
   left: { backgroundColor: bubbleColors.left },
   right: { backgroundColor: bubbleColors.right },
   rim: { padding: 1 },
-  tail: { position: 'absolute', top: 2 },
+  gold: { backgroundColor: shine[0] },
+  /** Fills what the round corner leaves free: the tail goes on from the bubble's upper edge. */
+  corner: { position: 'absolute', top: 0, width: 20, height: 20 },
+  tail: { position: 'absolute', top: 0 },
   goldTail: { position: 'absolute', top: -0.5 },
 });

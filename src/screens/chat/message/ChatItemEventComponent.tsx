@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { Holdable } from './Holdable';
 
 interface Props {
@@ -88,9 +88,9 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.line,
   },
   footer: { minHeight: 20 * W, paddingHorizontal: 12 * W, justifyContent: 'center' },
-  footerText: { fontSize: 10 * W, color: colors.softWords },
+  footerText: { fontSize: type.tiny, color: colors.softWords },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
   column: { flex: 1 },
   title: { fontSize: 15 * W, lineHeight: 19 * W, fontWeight: '600', color: colors.words },
-  tip: { marginTop: 4, fontSize: 12 * W, color: colors.softWords },
+  tip: { marginTop: 4, fontSize: type.fine, color: colors.softWords },
 });

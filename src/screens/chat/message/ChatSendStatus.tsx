@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { Later } from '../../../components/Later';
 import { Picture } from '../../../components/Picture';
+import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
 import { translate } from '../../../i18n/translate';
 import { ChatStatus } from '../../../models/chat/enums';
-import { Spinner } from './Spinner';
 
 interface Props {
   statusType: ChatStatus | undefined;

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
@@ -66,7 +67,7 @@ function whatOf({ type, nickname }: ClubNotificationItem, self: boolean): string
 
 const State = observer(({ item, self }: { item: ClubNotificationItem; self: boolean }) => {
   const text = stateOf(item, self);
-  if (item.isLoading) return <ActivityIndicator color={colors.gold} style={styles.busy} />;
+  if (item.isLoading) return <Spinner size={20 * W} />;
   if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;
   return (
@@ -115,7 +116,6 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   what: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.softWords },
   club: { fontWeight: '700', color: colors.words },
-  busy: { width: 60 * W },
   state: { fontSize: 13 * W, color: colors.softWords },
   accept: {
     minWidth: 60 * W,
@@ -141,5 +141,5 @@ const styles = StyleSheet.create({
   },
   videoText: { rowGap: 4 * W },
   videoTitle: { fontSize: 14 * W, color: colors.words },
-  when: { fontSize: 12 * W, color: colors.softWords },
+  when: { fontSize: type.fine, color: colors.softWords },
 });

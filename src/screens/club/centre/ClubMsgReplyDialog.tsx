@@ -1,22 +1,25 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { colors, Style, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
+import { randomId } from '../../../platform/digest';
 import { isSelf } from './answers';
 
 interface Props {
   userId: string;
   dismissCallback: () => void;
-  /** The button rests until this has settled. */
-  callback: (text: string) => Promise<void>;
+  /** The button rests until this has settled. The same text always comes with the same id. */
+  callback: (text: string, id: string) => Promise<void>;
 }
 
 /** A line for one member. */
 export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback }: Props) => {
   const [text, setText] = useState('');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each text has an id of its own
+  const id = useMemo(randomId, [text]);
   const [isSending, setSending] = useState(false);
   const user = useUser({ id: userId });
   return (
@@ -41,7 +44,7 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
           disabled={isSending || !text.trim()}
           onPress={() => {
             setSending(true);
-            callback(text).finally(() => setSending(false));
+            callback(text, id).finally(() => setSending(false));
           }}
           style={styles.button}
         />

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, Style, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { useUser } from '../../../components/user/useUser';
 import { createStores } from '../../../core/registry';
@@ -37,9 +37,9 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           <ClubMsgReplyDialog
             userId={receiver}
             dismissCallback={close}
-            callback={async (text) => {
+            callback={async (text, id) => {
               try {
-                await spaceChatService.send(String(item.id), receiver, text);
+                await spaceChatService.send(String(item.id), receiver, text, id);
                 close();
               } catch {
                 ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
     borderColor: colors.softWords,
     justifyContent: 'center',
   },
-  replyText: { fontSize: 12 * W, color: colors.words },
+  replyText: { fontSize: type.fine, color: colors.words },
 });

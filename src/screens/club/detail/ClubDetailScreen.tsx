@@ -3,14 +3,16 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isGone } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -25,7 +27,6 @@ import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
 import { openInviting } from '../members/openInviting';
-import { missingAfter, NoClub } from '../NoClub';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -64,10 +65,9 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     setStanding(answer.membership_flag);
   }, [clubId]);
   const [failure, again] = useFreshLoad(load);
-  const missing = failure && missingAfter(failure);
   useEffect(() => {
-    if (missing && isKnown) ui.toast(translate(missing === 'gone' ? 'noClubMatched2' : 'outTimeContent'));
-  }, [missing, isKnown]);
+    if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
+  }, [failure, isKnown]);
 
   useEffect(() => {
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
@@ -84,7 +84,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     [clubId],
   );
 
-  if (!club) return <NoClub missing={missing} onReload={again} />;
+  if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const photo = Style.Constants.windowWidth;
   return (
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   },
 
   tile: { alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  nickname: { maxWidth: 80 * W, fontSize: 12 * W, color: colors.words },
+  nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
     position: 'absolute',

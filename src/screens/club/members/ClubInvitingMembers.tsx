@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useEffect, useState } from 'react';
-import { LoadingLayer } from '../../../components/LoadingBox';
+import { createContext, useContext, useState } from 'react';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
-import { Reload } from '../../../components/list/Reload';
+import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useLoad } from '../../../components/useLoad';
 import { useLoading } from '../../../components/useLoading';
 import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
@@ -31,15 +31,12 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
   const [invitations] = useState(() => new Invitations(clubId));
   const [refreshing, setRefreshing] = useState(false);
   const load = useLoading();
-  const { groups, failed, selected } = invitations;
-
-  useEffect(() => {
-    invitations.load();
-  }, [invitations]);
+  const { groups, selected } = invitations;
+  const [failure, again] = useLoad(invitations.load);
 
   const refresh = async () => {
     setRefreshing(true);
-    await invitations.load();
+    await again();
     setRefreshing(false);
   };
 
@@ -84,8 +81,7 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
           />
         </Current.Provider>
       )}
-      {!groups && failed && <Reload onPress={() => invitations.load()} />}
-      <LoadingLayer loading={!groups && !failed} />
+      {!groups && <Waiting failure={failure} onRetry={again} />}
     </Screen>
   );
 });

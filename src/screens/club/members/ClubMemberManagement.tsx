@@ -6,7 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, marginHorizontal: 14 * W, rowGap: 6 * W },
   name: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  label: { fontSize: 12 * W, color: colors.softWords },
+  label: { fontSize: type.fine, color: colors.softWords },
   received: { color: colors.goldInk },
   remove: { fontSize: 14 * W, color: colors.danger },
 });

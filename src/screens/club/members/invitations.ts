@@ -15,16 +15,13 @@ const reasons: Record<string, TextKey | undefined> = {
 export class Invitations {
   /** The friends who aren't in the club yet, by the letters under which the service keeps them; none until loaded. */
   groups: FriendGroup[] | undefined = undefined;
-  failed = false;
   readonly selected = observable.set<string>();
   readonly errors = observable.map<string, string>();
 
   constructor(private readonly clubId: string) {
-    makeObservable<this, 'take' | 'setFailed'>(this, {
+    makeObservable<this, 'take'>(this, {
       groups: observableRef,
-      failed: observable,
       take: action,
-      setFailed: action,
       toggle: action,
       answered: action,
     });
@@ -36,28 +33,18 @@ export class Invitations {
     for (const id of [...this.selected]) if (!this.friend(id)) this.selected.delete(id);
   }
 
-  private setFailed(failed: boolean): void {
-    this.failed = failed;
-  }
-
-  /** Never rejects: a page that has nothing to show offers to try again. */
-  async load(): Promise<void> {
-    this.setFailed(false);
-    try {
-      const [friends, members] = await Promise.all([
-        friendApi.getFriendList(),
-        clubApi.getClubMemberList(this.clubId, 0, 0),
-      ]);
-      const inside = new Set(members.list.map(({ id }) => String(id)));
-      const outside = friends.list.map(({ group, items }) => ({
-        group,
-        items: items.filter(({ user_id }) => !inside.has(String(user_id))),
-      }));
-      this.take(outside.filter(({ items }) => items.length > 0));
-    } catch {
-      this.setFailed(true);
-    }
-  }
+  load = async (): Promise<void> => {
+    const [friends, members] = await Promise.all([
+      friendApi.getFriendList(),
+      clubApi.getClubMemberList(this.clubId, 0, 0),
+    ]);
+    const inside = new Set(members.list.map(({ id }) => String(id)));
+    const outside = friends.list.map(({ group, items }) => ({
+      group,
+      items: items.filter(({ user_id }) => !inside.has(String(user_id))),
+    }));
+    this.take(outside.filter(({ items }) => items.length > 0));
+  };
 
   toggle = (id: string): void => {
     if (!this.selected.delete(id)) this.selected.add(id);

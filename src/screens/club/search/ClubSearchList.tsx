@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.words },
-  label: { fontSize: 12 * W, color: colors.softWords },
+  label: { fontSize: type.fine, color: colors.softWords },
   total: { alignItems: 'flex-end', rowGap: 6 * W },
   none: { alignItems: 'center', paddingTop: 140 * W, rowGap: 8 * W },
   noneText: { fontSize: type.body, color: colors.softWords },

@@ -1,16 +1,18 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
 import { Heading } from '../../../components/Heading';
+import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
@@ -41,26 +43,24 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
   const [settings, setSettings] = useState<ClubSecretarySetting>();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
-  useEffect(() => {
-    clubApi.getClubSecretarySettingDetail(clubId).then(
-      (answer) => {
-        setSettings(answer);
-        setRoles(
-          clubId,
-          answer.assistant.map(({ id }) => id),
-          ClubMemberType.Secretary,
-        );
-      },
-      () => {}, // the title alone
-    );
-    return reaction(
-      () => eventConfig.clubSecretarySettingEvent,
-      (event) => {
-        if (event?.clubId !== clubId) return;
-        setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
-      },
-    );
+  const load = useCallback(async () => {
+    const answer = await clubApi.getClubSecretarySettingDetail(clubId);
+    setSettings(answer);
+    const ids = answer.assistant.map(({ id }) => id);
+    setRoles(clubId, ids, ClubMemberType.Secretary);
   }, [clubId]);
+  const [failure, again] = useLoad(load);
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.clubSecretarySettingEvent,
+        (event) => {
+          if (event?.clubId !== clubId) return;
+          setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
+        },
+      ),
+    [clubId],
+  );
 
   const openMoney = ({ packet_amount: packetAmount, day }: ClubSecretarySetting) => {
     if (packetAmount == null || day == null) return;
@@ -71,7 +71,7 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>
         <Heading text={translate('secretary')} />
-        {settings && (
+        {settings ? (
           <>
             <Group>
               <Row
@@ -95,6 +95,8 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
               />
             </Group>
           </>
+        ) : (
+          <Waiting failure={failure} onRetry={again} />
         )}
       </PageScroll>
     </Screen>

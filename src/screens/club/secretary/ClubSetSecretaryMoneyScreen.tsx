@@ -19,6 +19,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { inChinese, translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { yuanSign } from '../../../services/wallet/amounts';
 import { ordinalDay } from '../../../utils/time/dateLocale';
 import { amountError } from '../amountError';
 import { maxMoney, minMoney, setRoles, tellSecretaryFailure } from './secretaries';
@@ -26,7 +27,7 @@ import { maxMoney, minMoney, setRoles, tellSecretaryFailure } from './secretarie
 const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
 
 /** Before the digits, but no part of the amount. */
-const sign = () => (inChinese() ? '' : '￥');
+const sign = () => (inChinese() ? '' : yuanSign);
 
 /** What each secretary receives a month, and on which day. */
 export default observer(function ClubSetSecretaryMoneyScreen({

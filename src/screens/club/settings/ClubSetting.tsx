@@ -5,9 +5,11 @@ import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
+import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, hairline, W, wideEdge } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -15,7 +17,6 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
-import { type Missing, missingAfter, NoClub } from '../NoClub';
 import { useClubEvents } from '../useClubEvents';
 import { leaveClub } from './leaveClub';
 import { MemberTile, type Tile } from './MemberGrid';
@@ -29,21 +30,17 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, onScroll] = useScrolled();
-  const [missing, setMissing] = useState<Missing>();
   const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
 
   const load = useCallback(() => {
-    setMissing(undefined);
-    // Told only while nothing is known of the club.
-    clubInfoStore.getClubInfoWithApi(clubId).catch((failure) => setMissing(missingAfter(failure)));
     clubMemberListStore.getClubMembersWithApi(clubId);
+    return clubInfoStore.getClubInfoWithApi(clubId);
   }, [clubInfoStore, clubMemberListStore, clubId]);
-  useEffect(load, [load]);
-
-  if (!club) return <NoClub missing={missing} onReload={load} />;
+  const [failure, again] = useLoad(load);
+  if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
   const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];
@@ -209,5 +206,5 @@ const styles = StyleSheet.create({
   },
   value: { fontSize: 15 * W, color: colors.softWords },
   gold: { fontSize: 15 * W, color: colors.goldInk },
-  leave: { marginTop: 40 * W, marginHorizontal: 16 * W },
+  leave: { marginTop: 40 * W, marginHorizontal: wideEdge },
 });

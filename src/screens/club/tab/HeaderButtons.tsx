@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.danger,
   },
-  number: { fontSize: 11, lineHeight: 14, fontWeight: '600', color: colors.nightWords },
+  number: { fontSize: type.tiny, lineHeight: 14, fontWeight: '600', color: colors.nightWords },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.danger },
   corner: { position: 'absolute', top: 7 * W, right: 6 * W },
 

@@ -1,8 +1,8 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Countdown } from '../../../components/controls/Countdown';
+import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** The running game of truth or dare: who must answer the card, and for how long. */
-export const AdventureGameCard = observer(({ info, onSubmit, onAvatar }: Props) => {
+export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) => {
   const { selfStore, clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;
   const own = players.find(({ id }) => sameId(id, selfStore.userInfo?.id));
@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.6)',
   },
-  again: { marginTop: 2, fontSize: 10 * W, textAlign: 'center', color: colors.gold },
+  again: { marginTop: 2, fontSize: type.tiny, textAlign: 'center', color: colors.gold },
 });

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, W } from '../../../components/theme';
+import { colors, goldShine, type, W } from '../../../components/theme';
 
 /** What goes on in a club, in a dark bar above its messages. */
 export const CardBox = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
@@ -19,7 +19,7 @@ export const CardButton = ({ text, onPress }: { text: string; onPress: () => voi
 
 export const cardText = StyleSheet.create({
   column: { flex: 1, rowGap: 3 * W },
-  heading: { fontSize: 12 * W, lineHeight: 16 * W, color: colors.gold },
+  heading: { fontSize: type.fine, lineHeight: 16 * W, color: colors.gold },
   quiet: { color: colors.nightSoftWords },
   body: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.nightWords },
 });

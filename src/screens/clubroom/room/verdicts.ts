@@ -1,4 +1,3 @@
-import { createStores } from '../../../core/registry';
 import { type Dialog, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -8,7 +7,7 @@ import { chatService } from '../../../services/chat/chatService';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { answerLike } from '../../../services/spending/likes';
-import { isAgreed, type Question, spend, switchedBy } from '../../../services/spending/spend';
+import { isAgreed, priceBy, type Question, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import type { Once } from '../../../utils/oneAtATime';
@@ -49,8 +48,8 @@ const gameLike: Like = {
 };
 
 async function like(chat: Answer, { price: key, asks, title, content, button }: Like): Promise<void> {
-  const price = Number(createStores().appStore.backendConfig?.[key] ?? Number.NaN);
-  if (Number.isNaN(price)) return ui.toast(translate('outTimeContent')); // nobody pays an unknown price
+  const price = await priceBy(key);
+  if (price === undefined) return;
   const [before, after] = content;
   const question = asked(asks, {
     title: translate(title),

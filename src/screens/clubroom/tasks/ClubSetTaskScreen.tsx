@@ -6,7 +6,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, W } from '../../../components/theme';
+import { colors, edge, hairline, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -124,5 +124,5 @@ const styles = StyleSheet.create({
     color: colors.words,
     outlineStyle: 'none' as 'solid',
   },
-  counter: { alignSelf: 'flex-end', fontSize: 12 * W, color: colors.softWords },
+  counter: { alignSelf: 'flex-end', fontSize: type.fine, color: colors.softWords },
 });

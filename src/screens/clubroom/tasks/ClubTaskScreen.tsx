@@ -1,14 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { guarded } from '../../../components/Guarded';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { colors, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -23,19 +25,19 @@ type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 
 const mostMembers = 100;
 
-/** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out. */
+/** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out for so long. */
 export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();
   const [members, setMembers] = useState<ClubUser[]>([]);
-  useEffect(() => {
+  const loadTask = useCallback(async () => setTask(await clubTaskApi.getTomorrowClubTask(clubId)), [clubId]);
+  const loadMembers = useCallback(async () => {
     const self = createStores().selfStore.userInfo?.id;
-    clubTaskApi.getTomorrowClubTask(clubId).then(setTask, () => {});
-    clubApi.getClubMemberList(clubId, 0, mostMembers).then(
-      ({ list }) => setMembers(list.filter((member) => member && !sameId(member.id, self))),
-      () => {},
-    );
+    const { list } = await clubApi.getClubMemberList(clubId, 0, mostMembers);
+    setMembers(list.filter((member) => member && !sameId(member.id, self)));
   }, [clubId]);
+  useLoad(loadTask);
+  useLoad(loadMembers);
   return (
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>
@@ -65,7 +67,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
   );
 });
 
-const Preview = observer(({ task }: { task: Tomorrow }) => {
+const Preview = guarded(({ task }: { task: Tomorrow }) => {
   const isPhoto = Number(task.content_type) === FileType.Image;
   return (
     <View style={styles.card}>

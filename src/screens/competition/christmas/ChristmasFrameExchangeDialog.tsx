@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ActivityIndicator, Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 import { move, useProgress } from '../../../components/motion';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, Style, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -119,7 +120,7 @@ const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () =
     {!inChinese() && <Text style={styles.text}>This picture frame for {price} diamonds</Text>}
     <Picture name="christmas2019Frame" size={100 * W} />
     <Tap onPress={onConfirm} disabled={requesting} style={styles.button}>
-      {requesting && <ActivityIndicator size="small" color={colors.gold} />}
+      {requesting && <Spinner size={18 * W} />}
       <Text style={styles.buttonText}>{requesting ? '兑换中' : '确认兑换'}</Text>
     </Tap>
   </LinearGradient>
@@ -173,7 +174,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12 * W,
     borderBottomLeftRadius: 12,
   },
-  cornerText: { fontSize: 12 * W, fontWeight: '600', color: colors.onGold },
+  cornerText: { fontSize: type.fine, fontWeight: '600', color: colors.onGold },
   title: { fontSize: 20 * W, fontWeight: '700', color: colors.goldLight },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.nightWords },

@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useLoop } from '../../../components/motion';
-import { colors } from '../../../components/theme';
+import { colors, type } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 /** Points at the share button, and bobs to be seen. */
@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.night,
   },
   bubble: { padding: 8, borderRadius: 6, backgroundColor: colors.night },
-  text: { fontSize: 12, lineHeight: 17, color: colors.nightWords },
+  text: { fontSize: type.fine, lineHeight: 17, color: colors.nightWords },
 });

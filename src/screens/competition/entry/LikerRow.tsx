@@ -4,7 +4,7 @@ import { competitionApi } from '../../../api/competitionApi';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },
-  likes: { fontSize: 12 * W, color: colors.nightSoftWords },
+  likes: { fontSize: type.fine, color: colors.nightSoftWords },
   hide: {
     paddingVertical: 6 * W,
     paddingHorizontal: 10 * W,
@@ -115,5 +115,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.gold,
   },
-  hideText: { fontSize: 12 * W, color: colors.gold },
+  hideText: { fontSize: type.fine, color: colors.gold },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 const CompetitionLikeBundle = [10, 99, 520, 1314];
@@ -55,9 +55,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     columnGap: 4 * W,
     borderRadius: 6,
-    backgroundColor: '#FBF5E4',
+    backgroundColor: colors.card,
   },
   number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
   quiet: { minHeight: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  note: { fontSize: 12 * W, color: colors.softWords },
+  note: { fontSize: type.fine, color: colors.softWords },
 });

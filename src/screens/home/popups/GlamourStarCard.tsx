@@ -5,7 +5,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.6)',
   },
   veilText: { fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
-  rule: { marginTop: 10 * W, fontSize: 12 * W, textAlign: 'center', color: '#868686' },
+  rule: { marginTop: 10 * W, fontSize: type.fine, textAlign: 'center', color: '#868686' },
   glamour: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
   name: { flexShrink: 1, fontSize: 16 * W },
   amount: { fontSize: 14 * W },

@@ -3,7 +3,7 @@ import { createContext, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
 import { NewUserTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     paddingBottom: 16 * W,
   },
   wish: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
-  wishText: { fontSize: 12 * W, color: colors.softWords },
+  wishText: { fontSize: type.fine, color: colors.softWords },
   buttons: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -9,7 +9,7 @@ import { Group, Row, SavedSwitchRow } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, Style, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
@@ -179,6 +179,6 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   cell: { width: '20%', alignItems: 'center', gap: 7 * W },
-  name: { maxWidth: size + 8 * W, fontSize: 12 * W, color: colors.softWords },
+  name: { maxWidth: size + 8 * W, fontSize: type.fine, color: colors.softWords },
   leave: { marginTop: 24 * W, marginHorizontal: 16 * W },
 });

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { RowList } from '../../../components/list/RowList';
+import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import type { PageProps } from '../../../core/ui';
@@ -22,13 +24,12 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
     screen.close();
   };
   const [members, setMembers] = useState<PartyMember[]>();
-  useEffect(() => {
+  const load = useCallback(async () => {
     const self = createStores().selfStore.userInfo?.id;
-    partyApi.getPartyMemberList({ id: partyId, type: 1 }).then(
-      ({ list }) => setMembers(list.filter(({ user }) => user && !sameId(user.id, self))),
-      () => setMembers([]), // the page says that there is nobody
-    );
+    const { list } = await partyApi.getPartyMemberList({ id: partyId, type: 1 });
+    setMembers(list.filter(({ user }) => user && !sameId(user.id, self)));
   }, [partyId]);
+  const [failure, again] = useLoad(load);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
       <RowList
@@ -37,7 +38,11 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
         keyExtractor={({ user }) => String(user.id)}
         renderItem={({ item }) => <MemberRow user={item.user} onPress={() => choose(item)} />}
         ListEmptyComponent={
-          members ? <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} /> : null
+          members ? (
+            <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
+          ) : (
+            <Waiting failure={failure} onRetry={again} />
+          )
         }
       />
     </Screen>

@@ -1,7 +1,7 @@
-import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../../components/Guarded';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -9,7 +9,7 @@ import type { PartyDetail, PartyMember } from '../../../models/party';
 import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
 
 /** Who comes, and the way to those who would like to: for the leaders of the party. */
-export const GuestRow = observer(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
+export const GuestRow = guarded(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
   const partyId = party.id;
   const openGuest = (userInfo: PartyMember) =>
     ui.open('PartyUserDetailScreen', { userInfo, partyId }, `PartyUserDetailScreen${partyId}`);
@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   link: { fontSize: 15 * W, fontWeight: '600', color: colors.gold },
   guests: { gap: 14 * W },
   guest: { width: 56 * W, alignItems: 'center', gap: 6 * W },
-  name: { fontSize: 11 * W, color: 'rgba(255,255,255,0.8)' },
+  name: { fontSize: type.tiny, color: 'rgba(255,255,255,0.8)' },
 });

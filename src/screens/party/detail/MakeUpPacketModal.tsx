@@ -14,7 +14,7 @@ import type { PartyDetail } from '../../../models/party';
 import { isChecking } from '../../../services/spending/journal';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
-import { inDiamonds, priceOf } from '../../../services/wallet/amounts';
+import { inDiamonds, priceOf, yuanSign } from '../../../services/wallet/amounts';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
 /** A packet for those who would have come to a party that was called off. */
@@ -42,7 +42,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       about={<Text style={styles.text}>{translate('packageContent')}</Text>}
       price={<Price yuan={amount} style={styles.price} />}
       error={isPossible ? '' : format(translate('canNotMoreItselfLess100'), { num: inDiamonds(least) })}
-      sign="¥"
+      sign={yuanSign}
       maxLength={7}
       value={text}
       onChangeText={(typed) => setText(digitsOf(typed))}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     borderTopWidth: hairline,
     borderTopColor: 'rgba(255,255,255,0.3)',
   },
-  small: { fontSize: 12 * W, color: 'rgba(255,255,255,0.7)' },
+  small: { fontSize: type.fine, color: 'rgba(255,255,255,0.7)' },
   count: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   button: {
     flexDirection: 'row',

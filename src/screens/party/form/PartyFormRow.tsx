@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, W } from '../../../components/theme';
+import { colors, edge, hairline, type, W } from '../../../components/theme';
 
 interface Props {
   left: string;
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   },
   left: { flexGrow: 1, flexShrink: 1, gap: 3 * W },
   label: { fontSize: 16 * W, color: colors.words },
-  tip: { fontSize: 12 * W, lineHeight: 16 * W, color: colors.softWords },
+  tip: { fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   content: { maxWidth: 190 * W, fontSize: 15 * W, textAlign: 'right', color: colors.words },
   open: { color: colors.goldInk },
 });

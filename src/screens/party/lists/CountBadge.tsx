@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 
 /** Applications that nobody has looked at. Nothing at all when there are none. */
 export const CountBadge = ({ count, most = 99 }: { count: number; most?: number }) =>
@@ -19,5 +19,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.gold,
   },
-  text: { fontSize: 11 * W, fontWeight: '700', color: colors.onGold },
+  text: { fontSize: type.tiny, fontWeight: '700', color: colors.onGold },
 });

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, hairline, Style, W } from '../../../components/theme';
+import { colors, goldShine, hairline, Style, type, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6 * W,
     borderBottomLeftRadius: 12 * W,
   },
-  ribbonText: { fontSize: 12 * W, fontWeight: '700', color: colors.onGold },
+  ribbonText: { fontSize: type.fine, fontWeight: '700', color: colors.onGold },
   words: { padding: 16 * W, gap: 9 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
   name: { flexShrink: 1, fontSize: 20 * W, lineHeight: 26 * W, fontWeight: '700', color: colors.nightWords },
@@ -131,5 +131,5 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
     backgroundColor: 'rgba(0,0,0,0.4)',
   },
-  chipText: { fontSize: 12 * W, color: colors.gold },
+  chipText: { fontSize: type.fine, color: colors.gold },
 });

@@ -1,15 +1,9 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { hairline, W } from '../../../components/theme';
 
-interface Props {
-  text: string;
-  style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
-}
-
-export const PartyTagChip = ({ text, style, textStyle }: Props) => (
-  <View style={[styles.chip, style]}>
-    <Text numberOfLines={1} style={[styles.text, textStyle]}>
+export const PartyTagChip = ({ text }: { text: string }) => (
+  <View style={styles.chip}>
+    <Text numberOfLines={1} style={styles.text}>
       {text}
     </Text>
   </View>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import type { LifestylePlace } from '../../../models/lifestyle';
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, justifyContent: 'center', gap: 5 * W },
   theme: { height: themeHeight, backgroundColor: 'transparent' },
   text: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.words },
-  perk: { fontSize: 12 * W, color: colors.goldInk },
+  perk: { fontSize: type.fine, color: colors.goldInk },
 });

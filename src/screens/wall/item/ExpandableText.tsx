@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { firstCharacters } from '../../../utils/emoji/emoji';
 import { WallActionWrap } from './WallActionWrap';
@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
   box: { marginTop: 10 * W, rowGap: 4 * W },
   text: { fontSize: 17 * W, lineHeight: 24 * W, color: colors.nightWords },
   toggle: { alignSelf: 'flex-start' },
-  gold: { fontSize: 12 * W, lineHeight: 18 * W, color: colors.gold },
+  gold: { fontSize: type.fine, lineHeight: 18 * W, color: colors.gold },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import type { WorldWallPost } from '../../../models/worldWall';
 import { shortCount } from './shortCount';
@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
     borderRadius: 6 * W,
     backgroundColor: colors.goldFill,
   },
-  count: { fontSize: 9 * W, lineHeight: 12 * W, fontWeight: '600', color: colors.nightWords },
+  count: { fontSize: type.tiny, lineHeight: 15 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ProgressLine } from '../../../components/ProgressLine';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -107,7 +107,7 @@ const Media = ({ files, postId, index, width, openFile }: MediaProps) =>
 const styles = StyleSheet.create({
   media: { marginTop: 10 * W },
   progress: { position: 'absolute', top: '100%', marginTop: 3 },
-  place: { marginTop: 10 * W, fontSize: 12 * W, color: colors.gold },
+  place: { marginTop: 10 * W, fontSize: type.fine, color: colors.gold },
   foot: {
     minHeight: 24 * W,
     flexDirection: 'row',
@@ -115,8 +115,8 @@ const styles = StyleSheet.create({
     marginTop: 8 * W,
     columnGap: 10 * W,
   },
-  time: { fontSize: 12 * W, color: '#A5A5A5' },
-  delete: { fontSize: 12 * W, color: colors.gold },
+  time: { fontSize: type.fine, color: '#A5A5A5' },
+  delete: { fontSize: type.fine, color: colors.gold },
   space: { flex: 1 },
   box: { marginTop: 12 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 2, backgroundColor: colors.page },
   pointer: {

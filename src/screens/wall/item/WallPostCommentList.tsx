@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, W } from '../../../components/theme';
+import { colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -99,8 +99,8 @@ const styles = StyleSheet.create({
   column: { flex: 1, rowGap: 3 * W },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8 * W },
   shrinks: { flexShrink: 1, fontSize: 13 * W },
-  time: { fontSize: 11 * W, color: colors.softWords },
+  time: { fontSize: type.tiny, color: colors.softWords },
   text: { fontSize: 13 * W, lineHeight: 19 * W, color: colors.words },
   name: { fontWeight: '600', color: colors.goldInk },
-  translated: { fontSize: 12 * W, lineHeight: 17 * W, color: colors.softWords },
+  translated: { fontSize: type.fine, lineHeight: 17 * W, color: colors.softWords },
 });

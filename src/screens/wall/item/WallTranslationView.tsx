@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { translationApi } from '../../../api/translationApi';
-import { colors, hairline, W } from '../../../components/theme';
+import { Spinner } from '../../../components/Spinner';
+import { colors, hairline, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { clipboard } from '../../../platform/clipboard';
-import { Spinner } from '../../chat/message/Spinner';
 import { type WallAction, WallActionWrap } from './WallActionWrap';
 
 type Status = 'initial' | 'translating' | 'translated' | 'error';
@@ -93,7 +93,7 @@ export function WallTranslationView({ translation, textStyle }: Props) {
 const styles = StyleSheet.create({
   divider: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W, marginVertical: 4 * W },
   line: { flex: 1, height: hairline, backgroundColor: 'rgba(128,128,128,0.5)' },
-  label: { fontSize: 10 * W, color: colors.nightSoftWords },
+  label: { fontSize: type.tiny, color: colors.nightSoftWords },
   words: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   text: { flexShrink: 1 },
   failed: { color: colors.danger },

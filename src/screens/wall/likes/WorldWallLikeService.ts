@@ -6,29 +6,20 @@ import { translate } from '../../../i18n/translate';
 import { ConfirmUtil } from '../../../services/overlay/ConfirmUtil';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { postLikes } from '../../../services/spending/likes';
-import { spend, switchedBy } from '../../../services/spending/spend';
+import { priceBy, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostRef, tellPostIsGone } from '../../../services/world/wallPosts';
 
 /** A page's own condition. It tells the member itself what stands in the way. */
 export type LikeCheck = () => boolean;
 
-/** The price while the service hasn't told one. */
-const unknownPrice = 30;
-
-const balance = () => createStores().selfStore.userDiamond ?? 0;
-
 /** Likes that cost diamonds. Whatever keeps one from being sent, the member has been told why. */
 export const WorldWallLikeService = {
-  /** Diamonds for one like. */
-  get likePrice(): number {
-    return Number(createStores().appStore.backendConfig?.world_moment_like_prices ?? unknownPrice);
-  },
-
-  /** How many likes the balance is good for. */
+  /** How many likes the balance is good for, as far as the price is known. */
   get affordable(): number {
-    const { likePrice } = this;
-    return likePrice > 0 ? Math.floor(balance() / likePrice) : Infinity;
+    const { appStore, selfStore } = createStores();
+    const price = Number(appStore.backendConfig?.world_moment_like_prices);
+    return price > 0 ? Math.floor((selfStore.userDiamond ?? 0) / price) : Infinity;
   },
 
   /** What must hold before a like is even counted. */
@@ -43,8 +34,10 @@ export const WorldWallLikeService = {
 
   /** True when the likes were paid. */
   async like(post: PostRef, num: number, check?: LikeCheck): Promise<boolean> {
-    const price = this.likePrice * num;
     if (!this.mayLike(check)) return false;
+    const one = await priceBy('world_moment_like_prices');
+    if (one === undefined) return false;
+    const price = one * num;
     const { paid } = await spend(postLikes, { post, num, price }, price, {
       question: { ...switchedBy('world_wall_like'), dialog: question(price), ask: askOnce },
       balanceFirst: true,

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import type { SentPacketRecord } from '../../../api/rechargeApi';
 import { Picture } from '../../../components/Picture';
@@ -8,23 +7,21 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
+import { yuan } from '../../../services/wallet/amounts';
 import { PacketDetail } from '../../../services/wallet/PacketDetail';
 import { PacketUtil } from '../../../utils/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
+import { useTotals } from './useTotals';
 
 /** Red packets sent. */
 export default observer(function MyPacketListScreen() {
-  const { sentGiftsRequestStore: totals, sentPocketsRequestStore: packets } = createStores();
-  useEffect(() => {
-    packets.sent.load();
-    totals.getSentTotal('send').catch(() => {});
-  }, [packets, totals]);
+  const [{ packet_money: sum }] = useTotals('send');
   return (
     <RecordList
       title={translate('sentHongbaoTitle')}
-      total={{ name: translate('sentsTitle'), sum: `¥ ${totals.pocketTotal}` }}
-      paged={packets.sent}
+      total={{ name: translate('sentsTitle'), sum: sum === undefined ? undefined : yuan(sum) }}
+      paged={createStores().sentPocketsRequestStore.sent}
       Row={Sent}
       empty={translate('noSendHongbao')}
     />
@@ -47,7 +44,7 @@ const Sent = observer(({ item }: { item: SentPacketRecord }) => {
       <PacketPicture />
       <View style={recordStyles.middle}>
         <Text numberOfLines={2} style={recordStyles.text}>
-          {PacketUtil.getPacketTextByType2(item.type).trim()} ¥{item.total_money}
+          {PacketUtil.getPacketTextByType2(item.type).trim()} {yuan(item.total_money)}
         </Text>
         <Text style={recordStyles.small}>
           {Number(taken) === Number(all)

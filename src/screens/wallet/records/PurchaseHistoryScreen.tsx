@@ -1,24 +1,20 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PurchaseRecord } from '../../../api/rechargeApi';
 import { EmptyListIconType } from '../../../components/list/EmptyList';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 import { RecordList, recordStyles } from './RecordList';
 
 /** Diamonds bought. */
 export default observer(function PurchaseHistoryScreen() {
-  const { purchases } = createStores().purchaseHistoryStore;
-  useEffect(() => {
-    purchases.load();
-  }, [purchases]);
   return (
     <RecordList
       title={translate('purchaseHistory')}
-      paged={purchases}
+      paged={createStores().purchaseHistoryStore.purchases}
       Row={Purchase}
       icon={EmptyListIconType.PurchaseHistory}
       empty={translate('noPurchaseHistory')}
@@ -36,7 +32,7 @@ const Purchase = observer(({ item }: { item: PurchaseRecord }) => (
       </View>
       <View style={styles.line}>
         <Text style={recordStyles.small}>
-          {translate('purchaseAddMoney')} ¥{item.money}
+          {translate('purchaseAddMoney')} {yuan(item.money)}
         </Text>
         <Diamonds before={translate('balance')} count={item.remain_diamond} />
       </View>

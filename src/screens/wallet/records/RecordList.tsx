@@ -1,5 +1,6 @@
-import type { ComponentType, ReactElement } from 'react';
+import { type ComponentType, type ReactElement, useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { known } from '../../../components/known';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { type Paged, PagedListView } from '../../../components/list/PagedListView';
 import { NightCard } from '../../../components/NightCard';
@@ -7,12 +8,13 @@ import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, hairline, type, W } from '../../../components/theme';
+import { RefreshState } from '../../../stores/paging/PagedList';
 
 interface Props<Record extends object> {
   title: string;
   right?: HeaderButton;
   /** What the rows come to, above them. */
-  total?: { name: string; sum: string | number };
+  total?: { name: string; sum: string | number | undefined };
   paged: Paged<Record>;
   Row: ComponentType<{ item: Record; index: number }>;
   empty: string;
@@ -22,6 +24,9 @@ interface Props<Record extends object> {
 /** A page of records: a sum, and what it is made of. */
 export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
   const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
+  useEffect(() => {
+    paged.load(RefreshState.FirstLoad);
+  }, [paged]);
   return (
     <Screen title={title} right={right ?? null}>
       <PagedListView
@@ -34,10 +39,10 @@ export function RecordList<Record extends object>(props: Props<Record>): ReactEl
   );
 }
 
-const Total = ({ name, sum }: { name: string; sum: string | number }) => (
+const Total = ({ name, sum }: NonNullable<Props<object>['total']>) => (
   <NightCard style={styles.total}>
     <Text style={styles.name}>{name}</Text>
-    <Text style={styles.sum}>{sum}</Text>
+    <Text style={styles.sum}>{known(sum)}</Text>
   </NightCard>
 );
 

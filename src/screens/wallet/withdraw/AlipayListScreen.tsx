@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import type { WithdrawRecord } from '../../../api/withdrawApi';
 import { EmptyListIconType } from '../../../components/list/EmptyList';
@@ -7,6 +6,7 @@ import { colors } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { yuan } from '../../../services/wallet/amounts';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { RecordList, recordStyles } from '../records/RecordList';
 
@@ -24,9 +24,6 @@ const stateOf = ({ status, result }: WithdrawRecord): State | undefined =>
 /** Money taken out so far. */
 export default observer(function AlipayListScreen() {
   const { alipayListStore: store } = createStores();
-  useEffect(() => {
-    store.records.load();
-  }, [store]);
   return (
     <RecordList
       title={translate('withdrawalRecord')}
@@ -49,7 +46,7 @@ const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
           {item.ticket}
         </Text>
         <Text style={recordStyles.small}>
-          {translate('exchangeTo')} ¥{item.money}
+          {translate('exchangeTo')} {yuan(item.money)}
         </Text>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { rechargeApi } from '../../../api/rechargeApi';
+import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
@@ -11,7 +13,6 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { hyphenateService } from '../../../services/support/hyphenateService';
-import { Again } from '../Again';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
@@ -28,7 +29,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
   const [failed, again] = useLoad(load);
   return (
     <PaySheetFrame title={translate('ticketsToExchangeDiamonds')} onClose={close}>
-      {failed && <Again onPress={again} />}
+      {!options.length && <Waiting tight failure={failed} onRetry={again} />}
       <Packages>
         {options.map((option) => (
           <Package key={option.id} onPress={() => onChoose(option)}>
@@ -45,7 +46,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
       </Packages>
       <View style={styles.foot}>
         <Text style={styles.small}>
-          {translate('myCredits').trim()} {createStores().selfStore.userTicket ?? 0}
+          {translate('myCredits').trim()} {known(createStores().selfStore.userTicket)}
         </Text>
         <Tap onPress={() => hyphenateService.present()}>
           <Text style={styles.help}>{translate('errorBtn500')}</Text>

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -15,6 +17,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { withdrawal } from '../../../services/spending/credit';
 import { isChecking } from '../../../services/spending/journal';
+import { yuan, yuanSign } from '../../../services/wallet/amounts';
 import { leastMoney, mostMoney, ticketToMoney, typedMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
@@ -23,20 +26,17 @@ import { withdraw } from './withdraw';
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
-  const account = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
   const attempt = useOneAtATime();
   const screen = useScreen();
   useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
     offerInvitation();
-  }, [appStore]);
+  }, []);
 
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
-  const config = appStore.backendConfig;
-  const available = ticketToMoney(ticket, Number(rate), config);
-  const most = ticketToMoney(ticket, Number(account.max_withdraw_ratio ?? 0), config);
+  const available = ticketToMoney(ticket, Number(rate), appStore.backendConfig);
 
   const next = async () => {
     const money = Number(text);
@@ -61,14 +61,14 @@ export default observer(function GetAlipayScreen() {
       <NightCard style={styles.card}>
         <View style={styles.line}>
           <Text style={[styles.label, styles.nightLabel]}>
-            {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} ¥{available})
+            {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} {yuan(available)})
           </Text>
           <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
             <Text style={[styles.link, styles.nightLink]}>{translate('withdrawAll')}</Text>
           </Tap>
         </View>
         <View style={styles.line}>
-          <Text style={styles.yuan}>¥</Text>
+          <Text style={styles.yuan}>{yuanSign}</Text>
           <TextInput
             autoFocus
             aria-label={translate('withdrawMoney')}
@@ -86,7 +86,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              ¥{most} ({ticket}
+              {known(most, yuan)} ({ticket}
               {translate('ticket')})
             </Text>
           }
@@ -99,6 +99,7 @@ export default observer(function GetAlipayScreen() {
           onPress={() => ui.open('GetCodeScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
       <Button
         text={translate(isChecking(withdrawal) ? 'checkingPayment' : 'withdrawButton')}
         disabled={!Number(text) || isChecking(withdrawal)}

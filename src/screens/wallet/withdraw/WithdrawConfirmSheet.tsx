@@ -11,6 +11,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
+import { yuan } from '../../../services/wallet/amounts';
 import { PaySheetFrame } from '../PaySheetFrame';
 import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
 import { doRateTask, staysOpen } from './rateTasks';
@@ -24,20 +25,20 @@ export default observer(function WithdrawConfirmSheet({
   onConfirm,
   close,
 }: ViewProps<'withdrawConfirm'>) {
-  const { withdrawRatioStore: rates, appStore, lifestyleListStore } = createStores();
+  const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   const question = useOneAtATime();
   useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
     rates.getWithdrawRatioList();
     lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
-  }, [appStore, rates, lifestyleListStore]);
+  }, [rates, lifestyleListStore]);
 
+  /** 0 until the service has told it. */
   const total = Number(rates.data.total_withdraw_rate ?? 0);
   const payout = payoutNow(withdrawMoney);
   const money = (rate: number) => shareOf(payout.money, total, rate);
 
   const confirm = async () => {
-    if (total < lowRate) {
+    if (total && total < lowRate) {
       const { type: answer } = await ui.ask({
         type: 2,
         title: translate('getMore'),
@@ -53,11 +54,10 @@ export default observer(function WithdrawConfirmSheet({
 
   return (
     <PaySheetFrame title={translate('withdrawTitle')} onClose={close}>
-      <Text style={styles.sum}>￥{payout.money}</Text>
+      <Text style={styles.sum}>{yuan(payout.money)}</Text>
       <Text style={styles.most}>
         {format(translate('creditsNumber'), { num: payout.tickets })}
-        {' · '}
-        {translate('maxWithdraw')} ￥{money(withAllTasks(rates.data, rates.result))}
+        {total > 0 && ` · ${translate('maxWithdraw')} ${yuan(money(withAllTasks(rates.data, rates.result)))}`}
       </Text>
       <ScrollView style={styles.list}>
         {rateParts(rates.data, rates.result).map(({ name, rate, less }) => (
@@ -83,7 +83,7 @@ export default observer(function WithdrawConfirmSheet({
           >
             <Text style={[styles.name, styles.grow]}>{name}</Text>
             <Text style={styles.extra}>
-              {translate('extraNum')} ￥{money(rate)}
+              {translate('extraNum')} {yuan(money(rate))}
             </Text>
             <Picture name="arrow_right_grey_icon" />
           </Tap>

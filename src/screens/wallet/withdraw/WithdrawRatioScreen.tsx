@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   todo: {
     paddingHorizontal: 12 * W,
     paddingVertical: 6 * W,
-    borderRadius: 4 * W,
+    borderRadius: 15 * W,
     borderWidth: 1,
     borderColor: colors.gold,
     fontSize: type.small,

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../../components/Picture';
-import { colors, W } from '../../../../components/theme';
+import { colors, type, W } from '../../../../components/theme';
 import type { EmoticonItem } from '../../../../utils/emoji/emoticons';
 import { EmojiGrid } from './EmojiGrid';
 
@@ -34,5 +34,5 @@ export const BigEmoji = observer(({ list, slot, onSend }: Props) => (
 ));
 
 const styles = StyleSheet.create({
-  name: { marginTop: -3 * W, fontSize: 10 * W, lineHeight: 13 * W, color: colors.softWords },
+  name: { marginTop: -3 * W, fontSize: type.tiny, lineHeight: 15 * W, color: colors.softWords },
 });

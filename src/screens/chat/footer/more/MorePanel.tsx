@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, Style, W } from '../../../../components/theme';
+import { colors, Style, type, W } from '../../../../components/theme';
 import { eventConfig } from '../../../../core/eventConfig';
 import { createStores } from '../../../../core/registry';
 import type { TextKey } from '../../../../i18n/keys';
@@ -104,6 +104,12 @@ const styles = StyleSheet.create({
     borderRadius: dot / 2,
     backgroundColor: colors.danger,
   },
-  label: { paddingHorizontal: 10, paddingTop: 8, paddingBottom: 6, fontSize: 12, color: colors.softWords },
+  label: {
+    paddingHorizontal: 10,
+    paddingTop: 8,
+    paddingBottom: 6,
+    fontSize: type.fine,
+    color: colors.softWords,
+  },
   white: { color: colors.nightWords },
 });

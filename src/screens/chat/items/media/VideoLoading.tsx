@@ -2,11 +2,11 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, W } from '../../../../components/theme';
+import { Spinner } from '../../../../components/Spinner';
+import { colors, type, W } from '../../../../components/theme';
 import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
-import { Spinner } from '../../message/Spinner';
 
 /** Percent of a file that have reached the storage. Several films may be on their way at once. */
 function useUploaded(path: string | null | undefined): number {
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.3)',
   },
-  text: { marginTop: 2 * W, fontSize: 9 * W, color: colors.nightWords },
+  text: { marginTop: 2 * W, fontSize: type.tiny, color: colors.nightWords },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, W } from '../../../../components/theme';
+import { colors, type, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 import type { PraiseUser } from '../../../../models/club/ClubTask';
 import { useSender } from '../../message/sender';
@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   icon: { marginTop: 2 * W },
   names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   name: { flexDirection: 'row' },
-  text: { fontSize: 10 * W, lineHeight: 13 * W, color: colors.softWords },
+  text: { fontSize: type.tiny, lineHeight: 15 * W, color: colors.softWords },
   nickname: { maxWidth: 60 },
 });

@@ -1,6 +1,6 @@
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
-import { colors, Style, W } from '../../../../components/theme';
+import { colors, Style, type, W } from '../../../../components/theme';
 import { ChatBubble } from '../ChatBubble';
 import { ChatItemFrame } from '../ChatItemFrame';
 import type { ItemProps } from '../item';
@@ -73,7 +73,7 @@ const boxes = StyleSheet.create({
 
 /** Dark words on grey and on gold: white ones could hardly be read there. */
 const texts = StyleSheet.create({
-  plain: { fontSize: 14 * W, lineHeight: 20 * W, color: '#525252' },
+  plain: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
   game: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.onGold },
   ribbon: { paddingHorizontal: 14 * W, color: colors.onGold },
   pill: { paddingHorizontal: 14 * W, color: 'rgba(255,255,255,0.6)' },
@@ -105,12 +105,12 @@ const styles = StyleSheet.create({
   text: {
     paddingHorizontal: 10 * W,
     paddingVertical: 6 * W,
-    fontSize: 12 * W,
+    fontSize: type.fine,
     lineHeight: 18 * W,
     textAlign: 'center',
   },
   own: { color: colors.nightWords },
   ownStrong: { color: colors.gold },
-  gold: { fontWeight: '600', color: '#6B4F10' },
+  gold: { fontWeight: '600', color: colors.onGoldPale },
   title: { fontSize: 16 * W, fontWeight: '600' },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../../components/theme';
 import { config } from '../../../../core/config';
 import { FileCacheType, isYes } from '../../../../core/enums';
 import { format } from '../../../../i18n/format';
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     marginHorizontal: 12,
     marginBottom: 10,
-    fontSize: 12 * W,
+    fontSize: type.fine,
     lineHeight: 17 * W,
     color: '#5C5C5C',
   },

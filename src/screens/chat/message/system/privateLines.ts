@@ -1,7 +1,7 @@
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { noticeText } from '../../../../services/chat/display/notices';
-import { inYuan } from '../../../../services/wallet/amounts';
+import { inYuan, yuan } from '../../../../services/wallet/amounts';
 import { oneLine } from '../../../../utils/text/text';
 import { type Lines, type Reading, strong } from './line';
 
@@ -20,7 +20,7 @@ export const privateLines: Lines = {
       pieces: [
         peer?.nickname,
         translate('p2pMsgRewardSystemText1'),
-        `￥${inYuan(task.reward)}`,
+        yuan(inYuan(task.reward)),
         translate('p2pMsgRewardSystemText2'),
         ' ',
         strong(oneLine(task.task_context)),

@@ -4,13 +4,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
-import { colors, hairline, Style, W } from '../../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../../components/theme';
 import { UserAvatar } from '../../../../components/user/UserAvatar';
 import { FileCacheType } from '../../../../core/enums';
 import { format } from '../../../../i18n/format';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../../../models/chat/enums';
+import { yuan } from '../../../../services/wallet/amounts';
 import { AnimalIconRow } from '../../../animals/AnimalIconRow';
 import { ChatItemEventComponent } from '../ChatItemEventComponent';
 import { ChatItemFrame } from '../ChatItemFrame';
@@ -150,7 +151,7 @@ const Questionnaire = observer((item: CardProps) => {
       words={
         <>
           <Text style={styles.question}>{translate('areWeAGoodFit')}</Text>
-          <Text style={styles.money}>{`${translate('hongbaoTotal')}￥${packet_money ?? ''}`}</Text>
+          <Text style={styles.money}>{translate('hongbaoTotal') + yuan(packet_money)}</Text>
         </>
       }
       footer={translate('takeTheTest')}
@@ -204,5 +205,5 @@ const styles = StyleSheet.create({
   offer: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
   theme: { width: 60 * W, height: 60 * W, borderWidth: hairline, borderColor: colors.line },
   question: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
-  money: { fontSize: 12 * W, color: colors.softWords },
+  money: { fontSize: type.fine, color: colors.softWords },
 });

@@ -4,7 +4,7 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveStatus, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
-import { inYuan } from '../../../../services/wallet/amounts';
+import { inYuan, yuan } from '../../../../services/wallet/amounts';
 import { type Line, type Lines, leadTo, member, type Reading, strong } from './line';
 
 const tops: Record<number, TextKey | undefined> = {
@@ -23,7 +23,7 @@ function packetSent({ sender, packet, club, party }: Payload, reading: Reading):
   );
   const packetOf = [
     translate('sentHongbao3'),
-    `￥${packet.total_money}`,
+    yuan(packet.total_money),
     translate('sentHongbao4'),
     inChinese() ? '' : ' ',
     translate('redPacket'),
@@ -141,7 +141,7 @@ export const worldLines: Lines = {
     task &&
     user &&
     bubble(
-      [translate('publishedByMe'), `￥${inYuan(task.reward)}`, translate('worldMission')],
+      [translate('publishedByMe'), yuan(inYuan(task.reward)), translate('worldMission')],
       leadTo(on.gotoHomeDetail, user.id),
     ),
   [Notice.WorldQuestionEnd]: ({ user, questionnaire_id }, { on }) =>

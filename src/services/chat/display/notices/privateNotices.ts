@@ -2,7 +2,7 @@ import { isYes } from '../../../../core/enums';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
-import { inYuan } from '../../../wallet/amounts';
+import { inYuan, yuan } from '../../../wallet/amounts';
 import { filled, line, registerNotices } from './noticeTexts';
 
 function orderReminder({ is_cancel, is_tail, money }: Payload): string {
@@ -19,8 +19,7 @@ registerNotices({
     line(
       user?.nickname,
       translate('p2pMsgRewardSystemText1'),
-      '￥',
-      inYuan(taskApprove?.reward),
+      yuan(inYuan(taskApprove?.reward)),
       translate('p2pMsgRewardSystemText2'),
       taskApprove?.task_context,
     ),

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { W } from './theme';
+
+/** In place of a value that isn't known yet: quiet, and never a zero. It also stands inside a line of text. */
+const Unknown = () => <View aria-hidden style={styles.bar} />;
+
+/**
+ * What is drawn of a value, once there is one:
+ *
+ *     <Text>{known(total, yuan)}</Text>
+ */
+export const known = <Value,>(
+  value: Value | undefined,
+  draw: (value: Value) => ReactNode = String,
+): ReactNode => (value === undefined ? <Unknown /> : draw(value));
+
+const styles = StyleSheet.create({
+  bar: { width: 48 * W, height: 10 * W, borderRadius: 5 * W, backgroundColor: 'rgba(140,130,115,0.25)' },
+});

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { isGone } from '../../api/ApiFailure';
+import { translate } from '../../i18n/translate';
+import { Tap } from '../Tap';
+import { EarthLoading } from './EarthLoading';
+import { EmptyList, EmptyListIconType } from './EmptyList';
+
+interface Props {
+  /** Why it didn't come. Until there is one, it is on its way. */
+  failure?: unknown;
+  onRetry?: () => void;
+  /** In a sheet, which has no room to spare. */
+  tight?: boolean;
+}
+
+/** In place of what a page, a list or a sheet is about: a globe, then the way to try again, or that it is gone. */
+export const Waiting = observer(({ failure, onRetry, tight }: Props) => {
+  if (!failure)
+    return (
+      <View role="status" aria-label={translate('_loading')} style={[styles.globe, tight && styles.tight]}>
+        <EarthLoading />
+      </View>
+    );
+  if (isGone(failure))
+    return <EmptyList tight={tight} type={EmptyListIconType.File} text={translate('noLongerThere')} />;
+  return (
+    <Tap onPress={onRetry}>
+      <EmptyList tight={tight} type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
+    </Tap>
+  );
+});
+
+// The globe turns where the sign of a failure would come.
+const styles = StyleSheet.create({
+  globe: { alignItems: 'center', paddingTop: 128, paddingBottom: 61 },
+  tight: { paddingTop: 32, paddingBottom: 69 },
+});
