@@ -1,8 +1,8 @@
 import { defineConfig } from 'vitest/config';
+import { node } from './tests/node.mts';
 
 export default defineConfig({
-  // A module of the platform layer has a version for Node.js beside those for phones and browsers.
-  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  ...node,
   test: {
     include: ['src/**/*.test.ts', 'service/**/*.test.ts', 'tests/**/*.test.ts', 'scripts/**/*.test.ts'],
     setupFiles: ['tests/patience.ts'],

@@ -1,8 +1,9 @@
 import { defineConfig } from 'vitest/config';
+import { node } from '../tests/node.mts';
 
 /** Each file prints its measurements, one a line: name, value, unit. */
 export default defineConfig({
-  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  ...node,
   test: {
     include: ['bench/**/*.bench.ts'],
     env: { NODE_ENV: 'production' }, // as members have it: the libraries check more while one develops

@@ -41,6 +41,7 @@ test('whoever asks to join is heard, answered and let in', async () => {
   const [entry] = centre.result.list;
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
+  service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 }); // it can't say whether there is a thread
   // The first answer was lost: the owner sends it once more.
   for (const id of ['reply', 'reply']) await owner.spaceChatService.send(entry.id, naomi, 'Which cake?', id);
   await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));

@@ -239,6 +239,18 @@ test('a message taken back: both read so, in the chat and in the list, even if t
   });
 });
 
+test('whoever takes a message back hears that the others still read it', async () => {
+  await open(a, yueran);
+  say(a, 'too much');
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
+  service.control.sockets(leo, 'lose-request');
+  await a.chats.recall(chat(a), last(a));
+  expect([textOf(last(a)), a.seen.at(-1)?.[1]]).toEqual([
+    'too much',
+    a.stores.appStore.translation!.yourNetworkIsNotStable,
+  ]);
+});
+
 test('what a member who blocks me has read stays said, and the chat tells why', async () => {
   await open(a, yueran);
   say(a, 'too much');

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import type { IntroduceRequest } from '../src/services/invite/introduceService';
 import { RefreshState } from '../src/stores/paging/PagedList';
+import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
@@ -63,6 +65,26 @@ test('whatever the service says to an introduction, nobody is held back by the q
   expect(await introduceService.answer('unknown', -1)).toBe(true);
   service.control.faults({ path: '/introduce/apply/unknown', status: 500 });
   expect(await introduceService.answer('unknown', -1)).toBe(false);
+});
+
+test('a request that was open when the app ended is asked about again, until it is answered', async () => {
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
+  await (await member(hannah)).inviteApi.sendIntroduceApply(mobile, area_code.slice(1));
+  const asked = (client: Client) =>
+    client.seen.filter(([what, view]) => what === 'show' && view === 'introduction');
+  const first = (await member(stranger)).client;
+  await vi.waitFor(() => expect(asked(first)).toHaveLength(1));
+  await vi.waitFor(() => expect(service.control.waiting(stranger)).toEqual([]));
+  first.kill();
+
+  const again = await openClient({ folder: first.folder });
+  again.start();
+  await vi.waitFor(() => expect(asked(again)).toEqual(asked(first)), 5000);
+  const { introduceService } = await import('../src/services/invite/introduceService');
+  const { introduce_id } = asked(again)[0][2] as IntroduceRequest;
+  expect(await introduceService.answer(introduce_id, 1)).toBe(true);
+  const { kept } = await import('../src/core/kept');
+  expect(await kept.introductions().get()).toEqual({ list: [] });
 });
 
 test('a card to give away lights the invitations until they are opened', async () => {

@@ -67,6 +67,11 @@ test('what a message says of its sender is a claim: name, picture and grade come
   await vi.waitFor(() => expect(userStore.syncGetUser(yueran)).toMatchObject({ vip: 21 }));
   expect(nameOf(yueran)).toBe(known!.nickname);
 
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockRejectedValueOnce(new Error('gone'));
+  userStore.setUserBySocket({ ...forged, id: '99999' });
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  expect(userStore.syncGetUser('99999')?.vip).toBeUndefined();
+
   userStore.setUserBySocket({ ...forged, id: stranger });
   await vi.waitFor(() => expect(userStore.syncGetUser(stranger)?.avatar).toContain(service.url));
 });

@@ -89,7 +89,7 @@ test('a table whose payment nobody confirms is looked for, and taken once', asyn
   const { client, pages } = await signedIn({ ends: 'success', returns: true, before: lostResult });
   expect(await client.purchase(table)).toBe(PayCallbackKey.reserveSuccess);
   expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
-    ['toast', 'No answer yet. Checking whether it went through…', undefined],
+    ['toast', 'No answer yet. Checking whether it went through…', 'meanwhile'],
   ]);
   expect(pages).toHaveLength(1);
 });

@@ -140,7 +140,7 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
     ...['Back up complete', 'Back up complete'],
   ]);
   expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
-    ['toast', 'Connection not stable. Please check your network and try again.', undefined],
+    ['toast', 'Connection not stable. Please check your network and try again.', 'meanwhile'],
   ]);
   expect(pages(client.seen)).toEqual([]);
 });

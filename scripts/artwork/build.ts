@@ -41,8 +41,7 @@ async function main(): Promise<void> {
     }
   }
 
-  for (const [path, text] of Object.entries(writeRegistry(catalogue)))
-    save(join(root, 'src/core/asset', path), text);
+  save(join(root, 'src/core/asset/index.ts'), writeRegistry(catalogue));
 
   if (sheets) {
     const byFolder = new Map<string, Planned[]>();

@@ -164,6 +164,8 @@ test('answers: JSON with the clock, JSON that is none, a list, and plain text', 
   expect(await api.read('/x')).toBeNull();
   backend.reply = () => ({ body: 'hello', type: 'text/plain' });
   expect(await api.read('/x')).toBe('hello');
+  backend.reply = () => ({ body: '{"list": "none", "total": 3}' });
+  expect(await failureOf(api.read('/x'))).toMatchObject({ unanswered: true });
 });
 
 test('an answer that comes after its member has left is given to nobody', async () => {

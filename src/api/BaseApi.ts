@@ -82,7 +82,11 @@ const errorLogPath = '/logs/error_log';
 
 function parsed(text: string): unknown {
   try {
-    return readable(JSON.parse(text));
+    const sent = JSON.parse(text);
+    const isAboutList = Boolean(sent?.list);
+    const read = readable(sent);
+    // Its list is none: there is no answer to whoever asked for that.
+    return isAboutList && !read.list ? undefined : read;
   } catch {
     return undefined;
   }

@@ -6,6 +6,7 @@ test.each<[string, unknown, unknown]>([
   ['a text that came as a number', { nickname: 7 }, { nickname: '7' }],
   ['a record in place of a text', { id: 1, nickname: { first: 'Ann' } }, { id: 1 }],
   ['a list in place of a number', { diamond: [5] }, {}],
+  ['an id without end', { id: '7'.repeat(2000), type: 1 }, { type: 1 }],
   ['a list that is none', { list: 'none', total: 3 }, { total: 3 }],
   ['rows that are none', { comments: [null, 'x', { id: 1 }] }, { comments: [{ id: 1 }] }],
   ['holes in a list of numbers', { list: [4, null, 5] }, { list: [4, 5] }],

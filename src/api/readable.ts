@@ -10,7 +10,9 @@ const deepest = 16;
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const isPlain = (value: unknown) => typeof value !== 'object';
+/** No number or id is longer. One that was couldn't even be sent back in an address. */
+const longestPlain = 1000;
+const isPlain = (value: unknown) => typeof value !== 'object' && String(value).length <= longestPlain;
 
 /** Which value counts for each kind, and as what. */
 const kinds: { [K in Kind]: (value: unknown) => unknown } = {

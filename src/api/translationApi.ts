@@ -4,6 +4,7 @@ import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
 import { randomId, sha256 } from '../platform/digest';
 import { http } from '../platform/http';
+import { TimeUtils } from '../utils/time/TimeUtils';
 import { withQuery } from './path';
 
 interface Answer {
@@ -44,7 +45,7 @@ interface Languages {
 async function askSigned(q: string, languages: Languages): Promise<string> {
   const { translateKey: appKey, translateSecret: secret, translateSigned } = settings;
   const salt = randomId();
-  const curtime = Math.round(Date.now() / 1000);
+  const curtime = Math.round(TimeUtils.now() / 1000);
   const sign = await sha256(appKey + signedPart(q) + salt + curtime + secret);
   return ask(translateSigned, { q, appKey, salt, ...languages, curtime, sign, signType: 'v3' });
 }

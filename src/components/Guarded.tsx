@@ -1,4 +1,5 @@
-import { Component, type ReactNode } from 'react';
+import { observer } from 'mobx-react-lite';
+import { Component, type FunctionComponent, type ReactNode } from 'react';
 import { CatchErrorUtil } from '../services/errorLog/CatchErrorUtil';
 
 interface Props {
@@ -34,4 +35,14 @@ export class Guarded extends Component<Props, { failed: boolean; item?: unknown 
     const { children, otherwise } = this.props;
     return this.state.failed ? otherwise?.(this.again) : children;
   }
+}
+
+/** An `observer` with a boundary of its own: for a card or a block that stands beside others on a page. */
+export function guarded<Props extends object>(draw: FunctionComponent<Props>): FunctionComponent<Props> {
+  const Drawn = observer(draw);
+  return (props) => (
+    <Guarded item={props}>
+      <Drawn {...props} />
+    </Guarded>
+  );
 }

@@ -22,6 +22,13 @@ export function useLoad(load: () => Promise<unknown>): Loading {
   return loading;
 }
 
+/** The same, and holds what has come. `ask` is to stay the same function as long as it asks the same. */
+export function useLoaded<Value>(ask: () => Promise<Value>): [value: Value | undefined, ...Loading] {
+  const [value, setValue] = useState<Value>();
+  const load = useCallback(() => ask().then(setValue), [ask]);
+  return [value, ...useLoad(load)];
+}
+
 /** The same whenever the page comes to the front: it may have changed while other pages lay above. */
 export function useFreshLoad(load: () => Promise<unknown>): Loading {
   const loading = useAttempts(load);

@@ -6,6 +6,7 @@ import type { ClubAdventureGameInfo } from '../models/club/adventureGame';
 import type { FriendList } from '../models/friend';
 import type { Payment } from '../models/payment';
 import { keyValue } from '../platform/keyValue';
+import type { IntroduceRequest } from '../services/invite/introduceService';
 import type { TaskProtection } from '../stores/clubroom/ClubCards';
 import type { ListedParty } from '../stores/party/PartyChatStore';
 import type { Announced, MainBubble } from '../stores/shell/BubbleStore';
@@ -196,6 +197,10 @@ export const kept = {
     record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
   ),
   /** Whether a new profile picture is paid for, as `PictureDue` says. */
+  /** Who says that he brought her here; not answered yet. */
+  introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
+    list: [],
+  }),
   isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),

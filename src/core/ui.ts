@@ -101,8 +101,8 @@ export interface Shown extends Promise<void> {
 }
 
 export interface Ui {
-  /** One sentence at the top of the screen. */
-  toast(text: string, kind?: 'danger' | 'success'): void;
+  /** One sentence at the top of the screen. One for the time being goes as soon as there is more to tell. */
+  toast(text: string, kind?: 'danger' | 'success' | 'meanwhile'): void;
   /** Closed from outside, it answers "dismiss". */
   ask(dialog: Dialog): Promise<DialogResult>;
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;

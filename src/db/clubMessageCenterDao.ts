@@ -2,6 +2,7 @@ import { appApi } from '../api/appApi';
 import { createStores } from '../core/registry';
 import type { ClubMsg } from '../models/club';
 import { dateTimeText } from '../utils/time/dateTimeText';
+import { TimeUtils } from '../utils/time/TimeUtils';
 import { Dao } from './Dao';
 
 /** The developers look for these words in the reports. */
@@ -86,7 +87,7 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
 
   /** A reply moves its entry to the top of the list. */
   updateMsgContent(id: string, content: string): Promise<true> {
-    return this.change(id, { content, update_time: Date.now() });
+    return this.change(id, { content, update_time: TimeUtils.now() });
   }
 
   updateMsgStatus(id: string, status: number): Promise<true> {

@@ -1,13 +1,13 @@
 import type { GlamourStar } from '../api/glamourStartApi';
 import { dayBefore, dayOf, isLegal, tab } from './time/days';
-import { serviceDay } from './time/serviceTime';
+import { serviceDay, serviceNow } from './time/serviceTime';
 
 type Star = Partial<Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>> & {
   /** When the service told of the prize; its news come without. */
   apiServerTime?: string | null;
 };
 
-export const todayOf = ({ apiServerTime }: Star, now = Date.now()): string =>
+export const todayOf = ({ apiServerTime }: Star, now = serviceNow()): string =>
   serviceDay(apiServerTime ? Number(apiServerTime) : now);
 
 /** The last day on which the prize is announced, while it is: from the preview until the day before it is given. */

@@ -104,9 +104,15 @@ test('above an open panel a touch does what it says, and a held message keeps it
   await message(page, 'Line 11').click({ button: 'right' });
   const menu = page.getByRole('menu');
   await menu.waitFor();
+  const apart = async () => {
+    const [actions, held] = [await menu.boundingBox(), await message(page, 'Line 11').boundingBox()];
+    return Math.abs(actions!.y + actions!.height - held!.y);
+  };
   await page.waitForTimeout(500); // a panel that closed would have moved the messages by now
-  const [actions, held] = [await menu.boundingBox(), await message(page, 'Line 11').boundingBox()];
-  expect(Math.abs(actions!.y + actions!.height - held!.y)).toBeLessThan(20);
+  expect(await apart()).toBeLessThan(20);
+  j.service.control.message(yueran, { to: leo, text: 'One more' }); // pushes the others up
+  await message(page, 'One more').waitFor();
+  await expect.poll(apart).toBeLessThan(20);
 });
 
 test('the way up to the first of 35 unread messages, and on to older ones', async () => {

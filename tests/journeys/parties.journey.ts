@@ -121,7 +121,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await host.getByRole('button', { name: 'Send', exact: true }).click();
 
   await guest.getByText('聚会红包', { exact: true }).click();
-  await guest.getByRole('button', { name: '领取' }).click();
+  await guest.getByRole('dialog').getByRole('button', { name: '领取' }).click();
   await guest.getByText('￥100.00').first().waitFor();
   expect([own(leo).diamond, own(woman).ticket]).toEqual([paid - 1000, earned + 1000]);
 

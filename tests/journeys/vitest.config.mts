@@ -1,7 +1,8 @@
 import { defineConfig } from 'vitest/config';
+import { node } from '../node.mts';
 
 export default defineConfig({
-  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  ...node,
   test: {
     include: ['tests/journeys/*.journey.ts'],
     // Each file at work has a browser, a service and ports of its own.

@@ -104,14 +104,14 @@ test('a payment without an answer is found, though the database has been damaged
   await next.start();
   await vi.waitFor(() => expect(words(next).join()).toMatch(/went through/));
   expect(left()).toBe(49_997);
-  const { paymentDao } = await import('../../src/db/paymentDao');
-  expect(await paymentDao.queryByOwner(leo)).toEqual([]);
+  const { notes } = await import('../../src/services/spending/notes');
+  expect(await notes.of(leo)).toEqual([]);
 });
 
 test('a phone without space pays nothing, and says why', async () => {
   const client = await rich();
-  const { paymentDao } = await import('../../src/db/paymentDao');
-  vi.spyOn(paymentDao, 'save').mockRejectedValue(new Error('database or disk is full'));
+  const { notes } = await import('../../src/services/spending/notes');
+  vi.spyOn(notes, 'save').mockRejectedValue(new Error('database or disk is full'));
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);

@@ -26,7 +26,7 @@ test('another gift went to the same friend from another phone: the member sees t
   client.lostRequest('POST /gifts/send2');
   const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
   await vi.waitFor(() =>
-    expect(client.seen.at(-1)).toEqual(['toast', expect.stringMatching(/^No answer/), undefined]),
+    expect(client.seen.at(-1)).toEqual(['toast', expect.stringMatching(/^No answer/), 'meanwhile']),
   );
   await other.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: yueran, num: 1, private_flag: 1 });
 

@@ -34,17 +34,29 @@ function bare(value: unknown): unknown {
 const plain = (row: object) =>
   Object.fromEntries(Object.entries(row).filter(([, value]) => typeof value !== 'object'));
 
-test('a row without what it is about costs no page', async () => {
+/** Everything of one kind inside an answer comes as a record. */
+const recordsFor = (isMeant: (value: unknown) => boolean) =>
+  function change(value: unknown): unknown {
+    if (isMeant(value)) return { odd: 1 };
+    if (Array.isArray(value)) return value.map(change);
+    if (!isRecord(value)) return value;
+    return Object.fromEntries(Object.entries(value).map(([name, inside]) => [name, change(inside)]));
+  };
+const damages = [bare, recordsFor((value) => typeof value === 'string'), recordsFor(Array.isArray)];
+
+test(`rows without what they are about, texts and lists that are none cost no page (seed ${seed})`, async () => {
   const me = await signIn(leo, { system: 'android' });
   const { phone } = me;
   const stores = phone.exported<() => Stores>('createStores')();
   const club = await me.until('The own club', () => stores.selfStore.createClubList[0]?.id);
   const party = await me.until('A party', () => stores.partyChatStore.partyChatInfoList[0]?.id);
-  phone.network.spoil = (text) => JSON.stringify(bare(JSON.parse(text)));
   const told = { userId: '10002', user_id: '10002', userID: '10002' };
   const ofPlace = { clubId: club, clubID: club, partyId: party, type: 0 };
   const lost: string[] = [];
-  for (const page of [...pages, 'RankTab', 'HomePage', 'ClubDetailScreen', 'MyTaskScreen'] as 'ChatMain'[]) {
+  const all = [...pages, 'RankTab', 'HomePage', 'ClubDetailScreen', 'MyTaskScreen'] as 'ChatMain'[];
+  for (const [at, page] of all.entries()) {
+    const damage = damages[(at + seed) % damages.length];
+    phone.network.spoil = (text) => JSON.stringify(damage(JSON.parse(text)));
     await me.open(page, { ...told, ...ofPlace } as never);
     await wait(300);
     if (me.read().includes(en.pageNotShown)) lost.push(page);
@@ -75,7 +87,7 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
   phone.start();
   /** Past whatever is offered, asked or explained first. Some of it wants an answer. */
   const reach = async (name: string) => {
-    await wait(1000);
+    await wait(500);
     const isThere = () => me.controls().some((view) => nameOf(view).startsWith(name));
     for (let tries = 0; tries < 200 && !isThere(); tries++) {
       const [first] = me.controls();
@@ -85,15 +97,20 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
       await wait(300);
     }
   };
-  await reach(en.myMessage);
-  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])
+  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab]) {
+    await reach(tab);
     await me.press(new RegExp(`^${tab}`));
+  }
   const says = async (room: string) => {
     await reach(en.chatInput);
     await me.type(en.chatInput, `Still in ${room}`);
     await me.press(en.send);
     if (room === 'World Chat') await me.press(en.send); // there it costs diamonds
-    await me.see(`Still in ${room}`);
+    await me.until(`Still in ${room}`, () => {
+      const [first, ...others] = me.controls();
+      if (first && !others.length) me.tap(first); // what a newcomer to the room is told
+      return me.read().includes(`Still in ${room}`);
+    });
   };
   await me.open('ChatMain', { userId: '10002' });
   await says('a chat');

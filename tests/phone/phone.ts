@@ -81,6 +81,10 @@ export class Phone {
   readonly introducedTo = new Set<string>();
   clipboard = '';
   badge = 0;
+  /** Whatever would need more room than there is fails. */
+  isFull = false;
+  /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */
+  clockAhead = 0;
   /** Android's back button has left the app. */
   left = false;
   /** Whatever a developer would see in red or yellow. */
@@ -193,6 +197,7 @@ class App {
   constructor(private readonly phone: Phone) {
     const context = vm.createContext(this.listening());
     this.scope = vm.runInContext('globalThis', context);
+    this.setClock();
     // What the native side throws is an error in there, too.
     const errors = this.scope.Error as ErrorConstructor;
     const { [Symbol.hasInstance]: isInstance } = Function.prototype;
@@ -264,6 +269,17 @@ class App {
           );
       },
     };
+  }
+
+  /** Dates follow the phone's clock; timers and short spans don't. */
+  private setClock(): void {
+    const { phone, scope } = this;
+    const Real = scope.Date as DateConstructor;
+    const now = () => Real.now() + phone.clockAhead;
+    scope.Date = new Proxy(Real, {
+      construct: (_, given, made) => Reflect.construct(Real, given.length ? given : [now()], made),
+      get: (_, name) => (name === 'now' ? now : Reflect.get(Real, name)),
+    });
   }
 
   exported(name: string): unknown {

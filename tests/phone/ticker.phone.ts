@@ -2,14 +2,17 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { hasTicker } from '../../src/core/ticker';
+import type { Hands } from './hands';
 import { samplePages } from './pages';
 import { outside, tickerOn } from './places';
 import { freshWorlds, signIn } from './world';
 
 freshWorlds();
 
-/** Until a page has its data. */
-const settling = 1500;
+/** Until a page has its data, and stands still. */
+async function settled({ phone }: Hands): Promise<void> {
+  for (let quiet = 0; quiet < 6; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(100);
+}
 
 test('no control of any page lies under the ticker of the world channel for good', async () => {
   const me = await signIn('10001', { system: 'android' });
@@ -20,7 +23,7 @@ test('no control of any page lies under the ticker of the world channel for good
     const [name] = page;
     await me.open(...page);
     await me.until(name, () => stores.appStore.route?.current === name);
-    await wait(settling);
+    await settled(me);
     if (!tickerOn(me) && !stores.appStore.worldWallCommentFooterShow) covered.push(`${name}: no ticker`);
     covered.push(...outside(me).map((control) => `${name}: ${control}`));
     await me.back();

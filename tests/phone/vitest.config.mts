@@ -1,7 +1,8 @@
 import { defineConfig } from 'vitest/config';
+import { node } from '../node.mts';
 
 export default defineConfig({
-  resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
+  ...node,
   test: {
     include: ['tests/phone/*.phone.ts'],
     maxWorkers: 3,

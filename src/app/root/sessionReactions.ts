@@ -11,6 +11,7 @@ import { push } from '../../platform/push';
 import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
+import { introduceService } from '../../services/invite/introduceService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -63,6 +64,7 @@ export function installSessionReactions(): void {
     },
     (ready) => {
       if (!ready) return;
+      introduceService.askAgain().catch(() => {}); // the next connection asks
       reddotCacheManager.apiSync().catch(() => {});
       appStore.updateBackendConifgWithApi(true).catch(() => {});
     },
@@ -118,10 +120,10 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
       ui.open('Auth'); // the sign-in page tells the reason
       break;
     case ApiEvent.Disconnect:
-      ui.toast(translate('networkUnconnected'));
+      ui.toast(translate('networkUnconnected'), 'meanwhile');
       break;
     case ApiEvent.Unstable:
-      ui.toast(translate('yourNetworkIsNotStable'));
+      ui.toast(translate('yourNetworkIsNotStable'), 'meanwhile');
       break;
     case ApiEvent.ServerError:
       ui.toast(typeof event.params === 'string' ? event.params : JSON.stringify(event.params));

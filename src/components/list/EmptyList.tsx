@@ -52,7 +52,7 @@ export function EmptyList({ type, text, tight }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', paddingTop: 120, paddingHorizontal: 32 },
+  box: { alignItems: 'center', paddingTop: 120, paddingBottom: 32, paddingHorizontal: 32 },
   tight: { paddingTop: 24, paddingBottom: 24 },
   text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.quiet },
 });

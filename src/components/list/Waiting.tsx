@@ -9,7 +9,7 @@ import { EmptyList, EmptyListIconType } from './EmptyList';
 interface Props {
   /** Why it didn't come. Until there is one, it is on its way. */
   failure?: unknown;
-  onRetry: () => void;
+  onRetry?: () => void;
   /** In a sheet, which has no room to spare. */
   tight?: boolean;
 }
@@ -33,6 +33,6 @@ export const Waiting = observer(({ failure, onRetry, tight }: Props) => {
 
 // The globe turns where the sign of a failure would come.
 const styles = StyleSheet.create({
-  globe: { alignItems: 'center', paddingTop: 128 },
-  tight: { paddingTop: 32, paddingBottom: 64 },
+  globe: { alignItems: 'center', paddingTop: 128, paddingBottom: 61 },
+  tight: { paddingTop: 32, paddingBottom: 69 },
 });

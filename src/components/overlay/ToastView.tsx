@@ -2,17 +2,21 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { createStores } from '../../core/registry';
+import { inChinese } from '../../i18n/translate';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
 import { colors, hairline, type, W } from '../theme';
 import { overlay, type Toast } from './layer';
 
-/** Long enough to be read at leisure. */
-const timeFor = (text: string) => Math.min(6000, 2400 + text.length * 30);
+/** Long enough to be read at leisure. A Chinese character is half a word. */
+const timeFor = (text: string) => Math.min(7000, 2400 + text.length * (inChinese() ? 90 : 30));
 
-function Line({ toast }: { toast: Toast }) {
+const Line = observer(({ toast }: { toast: Toast }) => {
   const progress = useProgress();
+  const isSeen = createStores().appStore.appState === 'active';
   useEffect(() => {
+    if (!isSeen) return; // it waits for the member
     move(progress, 1, 200);
     focus.say(toast.text);
     const timer = setTimeout(
@@ -20,18 +24,20 @@ function Line({ toast }: { toast: Toast }) {
       timeFor(toast.text),
     );
     return () => clearTimeout(timer);
-  }, [toast, progress]);
+  }, [toast, progress, isSeen]);
 
   const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [-24, 0] });
   return (
     <Animated.View style={[styles.card, { opacity: progress, transform: [{ translateY: slide }] }]}>
-      <View style={[styles.mark, { backgroundColor: colors[toast.kind] }]} />
+      <View
+        style={[styles.mark, { backgroundColor: toast.kind === 'success' ? colors.success : colors.danger }]}
+      />
       <Text role="alert" style={styles.text}>
         {toast.text}
       </Text>
     </Animated.View>
   );
-}
+});
 
 /** One message at a time, below the page's bar and title. Touches go through it to what lies below. */
 export const ToastView = observer(() => {

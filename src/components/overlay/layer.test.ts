@@ -77,6 +77,9 @@ test.each([
 
 test('what became of something waits to be read; a hint comes at once, and goes for anything else', () => {
   const shown = () => overlay.toasts.map(({ text }) => text);
+  overlay.showToast('try again', 'meanwhile');
+  overlay.showToast('looking for your payment', 'meanwhile');
+  expect(shown()).toEqual(['looking for your payment']);
   overlay.showToast('paid', 'success');
   overlay.showToast('no answer', 'danger');
   overlay.press(() => overlay.showToast('name it first', 'danger'));

@@ -69,7 +69,8 @@ export interface Entry {
 export interface Toast {
   key: number;
   text: string;
-  kind: 'danger' | 'success';
+  /** Nobody reads to its end what held for the meantime only. */
+  kind: 'danger' | 'success' | 'meanwhile';
   /** About what the member has just touched: it leaves with the page, and for any other message. */
   isHint: boolean;
 }
@@ -178,7 +179,8 @@ class Layer {
 
   showToast(text: string, kind: Toast['kind']): Toast {
     const toast = { key: ++this.lastKey, text, kind, isHint: this.isPressing && kind === 'danger' };
-    const others = this.toasts.filter((one) => !one.isHint && one.text !== text);
+    const stays = (one: Toast) => !one.isHint && one.kind !== 'meanwhile' && one.text !== text;
+    const others = this.toasts.filter(stays);
     this.toasts = toast.isHint ? [toast, ...others] : [...others, toast];
     return toast;
   }

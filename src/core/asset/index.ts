@@ -1,2964 +1,1009 @@
 // Written by scripts/artwork/build.ts from the manifest beside it. Change the manifest, not this file.
 
-import type { Picture } from './types';
+import { type Picture, picturesOf, type Row, type Size, sizeOf } from './types';
 
-export * from './sizes';
 export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
-export const Asset = {
-  get animal_pig() {
-    return require('../../../assets/animalsGame/pig.png');
-  },
-  get animal_rabbit() {
-    return require('../../../assets/animalsGame/rabbit.png');
-  },
-  get animal_dog() {
-    return require('../../../assets/animalsGame/dog.png');
-  },
-  get animal_monkey() {
-    return require('../../../assets/animalsGame/monkey.png');
-  },
-  get animal_cat() {
-    return require('../../../assets/animalsGame/cat.png');
-  },
-  get gameRecordBg() {
-    return require('../../../assets/animalsGame/gameRecordBg.png');
-  },
-  get gameRecordTitle() {
-    return require('../../../assets/animalsGame/gameRecordTitle.png');
-  },
-  get gameHistoryTitle() {
-    return require('../../../assets/animalsGame/gameHistoryTitle.png');
-  },
-  get waitResult() {
-    return require('../../../assets/animalsGame/waitResult.png');
-  },
-  get backBtn1() {
-    return require('../../../assets/animalsGame/back-btn.png');
-  },
-  get backBtn2() {
-    return require('../../../assets/animalsGame/back-btn-click.png');
-  },
-  get animals_game_bg() {
-    return require('../../../assets/animalsGame/game-bg.jpg');
-  },
-  get animals_game_backBtn() {
-    return require('../../../assets/animalsGame/backBtn.png');
-  },
-  get animals_game_backBtnClick() {
-    return require('../../../assets/animalsGame/backBtnClick.png');
-  },
-  get animals_game_helpBtn() {
-    return require('../../../assets/animalsGame/helpBtn.png');
-  },
-  get animals_game_helpBtnClick() {
-    return require('../../../assets/animalsGame/helpBtnClick.png');
-  },
-  get animals_game_historyBtn() {
-    return require('../../../assets/animalsGame/historyBtn.png');
-  },
-  get animals_game_selectAnimals_bg() {
-    return require('../../../assets/animalsGame/selectAnimalsBg.png');
-  },
-  get animals_game_selectAnimals_remain_text() {
-    return require('../../../assets/animalsGame/selectAnimalsBgRemainText.png');
-  },
-  get animals_game_autoSelect() {
-    return require('../../../assets/animalsGame/autoSelectBtn.png');
-  },
-  get animals_game_autoSelectClick() {
-    return require('../../../assets/animalsGame/autoSelectBtnClick.png');
-  },
-  get animals_game_guessBtn() {
-    return require('../../../assets/animalsGame/guessBtn.png');
-  },
-  get animals_game_100() {
-    return require('../../../assets/animalsGame/animals_game_100.png');
-  },
-  get animals_game_clock() {
-    return require('../../../assets/animalsGame/clock.png');
-  },
-  get animals_game_titleTop() {
-    return require('../../../assets/animalsGame/titleTop.png');
-  },
-  get animals_game_titleBottom() {
-    return require('../../../assets/animalsGame/titleBottom.png');
-  },
-  get listHeadHacking() {
-    return require('../../../assets/animalsGame/listHeadHacking.png');
-  },
-  get listHackingItem() {
-    return require('../../../assets/animalsGame/listHackingItem.png');
-  },
-  get recordItem() {
-    return require('../../../assets/animalsGame/recordItem.png');
-  },
-  get diamond() {
-    return require('../../../assets/animalsGame/diamond.png');
-  },
-  get daily_title() {
-    return require('../../../assets/animalsGame/daily_title.png');
-  },
-  get animals_digit_0() {
-    return require('../../../assets/animalsGame/animals_digit_0.png');
-  },
-  get animals_digit_1() {
-    return require('../../../assets/animalsGame/animals_digit_1.png');
-  },
-  get animals_digit_2() {
-    return require('../../../assets/animalsGame/animals_digit_2.png');
-  },
-  get animals_digit_3() {
-    return require('../../../assets/animalsGame/animals_digit_3.png');
-  },
-  get animals_digit_4() {
-    return require('../../../assets/animalsGame/animals_digit_4.png');
-  },
-  get animals_digit_5() {
-    return require('../../../assets/animalsGame/animals_digit_5.png');
-  },
-  get animals_digit_6() {
-    return require('../../../assets/animalsGame/animals_digit_6.png');
-  },
-  get animals_digit_7() {
-    return require('../../../assets/animalsGame/animals_digit_7.png');
-  },
-  get animals_digit_8() {
-    return require('../../../assets/animalsGame/animals_digit_8.png');
-  },
-  get animals_digit_9() {
-    return require('../../../assets/animalsGame/animals_digit_9.png');
-  },
-  get animals_account_0() {
-    return require('../../../assets/animalsGame/account0.png');
-  },
-  get animals_account_1() {
-    return require('../../../assets/animalsGame/account1.png');
-  },
-  get animals_account_2() {
-    return require('../../../assets/animalsGame/account2.png');
-  },
-  get animals_account_3() {
-    return require('../../../assets/animalsGame/account3.png');
-  },
-  get animals_account_4() {
-    return require('../../../assets/animalsGame/account4.png');
-  },
-  get animals_account_5() {
-    return require('../../../assets/animalsGame/account5.png');
-  },
-  get animals_account_6() {
-    return require('../../../assets/animalsGame/account6.png');
-  },
-  get animals_account_7() {
-    return require('../../../assets/animalsGame/account7.png');
-  },
-  get animals_account_8() {
-    return require('../../../assets/animalsGame/account8.png');
-  },
-  get animals_account_9() {
-    return require('../../../assets/animalsGame/account9.png');
-  },
-  get animal_empty_frame() {
-    return require('../../../assets/animalsGame/animal_empty_frame.png');
-  },
-  get pool_bg() {
-    return require('../../../assets/animalsGame/pool_bg.png');
-  },
-  get dialy_guess_time() {
-    return require('../../../assets/animalsGame/dialy_guess_time.png');
-  },
-  get daily_part4_bg() {
-    return require('../../../assets/animalsGame/daily_part4_bg.png');
-  },
-  get animal_rank_first() {
-    return require('../../../assets/animalsGame/animal_rank_first.png');
-  },
-  get animal_rank_second() {
-    return require('../../../assets/animalsGame/animal_rank_second.png');
-  },
-  get animal_rank_third() {
-    return require('../../../assets/animalsGame/animal_rank_third.png');
-  },
-  get animal_rank_sperate() {
-    return require('../../../assets/animalsGame/animal_rank_sperate.png');
-  },
-  get daily_bottom_bg() {
-    return require('../../../assets/animalsGame/daily_bottom_bg.png');
-  },
-  get daily_middle_bg() {
-    return require('../../../assets/animalsGame/daily_middle_bg.png');
-  },
-  get daily_top_bg() {
-    return require('../../../assets/animalsGame/daily_top_bg.png');
-  },
-  get daily_join() {
-    return require('../../../assets/animalsGame/daily_join.png');
-  },
-  get daily_join_click() {
-    return require('../../../assets/animalsGame/daily_join_click.png');
-  },
-  get animal_history_bg() {
-    return require('../../../assets/animalsGame/animal_history_bg.png');
-  },
-  get animal_rules() {
-    return require('../../../assets/animalsGame/rules.png');
-  },
-  get animal_close() {
-    return require('../../../assets/animalsGame/close.png');
-  },
-  get animal_closeClick() {
-    return require('../../../assets/animalsGame/closeClick.png');
-  },
-  get animal_rulesCover() {
-    return require('../../../assets/animalsGame/rulesCover.png');
-  },
-  get empty_fuxing() {
-    return require('../../../assets/animalsGame/empty_fuxing.png');
-  },
-  get empty_record() {
-    return require('../../../assets/animalsGame/empty_record.png');
-  },
-  get bet_successful() {
-    return require('../../../assets/animalsGame/animalsGameSuccessful.png');
-  },
-  get chatItemAnimals() {
-    return require('../../../assets/animalsGame/chatItemAnimals.png');
-  },
-  get gameRecordBg_header() {
-    return require('../../../assets/animalsGame/gameRecordBg_header.png');
-  },
-  get gameRecordBg_body() {
-    return require('../../../assets/animalsGame/gameRecordBg_body.png');
-  },
-  get fuxing_bottom_bg() {
-    return require('../../../assets/animalsGame/fuxing_bottom_bg.png');
-  },
-  get animalDialogtitle() {
-    return require('../../../assets/animalsGame/animalDialogtitle.png');
-  },
-  get animalDialogEmptyFrame() {
-    return require('../../../assets/animalsGame/animalDialogEmptyFrame.png');
-  },
-  get animalDialogBg() {
-    return require('../../../assets/animalsGame/animalDialogBg.png');
-  },
-  get animalDialogItemBg() {
-    return require('../../../assets/animalsGame/animalDialogItemBg.png');
-  },
-  get animalMsgItemBg() {
-    return require('../../../assets/animalsGame/animals_game_item_bg.png');
-  },
-  get clubAnimalsAccount0() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount0.png');
-  },
-  get clubAnimalsAccount1() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount1.png');
-  },
-  get clubAnimalsAccount2() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount2.png');
-  },
-  get clubAnimalsAccount3() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount3.png');
-  },
-  get clubAnimalsAccount4() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount4.png');
-  },
-  get clubAnimalsAccount5() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount5.png');
-  },
-  get clubAnimalsAccount6() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount6.png');
-  },
-  get clubAnimalsAccount7() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount7.png');
-  },
-  get clubAnimalsAccount8() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount8.png');
-  },
-  get clubAnimalsAccount9() {
-    return require('../../../assets/animalsGame/clubAnimalsAccount9.png');
-  },
-  get animalMsgItemSmallBg() {
-    return require('../../../assets/animalsGame/animal-dialog-item-small-bg.png');
-  },
-  get animalDialogSmallBg() {
-    return require('../../../assets/animalsGame/animalDialogSmallBg.png');
-  },
-  get nowDayRedStar() {
-    return require('../../../assets/animalsGame/nowDayRedStar.png');
-  },
-  get oneKeyAnimalBigBg() {
-    return require('../../../assets/animalsGame/oneKeyAnimalBigBg.png');
-  },
-  get oneKeyAnimalSmallBg() {
-    return require('../../../assets/animalsGame/oneKeyAnimalSmallBg.png');
-  },
-  get shopSuccess() {
-    return require('../../../assets/animalsGame/shopSuccess.png');
-  },
-  get lookDetal() {
-    return require('../../../assets/animalsGame/lookDetal.png');
-  },
-  get lookDetalPressed() {
-    return require('../../../assets/animalsGame/look_detial_pressed.png');
-  },
-  get animalListSmallBg() {
-    return require('../../../assets/animalsGame/animalListSmallBg.png');
-  },
-  get animalListBigBg() {
-    return require('../../../assets/animalsGame/animalListBigBg.png');
-  },
-  get animalListItemBg() {
-    return require('../../../assets/animalsGame/animalListItemBg.png');
-  },
-  get oneKeyShop() {
-    return require('../../../assets/animalsGame/oneKeyShop.png');
-  },
-  get rendomReultText() {
-    return require('../../../assets/animalsGame/rendomReultText.png');
-  },
-  get groupSortText() {
-    return require('../../../assets/animalsGame/groupSortText.png');
-  },
-  get worldQuestionRecord0() {
-    return require('../../../assets/world-question/worldQuestionRecord0.png');
-  },
-  get worldQuestionRecord1() {
-    return require('../../../assets/world-question/worldQuestionRecord1.png');
-  },
-  get worldQuestionRecord2() {
-    return require('../../../assets/world-question/worldQuestionRecord2.png');
-  },
-  get worldQuestionRecordYes() {
-    return require('../../../assets/world-question/worldQuestionRecordYes.png');
-  },
-  get worldQuestionRecordNo() {
-    return require('../../../assets/world-question/worldQuestionRecordNo.png');
-  },
-  get worldQuestionShader() {
-    return require('../../../assets/world-question/worldQuestionShader.png');
-  },
-  get worldQuestionIcon() {
-    return require('../../../assets/world-question/worldQuestionIcon.png');
-  },
-  get worldQuestionLogo() {
-    return require('../../../assets/world-question/gameIcon.png');
-  },
-  get world_question_bg() {
-    return require('../../../assets/world-question/gameBg.png');
-  },
-  get matchPacketIcon() {
-    return require('../../../assets/world-question/matchPacketIcon.png');
-  },
-  get packet_detail_header() {
-    return require('../../../assets/chat/packet-detail-bg.png');
-  },
-  get packet_modal_bg() {
-    return require('../../../assets/chat/packet-bg.png');
-  },
-  get chat_other_tail() {
-    return require('../../../assets/chat/chat-tail-other.png');
-  },
-  get chat_self_tail() {
-    return require('../../../assets/chat/chat-tail-self.png');
-  },
-  get chat_self_tailVip() {
-    return require('../../../assets/chat/chat-tail-selfVip.png');
-  },
-  get chat_other_tailVip() {
-    return require('../../../assets/chat/chat-tail-otherVip.png');
-  },
-  get chat_video_icon() {
-    return require('../../../assets/chat/video-icon.png');
-  },
-  get loading_black_chat() {
-    return require('../../../assets/chat/chat-loading-black.png');
-  },
-  get loading_white_chat() {
-    return require('../../../assets/chat/chat-loading-white.png');
-  },
-  get warning_chat() {
-    return require('../../../assets/chat/warning.png');
-  },
-  get icon_chat_audio_black() {
-    return require('../../../assets/chat/icon_chat_audio_black.png');
-  },
-  get icon_chat_keyboard_black() {
-    return require('../../../assets/chat/icon_chat_keyboard_black.png');
-  },
-  get icon_chat_emoji_black() {
-    return require('../../../assets/chat/icon_chat_emoji_black.png');
-  },
-  get icon_chat_more_black() {
-    return require('../../../assets/chat/icon_chat_more_black.png');
-  },
-  get icon_chat_send_gold() {
-    return require('../../../assets/chat/icon_chat_send_gold.png');
-  },
-  get icon_footer_delete_emoji_grey() {
-    return require('../../../assets/chat/icon_footer_delete_emoji_grey.png');
-  },
-  get icon_footer_pic_black() {
-    return require('../../../assets/chat/icon_footer_pic_black.png');
-  },
-  get icon_footer_video_black() {
-    return require('../../../assets/chat/icon_footer_video_black.png');
-  },
-  get icon_footer_camera_black() {
-    return require('../../../assets/chat/icon_footer_camera_black.png');
-  },
-  get icon_footer_gift_black() {
-    return require('../../../assets/chat/icon_footer_gift_black.png');
-  },
-  get icon_footer_packet_black() {
-    return require('../../../assets/chat/icon_footer_packet_black.png');
-  },
-  get icon_footer_roshambo_black() {
-    return require('../../../assets/chat/icon_footer_roshambo_black.png');
-  },
-  get icon_footer_world_game_black() {
-    return require('../../../assets/chat/icon_footer_world_game_black.png');
-  },
-  get icon_footer_risk_game_black() {
-    return require('../../../assets/chat/icon_footer_risk_game_black.png');
-  },
-  get continue_audio_image() {
-    return require('../../../assets/chat/continue-audio.png');
-  },
-  get cancel_audio_image() {
-    return require('../../../assets/chat/cancel-audio.png');
-  },
-  get tab_chat_history_gold() {
-    return require('../../../assets/chat/tab_chat_history_gold.png');
-  },
-  get tab_contact_grey() {
-    return require('../../../assets/chat/tab_contact_grey.png');
-  },
-  get tab_chat_history_grey() {
-    return require('../../../assets/chat/tab_chat_history_grey.png');
-  },
-  get tab_contact_gold() {
-    return require('../../../assets/chat/tab_contact_gold.png');
-  },
-  get gift_gold() {
-    return require('../../../assets/chat/gift_gold.png');
-  },
-  get roshambo_world_chat_bg() {
-    return require('../../../assets/chat/roshambo_world_chat_bg.png');
-  },
-  get icon_chat_set_black() {
-    return require('../../../assets/chat/icon_chat_set_black.png');
-  },
-  get world_channel_tail_black() {
-    return require('../../../assets/chat/world_channel_tail_black.png');
-  },
-  get task_praise_icon() {
-    return require('../../../assets/chat/task_praise_icon.png');
-  },
-  get task_reject_icon() {
-    return require('../../../assets/chat/task_reject_icon.png');
-  },
-  get icon_footer_video_call_black() {
-    return require('../../../assets/chat/icon_footer_video_call_black.png');
-  },
-  get chatUnReadClimb() {
-    return require('../../../assets/chat/chatUnReadClimb.png');
-  },
-  get bigEmoIcon() {
-    return require('../../../assets/chat/bigEmoIcon.png');
-  },
-  get smallEmoIcon() {
-    return require('../../../assets/chat/smallEmoIcon.png');
-  },
-  get storeEmoIcon() {
-    return require('../../../assets/chat/storeEmoIcon.png');
-  },
-  get wywEmoIcon() {
-    return require('../../../assets/chat/wyw.png');
-  },
-  get bananaEmoIcon() {
-    return require('../../../assets/chat/banana.png');
-  },
-  get dismiss_icon_chat() {
-    return require('../../../assets/chat/dismiss-icon.png');
-  },
-  get worldChatEntryIcon() {
-    return require('../../../assets/chat/worldChatEntryIcon.png');
-  },
-  get worldAnimalsBg() {
-    return require('../../../assets/chat/worldAnimalsBg.png');
-  },
-  get translateSuccessIcon() {
-    return require('../../../assets/chat/translateSuccessIcon.png');
-  },
-  get chat_right_audio1() {
-    return require('../../../assets/chat/chat-audio/right-audio1.png');
-  },
-  get chat_right_audio2() {
-    return require('../../../assets/chat/chat-audio/right-audio2.png');
-  },
-  get chat_right_audio3() {
-    return require('../../../assets/chat/chat-audio/right-audio3.png');
-  },
-  get chat_right_audio1vip() {
-    return require('../../../assets/chat/chat-audio/right-audio1vip.png');
-  },
-  get chat_right_audio2vip() {
-    return require('../../../assets/chat/chat-audio/right-audio2vip.png');
-  },
-  get chat_right_audio3vip() {
-    return require('../../../assets/chat/chat-audio/right-audio3vip.png');
-  },
-  get chat_left_audio1() {
-    return require('../../../assets/chat/chat-audio/left-audio1.png');
-  },
-  get chat_left_audio2() {
-    return require('../../../assets/chat/chat-audio/left-audio2.png');
-  },
-  get chat_left_audio3() {
-    return require('../../../assets/chat/chat-audio/left-audio3.png');
-  },
-  get chat_left_audio1vip() {
-    return require('../../../assets/chat/chat-audio/left-audio1vip.png');
-  },
-  get chat_left_audio2vip() {
-    return require('../../../assets/chat/chat-audio/left-audio2vip.png');
-  },
-  get chat_left_audio3vip() {
-    return require('../../../assets/chat/chat-audio/left-audio3vip.png');
-  },
-  get emojiFirecracker() {
-    return require('../../../assets/chat/emoji/firecracker.png');
-  },
-  get emojiRedPacket() {
-    return require('../../../assets/chat/emoji/red-packet.png');
-  },
-  get emojiStar() {
-    return require('../../../assets/chat/emoji/star.png');
-  },
-  get emojiHeart() {
-    return require('../../../assets/chat/emoji/heart.png');
-  },
-  get emojiGift() {
-    return require('../../../assets/chat/emoji/gift.png');
-  },
-  get emoWhiteBSJ() {
-    return require('../../../assets/chat/emoji_gif/white/whiteSanJ.png');
-  },
-  get emoWhiteBack() {
-    return require('../../../assets/chat/emoji_gif/white/whiteBack.png');
-  },
-  get gift_box1() {
-    return require('../../../assets/chat/gift-pic/box1.png');
-  },
-  get gift_box2() {
-    return require('../../../assets/chat/gift-pic/box2.png');
-  },
-  get gift_box3() {
-    return require('../../../assets/chat/gift-pic/box3.png');
-  },
-  get gift_pic_box11() {
-    return require('../../../assets/chat/gift-pic/box11.png');
-  },
-  get gift_pic_box12() {
-    return require('../../../assets/chat/gift-pic/box12.png');
-  },
-  get gift_pic_box21() {
-    return require('../../../assets/chat/gift-pic/box21.png');
-  },
-  get gift_pic_box22() {
-    return require('../../../assets/chat/gift-pic/box22.png');
-  },
-  get gift_pic_box31() {
-    return require('../../../assets/chat/gift-pic/box31.png');
-  },
-  get gift_pic_box32() {
-    return require('../../../assets/chat/gift-pic/box32.png');
-  },
-  get gift_pic_particle1() {
-    return require('../../../assets/chat/gift-pic/particle1.png');
-  },
-  get gift_pic_particle2() {
-    return require('../../../assets/chat/gift-pic/particle2.png');
-  },
-  get gift_pic_particle3() {
-    return require('../../../assets/chat/gift-pic/particle3.png');
-  },
-  get gift_pic_particle4() {
-    return require('../../../assets/chat/gift-pic/particle4.png');
-  },
-  get gift_pic_particle5() {
-    return require('../../../assets/chat/gift-pic/particle5.png');
-  },
-  get gift_pic_particle6() {
-    return require('../../../assets/chat/gift-pic/particle6.png');
-  },
-  get gift_pic_bg3() {
-    return require('../../../assets/chat/gift-pic/bg-new3.png');
-  },
-  get bananaGif_1() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/1.gif');
-  },
-  get bananaGif_2() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/2.gif');
-  },
-  get bananaGif_3() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/3.gif');
-  },
-  get bananaGif_4() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/4.gif');
-  },
-  get bananaGif_5() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/5.gif');
-  },
-  get bananaGif_6() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/6.gif');
-  },
-  get bananaGif_7() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/7.gif');
-  },
-  get bananaGif_8() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/8.gif');
-  },
-  get bananaGif_9() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/9.gif');
-  },
-  get bananaGif_10() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/10.gif');
-  },
-  get bananaGif_11() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/11.gif');
-  },
-  get bananaGif_12() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/12.gif');
-  },
-  get bananaGif_13() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/13.gif');
-  },
-  get bananaGif_14() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/14.gif');
-  },
-  get bananaGif_15() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/15.gif');
-  },
-  get bananaGif_16() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/16.gif');
-  },
-  get bananaGif_17() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/17.gif');
-  },
-  get bananaGif_18() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/18.gif');
-  },
-  get bananaGif_19() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/19.gif');
-  },
-  get bananaGif_20() {
-    return require('../../../assets/chat/emoji_gif/banana_gif/20.gif');
-  },
-  get bananaPng_1() {
-    return require('../../../assets/chat/emoji_gif/banana_png/1.png');
-  },
-  get bananaPng_2() {
-    return require('../../../assets/chat/emoji_gif/banana_png/2.png');
-  },
-  get bananaPng_3() {
-    return require('../../../assets/chat/emoji_gif/banana_png/3.png');
-  },
-  get bananaPng_4() {
-    return require('../../../assets/chat/emoji_gif/banana_png/4.png');
-  },
-  get bananaPng_5() {
-    return require('../../../assets/chat/emoji_gif/banana_png/5.png');
-  },
-  get bananaPng_6() {
-    return require('../../../assets/chat/emoji_gif/banana_png/6.png');
-  },
-  get bananaPng_7() {
-    return require('../../../assets/chat/emoji_gif/banana_png/7.png');
-  },
-  get bananaPng_8() {
-    return require('../../../assets/chat/emoji_gif/banana_png/8.png');
-  },
-  get bananaPng_9() {
-    return require('../../../assets/chat/emoji_gif/banana_png/9.png');
-  },
-  get bananaPng_10() {
-    return require('../../../assets/chat/emoji_gif/banana_png/10.png');
-  },
-  get bananaPng_11() {
-    return require('../../../assets/chat/emoji_gif/banana_png/11.png');
-  },
-  get bananaPng_12() {
-    return require('../../../assets/chat/emoji_gif/banana_png/12.png');
-  },
-  get bananaPng_13() {
-    return require('../../../assets/chat/emoji_gif/banana_png/13.png');
-  },
-  get bananaPng_14() {
-    return require('../../../assets/chat/emoji_gif/banana_png/14.png');
-  },
-  get bananaPng_15() {
-    return require('../../../assets/chat/emoji_gif/banana_png/15.png');
-  },
-  get bananaPng_16() {
-    return require('../../../assets/chat/emoji_gif/banana_png/16.png');
-  },
-  get bananaPng_17() {
-    return require('../../../assets/chat/emoji_gif/banana_png/17.png');
-  },
-  get bananaPng_18() {
-    return require('../../../assets/chat/emoji_gif/banana_png/18.png');
-  },
-  get bananaPng_19() {
-    return require('../../../assets/chat/emoji_gif/banana_png/19.png');
-  },
-  get bananaPng_20() {
-    return require('../../../assets/chat/emoji_gif/banana_png/20.png');
-  },
-  get emoGif_1() {
-    return require('../../../assets/chat/emoji_gif/gif/1.gif');
-  },
-  get emoGif_2() {
-    return require('../../../assets/chat/emoji_gif/gif/2.gif');
-  },
-  get emoGif_3() {
-    return require('../../../assets/chat/emoji_gif/gif/3.gif');
-  },
-  get emoGif_4() {
-    return require('../../../assets/chat/emoji_gif/gif/4.gif');
-  },
-  get emoGif_5() {
-    return require('../../../assets/chat/emoji_gif/gif/5.gif');
-  },
-  get emoGif_6() {
-    return require('../../../assets/chat/emoji_gif/gif/6.gif');
-  },
-  get emoGif_7() {
-    return require('../../../assets/chat/emoji_gif/gif/7.gif');
-  },
-  get emoGif_8() {
-    return require('../../../assets/chat/emoji_gif/gif/8.gif');
-  },
-  get emoGif_9() {
-    return require('../../../assets/chat/emoji_gif/gif/9.gif');
-  },
-  get emoGif_10() {
-    return require('../../../assets/chat/emoji_gif/gif/10.gif');
-  },
-  get emoGif_11() {
-    return require('../../../assets/chat/emoji_gif/gif/11.gif');
-  },
-  get emoGif_12() {
-    return require('../../../assets/chat/emoji_gif/gif/12.gif');
-  },
-  get emoGif_13() {
-    return require('../../../assets/chat/emoji_gif/gif/13.gif');
-  },
-  get emoGif_14() {
-    return require('../../../assets/chat/emoji_gif/gif/14.gif');
-  },
-  get emoGif_15() {
-    return require('../../../assets/chat/emoji_gif/gif/15.gif');
-  },
-  get emoGif_16() {
-    return require('../../../assets/chat/emoji_gif/gif/16.gif');
-  },
-  get emoGif_17() {
-    return require('../../../assets/chat/emoji_gif/gif/17.gif');
-  },
-  get emoGif_18() {
-    return require('../../../assets/chat/emoji_gif/gif/18.gif');
-  },
-  get emoGif_19() {
-    return require('../../../assets/chat/emoji_gif/gif/19.gif');
-  },
-  get emoGif_20() {
-    return require('../../../assets/chat/emoji_gif/gif/20.gif');
-  },
-  get emoGif_21() {
-    return require('../../../assets/chat/emoji_gif/gif/21.gif');
-  },
-  get emoGif_22() {
-    return require('../../../assets/chat/emoji_gif/gif/22.gif');
-  },
-  get emoGif_23() {
-    return require('../../../assets/chat/emoji_gif/gif/23.gif');
-  },
-  get emoGif_24() {
-    return require('../../../assets/chat/emoji_gif/gif/24.gif');
-  },
-  get emoGif_25() {
-    return require('../../../assets/chat/emoji_gif/gif/25.gif');
-  },
-  get emoGif_26() {
-    return require('../../../assets/chat/emoji_gif/gif/26.gif');
-  },
-  get emoGif_27() {
-    return require('../../../assets/chat/emoji_gif/gif/27.gif');
-  },
-  get emoGif_28() {
-    return require('../../../assets/chat/emoji_gif/gif/28.gif');
-  },
-  get emoPng_1() {
-    return require('../../../assets/chat/emoji_gif/png/1.png');
-  },
-  get emoPng_2() {
-    return require('../../../assets/chat/emoji_gif/png/2.png');
-  },
-  get emoPng_3() {
-    return require('../../../assets/chat/emoji_gif/png/3.png');
-  },
-  get emoPng_4() {
-    return require('../../../assets/chat/emoji_gif/png/4.png');
-  },
-  get emoPng_5() {
-    return require('../../../assets/chat/emoji_gif/png/5.png');
-  },
-  get emoPng_6() {
-    return require('../../../assets/chat/emoji_gif/png/6.png');
-  },
-  get emoPng_7() {
-    return require('../../../assets/chat/emoji_gif/png/7.png');
-  },
-  get emoPng_8() {
-    return require('../../../assets/chat/emoji_gif/png/8.png');
-  },
-  get emoPng_9() {
-    return require('../../../assets/chat/emoji_gif/png/9.png');
-  },
-  get emoPng_10() {
-    return require('../../../assets/chat/emoji_gif/png/10.png');
-  },
-  get emoPng_11() {
-    return require('../../../assets/chat/emoji_gif/png/11.png');
-  },
-  get emoPng_12() {
-    return require('../../../assets/chat/emoji_gif/png/12.png');
-  },
-  get emoPng_13() {
-    return require('../../../assets/chat/emoji_gif/png/13.png');
-  },
-  get emoPng_14() {
-    return require('../../../assets/chat/emoji_gif/png/14.png');
-  },
-  get emoPng_15() {
-    return require('../../../assets/chat/emoji_gif/png/15.png');
-  },
-  get emoPng_16() {
-    return require('../../../assets/chat/emoji_gif/png/16.png');
-  },
-  get emoPng_17() {
-    return require('../../../assets/chat/emoji_gif/png/17.png');
-  },
-  get emoPng_18() {
-    return require('../../../assets/chat/emoji_gif/png/18.png');
-  },
-  get emoPng_19() {
-    return require('../../../assets/chat/emoji_gif/png/19.png');
-  },
-  get emoPng_20() {
-    return require('../../../assets/chat/emoji_gif/png/20.png');
-  },
-  get emoPng_21() {
-    return require('../../../assets/chat/emoji_gif/png/21.png');
-  },
-  get emoPng_22() {
-    return require('../../../assets/chat/emoji_gif/png/22.png');
-  },
-  get emoPng_23() {
-    return require('../../../assets/chat/emoji_gif/png/23.png');
-  },
-  get emoPng_24() {
-    return require('../../../assets/chat/emoji_gif/png/24.png');
-  },
-  get emoPng_25() {
-    return require('../../../assets/chat/emoji_gif/png/25.png');
-  },
-  get emoPng_26() {
-    return require('../../../assets/chat/emoji_gif/png/26.png');
-  },
-  get emoPng_27() {
-    return require('../../../assets/chat/emoji_gif/png/27.png');
-  },
-  get emoPng_28() {
-    return require('../../../assets/chat/emoji_gif/png/28.png');
-  },
-  get wywGif_1() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/1.gif');
-  },
-  get wywGif_2() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/2.gif');
-  },
-  get wywGif_3() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/3.gif');
-  },
-  get wywGif_4() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/4.gif');
-  },
-  get wywGif_5() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/5.gif');
-  },
-  get wywGif_6() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/6.gif');
-  },
-  get wywGif_7() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/7.gif');
-  },
-  get wywGif_8() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/8.gif');
-  },
-  get wywGif_9() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/9.gif');
-  },
-  get wywGif_10() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/10.gif');
-  },
-  get wywGif_11() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/11.gif');
-  },
-  get wywGif_12() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/12.gif');
-  },
-  get wywGif_13() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/13.gif');
-  },
-  get wywGif_14() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/14.gif');
-  },
-  get wywGif_15() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/15.gif');
-  },
-  get wywGif_16() {
-    return require('../../../assets/chat/emoji_gif/wyw_gif/16.gif');
-  },
-  get wywPng_1() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/1.png');
-  },
-  get wywPng_2() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/2.png');
-  },
-  get wywPng_3() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/3.png');
-  },
-  get wywPng_4() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/4.png');
-  },
-  get wywPng_5() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/5.png');
-  },
-  get wywPng_6() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/6.png');
-  },
-  get wywPng_7() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/7.png');
-  },
-  get wywPng_8() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/8.png');
-  },
-  get wywPng_9() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/9.png');
-  },
-  get wywPng_10() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/10.png');
-  },
-  get wywPng_11() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/11.png');
-  },
-  get wywPng_12() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/12.png');
-  },
-  get wywPng_13() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/13.png');
-  },
-  get wywPng_14() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/14.png');
-  },
-  get wywPng_15() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/15.png');
-  },
-  get wywPng_16() {
-    return require('../../../assets/chat/emoji_gif/wyw_png/16.png');
-  },
-  get myclub_bg() {
-    return require('../../../assets/club/myclub-bg.png');
-  },
-  get icon_yellow_add() {
-    return require('../../../assets/club/add-yellow-icon.png');
-  },
-  get club_main_bg() {
-    return require('../../../assets/club/club-bg.jpg');
-  },
-  get club_cup() {
-    return require('../../../assets/club/club_cup.png');
-  },
-  get club_tip_icon() {
-    return require('../../../assets/club/club_tip_icon.png');
-  },
-  get join_club_Bg() {
-    return require('../../../assets/club/join_club_Bg.jpg');
-  },
-  get icon_input_cancel() {
-    return require('../../../assets/club/club-search-icon.png');
-  },
-  get icon_club_add() {
-    return require('../../../assets/club/icon_club_add.png');
-  },
-  get icon_club_minus() {
-    return require('../../../assets/club/icon_club_minus.png');
-  },
-  get tomarrow_task_picture_bg() {
-    return require('../../../assets/club/tomarrow_task_picture_bg.jpg');
-  },
-  get tomarrow_task_video_bg() {
-    return require('../../../assets/club/tomarrow_task_video_bg.jpg');
-  },
-  get club_lead_arrow() {
-    return require('../../../assets/club/club_lead_arrow.png');
-  },
-  get _error() {
-    return require('../../../assets/club/error.png');
-  },
-  get _choosely() {
-    return require('../../../assets/club/choosely.png');
-  },
-  get _noChoose() {
-    return require('../../../assets/club/noChoose.png');
-  },
-  get clubRightIcon() {
-    return require('../../../assets/club/right.png');
-  },
-  get clubGameBg() {
-    return require('../../../assets/club/clubGameBg.png');
-  },
-  get redPacketTopIcon() {
-    return require('../../../assets/club/topIcon.png');
-  },
-  get clubHeaderBg() {
-    return require('../../../assets/club/clubHeaderBg.jpg');
-  },
-  get clubNoti() {
-    return require('../../../assets/club/clubNoti.png');
-  },
-  get clubAdd() {
-    return require('../../../assets/club/clubAdd.png');
-  },
-  get placeholderImage() {
-    return require('../../../assets/club/placeholderImage.png');
-  },
-  get clubConcenientAdd() {
-    return require('../../../assets/club/clubConcenientAdd.png');
-  },
-  get packetEdit() {
-    return require('../../../assets/club/packetEdit.png');
-  },
-  get taskLikeIcon() {
-    return require('../../../assets/club/taskLikeIcon.png');
-  },
-  get club_message_chat_arrow() {
-    return require('../../../assets/club/club_message_chat_arrow.png');
-  },
-  get club_avatar_border() {
-    return require('../../../assets/club/club_avatar_border.png');
-  },
-  get nikeYellowIcon() {
-    return require('../../../assets/club/nikeYellowIcon.png');
-  },
-  get privateClubBg() {
-    return require('../../../assets/club/privateClubBg.png');
-  },
-  get superClubIcon() {
-    return require('../../../assets/club/superClubIcon.png');
-  },
-  get superClubLogo() {
-    return require('../../../assets/club/superClubLogo.png');
-  },
-  get normalClubLogo() {
-    return require('../../../assets/club/normalClubLogo.png');
-  },
-  get updateClubBg() {
-    return require('../../../assets/club/super_club_button.png');
-  },
-  get superApplyVideoIcon() {
-    return require('../../../assets/club/super_apply_video.png');
-  },
-  get super_club_mask() {
-    return require('../../../assets/club/super_club_mask.png');
-  },
-  get adventure_bg() {
-    return require('../../../assets/club/adventure_bg.png');
-  },
-  get chat_footer_mask() {
-    return require('../../../assets/club/chat_footer_mask.png');
-  },
-  get adventure_icon_mask() {
-    return require('../../../assets/club/adventure_icon_mask.png');
-  },
-  get bigBg() {
-    return require('../../../assets/common/background.jpg');
-  },
-  get icon_back() {
-    return require('../../../assets/common/backGoldArrow.png');
-  },
-  get icon_black_back() {
-    return require('../../../assets/common/icon_black_back.png');
-  },
-  get icon_grey_back() {
-    return require('../../../assets/common/icon-left-grey.png');
-  },
-  get icon_grey_right() {
-    return require('../../../assets/common/greyRightArrow.png');
-  },
-  get icon_like() {
-    return require('../../../assets/common/worldWallLike.png');
-  },
-  get icon_liked() {
-    return require('../../../assets/common/worldWallLiked.png');
-  },
-  get icon_diamonds() {
-    return require('../../../assets/common/diamonds.png');
-  },
-  get icon_white_back() {
-    return require('../../../assets/common/icon_white_back.png');
-  },
-  get more() {
-    return require('../../../assets/common/more.png');
-  },
-  get addIcon() {
-    return require('../../../assets/common/addIcon.png');
-  },
-  get giftIcon() {
-    return require('../../../assets/common/giftIcon.png');
-  },
-  get chatIcon() {
-    return require('../../../assets/common/chatIcon.png');
-  },
-  get icon_video() {
-    return require('../../../assets/common/videoIcon.png');
-  },
-  get icon_video_yellow() {
-    return require('../../../assets/common/icon_video_yellow.png');
-  },
-  get set_icon() {
-    return require('../../../assets/common/set_icon.png');
-  },
-  get dismiss_icon() {
-    return require('../../../assets/common/dismiss.png');
-  },
-  get icon_empty_people_grey() {
-    return require('../../../assets/common/icon_empty_people_grey.png');
-  },
-  get icon_empty_purchase_history() {
-    return require('../../../assets/common/icon_empty_purchase_history.png');
-  },
-  get white_arrow_right() {
-    return require('../../../assets/common/white-arrow.png');
-  },
-  get icon_yellow_right() {
-    return require('../../../assets/common/icon_yellow_right.png');
-  },
-  get icon_checked_white() {
-    return require('../../../assets/common/icon_checked_white.png');
-  },
-  get icon_unchecked_white() {
-    return require('../../../assets/common/icon_unchecked_white.png');
-  },
-  get default_bg() {
-    return require('../../../assets/common/default_bg.jpg');
-  },
-  get icon_empty_apply_grey() {
-    return require('../../../assets/common/icon_empty_apply_grey.png');
-  },
-  get icon_empty_bell_grey() {
-    return require('../../../assets/common/icon_empty_bell_grey.png');
-  },
-  get icon_empty_chat_grey() {
-    return require('../../../assets/common/icon_empty_chat_grey.png');
-  },
-  get icon_empty_cup_grey() {
-    return require('../../../assets/common/icon_empty_cup_grey.png');
-  },
-  get icon_empty_file_grey() {
-    return require('../../../assets/common/icon_empty_file_grey.png');
-  },
-  get icon_empty_network_grey() {
-    return require('../../../assets/common/icon_empty_network_grey.png');
-  },
-  get icon_empty_register_card_grey() {
-    return require('../../../assets/common/icon_empty_register_card_grey.png');
-  },
-  get icon_empty_task_grey() {
-    return require('../../../assets/common/icon_empty_task_grey.png');
-  },
-  get icon_empty_video_grey() {
-    return require('../../../assets/common/icon_empty_video_grey.png');
-  },
-  get icon_empty_activity_grey() {
-    return require('../../../assets/common/icon_empty_activity_grey.png');
-  },
-  get play_video_bottom_bg() {
-    return require('../../../assets/common/play_video_bottom_bg.png');
-  },
-  get play_video_top_bg() {
-    return require('../../../assets/common/play_video_top_bg.png');
-  },
-  get video_play() {
-    return require('../../../assets/common/video_play.png');
-  },
-  get video_stop() {
-    return require('../../../assets/common/video_stop.png');
-  },
-  get gold_right_arrow() {
-    return require('../../../assets/common/gold_right_arrow.png');
-  },
-  get icon_submit_alert() {
-    return require('../../../assets/common/icon_submit_alert.png');
-  },
-  get dismiss_grey_icon() {
-    return require('../../../assets/common/grayDismiss.png');
-  },
-  get share_weixin_icon() {
-    return require('../../../assets/common/share_weixin_icon.png');
-  },
-  get share_weixin_line() {
-    return require('../../../assets/common/share_weixin_line.png');
-  },
-  get withdraw_ratio_bg() {
-    return require('../../../assets/common/withdraw_ratio_bg.jpg');
-  },
-  get minus() {
-    return require('../../../assets/common/minus.png');
-  },
-  get plus() {
-    return require('../../../assets/common/plus.png');
-  },
-  get gold_loading() {
-    return require('../../../assets/common/gold_loading.png');
-  },
-  get video_loading() {
-    return require('../../../assets/common/video_loading.png');
-  },
-  get _confirmSelected() {
-    return require('../../../assets/common/confirmSelected.png');
-  },
-  get _confirmNotSelected() {
-    return require('../../../assets/common/confirmNotSelected.png');
-  },
-  get _goldVideo() {
-    return require('../../../assets/common/goldVideo.png');
-  },
-  get iconConfirmGold() {
-    return require('../../../assets/common/iconConfirmGold.png');
-  },
-  get black_bg() {
-    return require('../../../assets/common/black_bg.png');
-  },
-  get selected_golden() {
-    return require('../../../assets/common/selected_golden.png');
-  },
-  get _confirmNewSelected() {
-    return require('../../../assets/common/confirmNewSelected.png');
-  },
-  get _confirmNewNotSelected() {
-    return require('../../../assets/common/confirmNewNotSelected.png');
-  },
-  get dismiss_icon2() {
-    return require('../../../assets/common/dismiss-icon.png');
-  },
-  get topArrow() {
-    return require('../../../assets/common/topArrow.png');
-  },
-  get dismiss1() {
-    return require('../../../assets/common/dismiss1.png');
-  },
-  get selectLeft() {
-    return require('../../../assets/common/selectLeft.png');
-  },
-  get selectRight() {
-    return require('../../../assets/common/selectRight.png');
-  },
-  get maskBoy() {
-    return require('../../../assets/common/maskBoy.png');
-  },
-  get listVideoIcon() {
-    return require('../../../assets/common/listVideoIcon.png');
-  },
-  get nativePhotoIcon() {
-    return require('../../../assets/common/native_photo.png');
-  },
-  get icon_footer_party() {
-    return require('../../../assets/common/icon_footer_party.png');
-  },
-  get snow() {
-    return require('../../../assets/common/snow.png');
-  },
-  get icon_tip_yellow() {
-    return require('../../../assets/common/icon_tip_yellow.png');
-  },
-  get wechatIcon() {
-    return require('../../../assets/common/wechatIcon.png');
-  },
-  get facebookIcon() {
-    return require('../../../assets/common/facebookIcon.png');
-  },
-  get instagramIcon() {
-    return require('../../../assets/common/instagramIcon.png');
-  },
-  get bounds_tip() {
-    return require('../../../assets/common/bounds_tip.png');
-  },
-  get bounds_tip_coner() {
-    return require('../../../assets/common/bounds_tip_coner.png');
-  },
-  get icPartyIcon() {
-    return require('../../../assets/common/ic_party_new.png');
-  },
-  get diamond_ani_icon() {
-    return require('../../../assets/common/diamond_ani_icon.png');
-  },
-  get translateLoading() {
-    return require('../../../assets/common/translateLoading.png');
-  },
-  get checkWhite() {
-    return require('../../../assets/common/checkWhite.png');
-  },
-  get badgeMore() {
-    return require('../../../assets/common/badgeMore.png');
-  },
-  get avatarFrameDismiss() {
-    return require('../../../assets/common/avatarFrameDismiss.png');
-  },
-  get earth_bg() {
-    return require('../../../assets/common/earth_bg.png');
-  },
-  get avatar_snow() {
-    return require('../../../assets/common/avatar-frame/avatar_snow.png');
-  },
-  get christmasHat() {
-    return require('../../../assets/common/avatar-frame/christmasHat.png');
-  },
-  get christmas2019Frame() {
-    return require('../../../assets/common/avatar-frame/christmas2019Frame.png');
-  },
-  get xmasHomeActive() {
-    return require('../../../assets/common/xmas/xmasHomeActive.png');
-  },
-  get xmasHomeInactive() {
-    return require('../../../assets/common/xmas/xmasHomeInactive.png');
-  },
-  get xmasChatActive() {
-    return require('../../../assets/common/xmas/xmasChatActive.png');
-  },
-  get xmasChatInactive() {
-    return require('../../../assets/common/xmas/xmasChatInactive.png');
-  },
-  get xmasClubActive() {
-    return require('../../../assets/common/xmas/xmasClubActive.png');
-  },
-  get xmasDiscoverActive() {
-    return require('../../../assets/common/xmas/xmasDiscoverActive.png');
-  },
-  get xmasDiscoverInactive() {
-    return require('../../../assets/common/xmas/xmasDiscoverInactive.png');
-  },
-  get xmasProfileActive() {
-    return require('../../../assets/common/xmas/xmasProfileActive.png');
-  },
-  get xmasProfileInactive() {
-    return require('../../../assets/common/xmas/xmasProfileInactive.png');
-  },
-  get xmas2019Home() {
-    return require('../../../assets/common/xmas/xmas2019Home.png');
-  },
-  get xmas2019Chat() {
-    return require('../../../assets/common/xmas/xmas2019Chat.png');
-  },
-  get xmas2019ClubTop() {
-    return require('../../../assets/common/xmas/xmas2019ClubTop.png');
-  },
-  get xmas2019ClubBottom() {
-    return require('../../../assets/common/xmas/xmas2019ClubBottom.png');
-  },
-  get xmas2019Discover() {
-    return require('../../../assets/common/xmas/xmas2019Discover.png');
-  },
-  get xmas2019Profile() {
-    return require('../../../assets/common/xmas/xmas2019Profile.png');
-  },
-  get snowWrapImage() {
-    return require('../../../assets/common/xmas/snowWrapImage.png');
-  },
-  get airportCoupon() {
-    return require('../../../assets/coupons/airport.png');
-  },
-  get airportCouponTitle() {
-    return require('../../../assets/coupons/airportCouponTitle.png');
-  },
-  get couponDismiss() {
-    return require('../../../assets/coupons/dismiss.png');
-  },
-  get rankList80shadow() {
-    return require('../../../assets/discover/rankList80shadow.png');
-  },
-  get discover_king_crown() {
-    return require('../../../assets/discover/KingCrown.png');
-  },
-  get gray_king() {
-    return require('../../../assets/discover/gray_king.png');
-  },
-  get copper_king() {
-    return require('../../../assets/discover/copper_king.png');
-  },
-  get listShadow40() {
-    return require('../../../assets/discover/rankList40shadow.png');
-  },
-  get listShadow20() {
-    return require('../../../assets/discover/rankList20shadow.png');
-  },
-  get rankMask() {
-    return require('../../../assets/discover/rankMask.png');
-  },
-  get glamourNewStarBg() {
-    return require('../../../assets/discover/glamour_star_new_bg.png');
-  },
-  get new_gift_icon() {
-    return require('../../../assets/discover/new-gift.png');
-  },
-  get icRankBottomDesc() {
-    return require('../../../assets/discover/icRankBottomDesc.png');
-  },
-  get newPlayBg() {
-    return require('../../../assets/discover/newPlayBg.png');
-  },
-  get newPlayTime() {
-    return require('../../../assets/discover/newPlayTime.png');
-  },
-  get newPlayTitle() {
-    return require('../../../assets/discover/newPlayTitle.png');
-  },
-  get christmasItemBg() {
-    return require('../../../assets/discover/christmasItemBg.png');
-  },
-  get christmasDes() {
-    return require('../../../assets/discover/christmasDes.png');
-  },
-  get ic_check() {
-    return require('../../../assets/discover/checked.png');
-  },
-  get ic_unCheck() {
-    return require('../../../assets/discover/uncheck.png');
-  },
-  get love_line() {
-    return require('../../../assets/discover/lifestyle/love_line.png');
-  },
-  get collectedIcon() {
-    return require('../../../assets/discover/lifestyle/like.png');
-  },
-  get lifestyleAddressIcon() {
-    return require('../../../assets/discover/lifestyle/addressIcon.png');
-  },
-  get lifestyleBannerMask() {
-    return require('../../../assets/discover/lifestyle/banner-mask.png');
-  },
-  get couponSelectedImag() {
-    return require('../../../assets/discover/lifestyle/coupon_selected_img.png');
-  },
-  get couponUnSelectImag() {
-    return require('../../../assets/discover/lifestyle/coupon_unselecte_img.png');
-  },
-  get partyWhiteChatIcon() {
-    return require('../../../assets/discover/offlineparty/icon-chat-white.png');
-  },
-  get partyWhiteMoreIcon() {
-    return require('../../../assets/discover/offlineparty/icon-more-white.png');
-  },
-  get partyPacketGoldIcon() {
-    return require('../../../assets/discover/offlineparty/icon-redpacket-gold.png');
-  },
-  get partyArrowGoldIcon() {
-    return require('../../../assets/discover/offlineparty/icon-arrow-gold.png');
-  },
-  get partyLocationIcon() {
-    return require('../../../assets/discover/offlineparty/icon-map-pin.png');
-  },
-  get appliedIcon() {
-    return require('../../../assets/discover/offlineparty/appliedStateIcon.png');
-  },
-  get passedIcon() {
-    return require('../../../assets/discover/offlineparty/passedStateIcon.png');
-  },
-  get createPartyButton() {
-    return require('../../../assets/discover/offlineparty/createPartyButton.png');
-  },
-  get party_reduce1() {
-    return require('../../../assets/discover/offlineparty/reduce1.png');
-  },
-  get party_reduce2() {
-    return require('../../../assets/discover/offlineparty/reduce2.png');
-  },
-  get party_reduce3() {
-    return require('../../../assets/discover/offlineparty/reduce3.png');
-  },
-  get party_add1() {
-    return require('../../../assets/discover/offlineparty/add1.png');
-  },
-  get party_add2() {
-    return require('../../../assets/discover/offlineparty/add2.png');
-  },
-  get party_add3() {
-    return require('../../../assets/discover/offlineparty/add3.png');
-  },
-  get party_bottom() {
-    return require('../../../assets/discover/offlineparty/bottom.png');
-  },
-  get partyTab1() {
-    return require('../../../assets/discover/offlineparty/partyTab1.png');
-  },
-  get partyUserCover() {
-    return require('../../../assets/discover/offlineparty/partyUserCover.png');
-  },
-  get homePageIcon() {
-    return require('../../../assets/discover/offlineparty/homePageIcon.png');
-  },
-  get party_list_default() {
-    return require('../../../assets/discover/offlineparty/party_list_default.png');
-  },
-  get party_detail_default() {
-    return require('../../../assets/discover/offlineparty/party_detail_default.jpg');
-  },
-  get party_head_default() {
-    return require('../../../assets/discover/offlineparty/party_head_default.png');
-  },
-  get remark_item_bg() {
-    return require('../../../assets/discover/offlineparty/triangle@3.png');
-  },
-  get hotel_icon() {
-    return require('../../../assets/discover/offlineparty/hotel.png');
-  },
-  get shape_icon() {
-    return require('../../../assets/discover/offlineparty/shape.png');
-  },
-  get time_icon() {
-    return require('../../../assets/discover/offlineparty/time.png');
-  },
-  get searchIcon() {
-    return require('../../../assets/discover/offlineparty/searchArea.png');
-  },
-  get task_bg() {
-    return require('../../../assets/discover/taskhall/task_bg.jpg');
-  },
-  get task_picture() {
-    return require('../../../assets/discover/taskhall/task_picture.png');
-  },
-  get task_video() {
-    return require('../../../assets/discover/taskhall/task_video.png');
-  },
-  get task_item_bg() {
-    return require('../../../assets/discover/taskhall/task_item_bg.png');
-  },
-  get task_hall_tangle() {
-    return require('../../../assets/discover/taskhall/rectangle-yellow.png');
-  },
-  get task_picture_new() {
-    return require('../../../assets/discover/taskhall/task-image-new.png');
-  },
-  get task_video_new() {
-    return require('../../../assets/discover/taskhall/task_video_new.png');
-  },
-  get avatar_no1() {
-    return require('../../../assets/discover/worldactivity/replace-no1-avatar.png');
-  },
-  get avatar_no2() {
-    return require('../../../assets/discover/worldactivity/tourist.png');
-  },
-  get icon_new_no1() {
-    return require('../../../assets/discover/worldactivity/new-no1-icon.png');
-  },
-  get icon_new_no2() {
-    return require('../../../assets/discover/worldactivity/new-no2-icon.png');
-  },
-  get icon_new_no3() {
-    return require('../../../assets/discover/worldactivity/new-no3-icon.png');
-  },
-  get gold_heart() {
-    return require('../../../assets/discover/worldactivity/gold_heart.png');
-  },
-  get white_heart() {
-    return require('../../../assets/discover/worldactivity/sm-heartsquare-white.png');
-  },
-  get icon_share() {
-    return require('../../../assets/discover/worldactivity/icon_share.png');
-  },
-  get icon_share_friend() {
-    return require('../../../assets/discover/worldactivity/icon_share_friend.png');
-  },
-  get icon_share_circle() {
-    return require('../../../assets/discover/worldactivity/icon_share_circle.png');
-  },
-  get detailFill() {
-    return require('../../../assets/discover/worldactivity/detailFill.png');
-  },
-  get worldActivityCountdownTimeBg() {
-    return require('../../../assets/discover/worldactivity/worldActivityCountdownTimeBg.png');
-  },
-  get gameMasterBg() {
-    return require('../../../assets/discover/worldactivity/gameMasterBg.png');
-  },
-  get master_banner() {
-    return require('../../../assets/discover/worldactivity/master_banner.png');
-  },
-  get crown() {
-    return require('../../../assets/discover/worldactivity/crown.png');
-  },
-  get masterMask() {
-    return require('../../../assets/discover/worldactivity/masterMask.png');
-  },
-  get masterName() {
-    return require('../../../assets/discover/worldactivity/masterName.png');
-  },
-  get card1() {
-    return require('../../../assets/discover/worldactivity/card1.png');
-  },
-  get card1_1() {
-    return require('../../../assets/discover/worldactivity/card1_1.png');
-  },
-  get card2() {
-    return require('../../../assets/discover/worldactivity/card2.png');
-  },
-  get card2_1() {
-    return require('../../../assets/discover/worldactivity/card2_1.png');
-  },
-  get card3() {
-    return require('../../../assets/discover/worldactivity/card3.png');
-  },
-  get card3_1() {
-    return require('../../../assets/discover/worldactivity/card3_1.png');
-  },
-  get card4() {
-    return require('../../../assets/discover/worldactivity/card4.png');
-  },
-  get card4_1() {
-    return require('../../../assets/discover/worldactivity/card4_1.png');
-  },
-  get card5() {
-    return require('../../../assets/discover/worldactivity/card5.png');
-  },
-  get card5_1() {
-    return require('../../../assets/discover/worldactivity/card5_1.png');
-  },
-  get card6() {
-    return require('../../../assets/discover/worldactivity/card6.png');
-  },
-  get card6_1() {
-    return require('../../../assets/discover/worldactivity/card6_1.png');
-  },
-  get rcard1() {
-    return require('../../../assets/discover/worldactivity/rcard1.png');
-  },
-  get rcard1_1() {
-    return require('../../../assets/discover/worldactivity/rcard1_1.png');
-  },
-  get rcard2() {
-    return require('../../../assets/discover/worldactivity/rcard2.png');
-  },
-  get rcard2_1() {
-    return require('../../../assets/discover/worldactivity/rcard2_1.png');
-  },
-  get rcard3() {
-    return require('../../../assets/discover/worldactivity/rcard3.png');
-  },
-  get rcard3_1() {
-    return require('../../../assets/discover/worldactivity/rcard3_1.png');
-  },
-  get rcard4() {
-    return require('../../../assets/discover/worldactivity/rcard4.png');
-  },
-  get rcard4_1() {
-    return require('../../../assets/discover/worldactivity/rcard4_1.png');
-  },
-  get rcard5() {
-    return require('../../../assets/discover/worldactivity/rcard5.png');
-  },
-  get rcard5_1() {
-    return require('../../../assets/discover/worldactivity/rcard5_1.png');
-  },
-  get rcard6() {
-    return require('../../../assets/discover/worldactivity/rcard6.png');
-  },
-  get rcard6_1() {
-    return require('../../../assets/discover/worldactivity/rcard6_1.png');
-  },
-  get cardMask() {
-    return require('../../../assets/discover/worldactivity/cardMask.png');
-  },
-  get heartContainer() {
-    return require('../../../assets/discover/worldactivity/heartContainer.png');
-  },
-  get icon_video_play() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-video-play-white.png');
-  },
-  get worldwall_close_black_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-close-black.png');
-  },
-  get worldwall_add_grey_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-add-grey.png');
-  },
-  get worldwall_location_gold_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-location-gold.png');
-  },
-  get worldwall_location_black_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-location-black.png');
-  },
-  get worldwall_bell_white_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-bell-white.png');
-  },
-  get worldwall_camera_white_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-camera-white.png');
-  },
-  get worldwall_icon_msg() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-msg.png');
-  },
-  get worldwall_like_gold_outline_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-like-gold-outline.png');
-  },
-  get worldwall_chat_white_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-chat-white.png');
-  },
-  get worldWallBg() {
-    return require('../../../assets/discover/worldwall/worldWallBg.png');
-  },
-  get worldWallBell() {
-    return require('../../../assets/discover/worldwall/bell.png');
-  },
-  get worldWallImageDelete() {
-    return require('../../../assets/discover/worldwall/worldWallImageDelete.png');
-  },
-  get praise_0() {
-    return require('../../../assets/discover/worldwall/praise/praise_0.png');
-  },
-  get praise_1() {
-    return require('../../../assets/discover/worldwall/praise/praise_1.png');
-  },
-  get praise_2() {
-    return require('../../../assets/discover/worldwall/praise/praise_2.png');
-  },
-  get praise_3() {
-    return require('../../../assets/discover/worldwall/praise/praise_3.png');
-  },
-  get praise_4() {
-    return require('../../../assets/discover/worldwall/praise/praise_4.png');
-  },
-  get praise_5() {
-    return require('../../../assets/discover/worldwall/praise/praise_5.png');
-  },
-  get praise_6() {
-    return require('../../../assets/discover/worldwall/praise/praise_6.png');
-  },
-  get praise_7() {
-    return require('../../../assets/discover/worldwall/praise/praise_7.png');
-  },
-  get praise_8() {
-    return require('../../../assets/discover/worldwall/praise/praise_8.png');
-  },
-  get praise_9() {
-    return require('../../../assets/discover/worldwall/praise/praise_9.png');
-  },
-  get praise_x() {
-    return require('../../../assets/discover/worldwall/praise/praise_x.png');
-  },
-  get girl() {
-    return require('../../../assets/home/girl.mp4');
-  },
-  get icon_add() {
-    return require('../../../assets/home/icon_add.png');
-  },
-  get icon_more() {
-    return require('../../../assets/home/icon_more.png');
-  },
-  get icon_pause() {
-    return require('../../../assets/home/icon_pause.png');
-  },
-  get icon_play() {
-    return require('../../../assets/home/icon_play.png');
-  },
-  get err_holder() {
-    return require('../../../assets/home/err_holder.jpg');
-  },
-  get netError() {
-    return require('../../../assets/home/netError.png');
-  },
-  get homeBackArrow() {
-    return require('../../../assets/home/homeBackArrow.png');
-  },
-  get clubIcon() {
-    return require('../../../assets/home/clubIcon.png');
-  },
-  get missionIcon() {
-    return require('../../../assets/home/missionIcon.png');
-  },
-  get user_record() {
-    return require('../../../assets/home/user_record.png');
-  },
-  get homePageHeaderShadow() {
-    return require('../../../assets/home/homePageHeaderShadow.png');
-  },
-  get glamourStarBg() {
-    return require('../../../assets/home/glamourStarBg.png');
-  },
-  get gift_gray() {
-    return require('../../../assets/home/gift_gray.png');
-  },
-  get close_gray() {
-    return require('../../../assets/home/close_gray.png');
-  },
-  get glamour_star_icon() {
-    return require('../../../assets/home/glamour_star.png');
-  },
-  get gift_black() {
-    return require('../../../assets/home/gift_black.png');
-  },
-  get black_mask() {
-    return require('../../../assets/home/black_mask.png');
-  },
-  get select() {
-    return require('../../../assets/home/select.png');
-  },
-  get selected() {
-    return require('../../../assets/home/selected.png');
-  },
-  get fiinishedMissonPlayIcon() {
-    return require('../../../assets/home/fiinishedMissonPlayIcon.png');
-  },
-  get fiinishedMissonlikeIcon() {
-    return require('../../../assets/home/likeIcon.png');
-  },
-  get fiinishedMissonlikedIcon() {
-    return require('../../../assets/home/likedIcon.png');
-  },
-  get finishedMissonUnlikeIcon() {
-    return require('../../../assets/home/unlike.png');
-  },
-  get finishedMissonUnlikeIcon2() {
-    return require('../../../assets/home/unlike2.png');
-  },
-  get finishedMissonUnlikedIcon() {
-    return require('../../../assets/home/unlikedIcon.png');
-  },
-  get fiinishedMissonGraylikeIcon() {
-    return require('../../../assets/home/grayLikeIcon.png');
-  },
-  get finishedMissonGrayUnlikeIcon() {
-    return require('../../../assets/home/grayUnlikeIcon.png');
-  },
-  get homeTabItemBg() {
-    return require('../../../assets/home/homeTabItemBg.png');
-  },
-  get home_header_nearest() {
-    return require('../../../assets/home/home_header_nearest.png');
-  },
-  get home_header_nearest_en() {
-    return require('../../../assets/home/home_header_nearest_en.png');
-  },
-  get home_header_recentActive() {
-    return require('../../../assets/home/home_header_recentActive.png');
-  },
-  get home_header_recentActive_en() {
-    return require('../../../assets/home/home_header_recentActive_en.png');
-  },
-  get home_header_latestMembers() {
-    return require('../../../assets/home/home_header_latestMembers.png');
-  },
-  get home_header_latestMembers_en() {
-    return require('../../../assets/home/home_header_latestMembers_en.png');
-  },
-  get homePageMoreIcon() {
-    return require('../../../assets/home/homePageMoreIcon.png');
-  },
-  get newHomePagePlayIcon() {
-    return require('../../../assets/home/newHomePagePlayIcon.png');
-  },
-  get newGiftIcon() {
-    return require('../../../assets/home/newGiftIcon.png');
-  },
-  get signatureIcon() {
-    return require('../../../assets/home/signatureIcon.png');
-  },
-  get newClubIcon() {
-    return require('../../../assets/home/newClubIcon.png');
-  },
-  get newClubBg() {
-    return require('../../../assets/home/newClubBg.png');
-  },
-  get home_header_underLine() {
-    return require('../../../assets/home/home_header_underLine.png');
-  },
-  get homePageBg_male() {
-    return require('../../../assets/home/homePageBg_male.png');
-  },
-  get homePageBg_male_x() {
-    return require('../../../assets/home/homePageBg_male_x.png');
-  },
-  get homePageBg_female() {
-    return require('../../../assets/home/homePageBg_female.png');
-  },
-  get homePageBg_female_x() {
-    return require('../../../assets/home/homePageBg_female_x.png');
-  },
-  get signatureLeft() {
-    return require('../../../assets/home/signatureLeft.png');
-  },
-  get signatureRight() {
-    return require('../../../assets/home/signatureRight.png');
-  },
-  get activityArrow() {
-    return require('../../../assets/home/activityArrow.png');
-  },
-  get home_chat() {
-    return require('../../../assets/home/home_chat.png');
-  },
-  get worldWallDetailMask() {
-    return require('../../../assets/home/worldWallMask.png');
-  },
-  get worldWallDetailMask_x() {
-    return require('../../../assets/home/worldWallMask_x.png');
-  },
-  get home_header_nearestInactive() {
-    return require('../../../assets/home/home_header_nearestInactive.png');
-  },
-  get home_header_nearestInactive_en() {
-    return require('../../../assets/home/home_header_nearestInactive_en.png');
-  },
-  get home_header_recentInactive() {
-    return require('../../../assets/home/home_header_recentInactive.png');
-  },
-  get home_header_recentInactive_en() {
-    return require('../../../assets/home/home_header_recentInactive_en.png');
-  },
-  get home_header_latestMembersInactive() {
-    return require('../../../assets/home/home_header_latestMembersInactive.png');
-  },
-  get home_header_latestMembersInactive_en() {
-    return require('../../../assets/home/home_header_latestMembersInactive_en.png');
-  },
-  get blackCardBg() {
-    return require('../../../assets/home/blackCardBg.png');
-  },
-  get blackCardSmallBg() {
-    return require('../../../assets/home/black_card_small.png');
-  },
-  get blackCardReclaimBg() {
-    return require('../../../assets/home/black_card_reclaim.png');
-  },
-  get blackCardUsedBg() {
-    return require('../../../assets/home/black_card_used.png');
-  },
-  get icTabZhFortuneActive() {
-    return require('../../../assets/home/icTabZhFortuneActive.png');
-  },
-  get icTabZhFortuneInActive() {
-    return require('../../../assets/home/icTabZhFortuneInActive.png');
-  },
-  get icTabZhGlamourActive() {
-    return require('../../../assets/home/icTabZhGlamourActive.png');
-  },
-  get icTabZhGlamourInActive() {
-    return require('../../../assets/home/icTabZhGlamourInActive.png');
-  },
-  get icTabEnFortuneActive() {
-    return require('../../../assets/home/icTabEnFortuneActive.png');
-  },
-  get icTabEnFortuneInActive() {
-    return require('../../../assets/home/icTabEnFortuneInActive.png');
-  },
-  get icTabEnGlamourActive() {
-    return require('../../../assets/home/icTabEnGlamourActive.png');
-  },
-  get icTabEnGlamourInActive() {
-    return require('../../../assets/home/icTabEnGlamourInActive.png');
-  },
-  get hotTip() {
-    return require('../../../assets/i18nAssets/hot-tip.png');
-  },
-  get hotTipEn() {
-    return require('../../../assets/i18nAssets/hot-tip-en.png');
-  },
-  get packet_open_icon() {
-    return require('../../../assets/i18nAssets/packet-open-icon.png');
-  },
-  get en_packet_open_icon() {
-    return require('../../../assets/i18nAssets/en-packet-open-icon.png');
-  },
-  get no_club_bg() {
-    return require('../../../assets/i18nAssets/no-club-bg.png');
-  },
-  get no_club_bg_en() {
-    return require('../../../assets/i18nAssets/no-club-bg-en.png');
-  },
-  get select_girl_intro() {
-    return require('../../../assets/i18nAssets/select-user-guide-bg.png');
-  },
-  get select_girl_intro_en() {
-    return require('../../../assets/i18nAssets/select-user-guide-bg-en.png');
-  },
-  get select_girl_intro_en_iphonex() {
-    return require('../../../assets/i18nAssets/select-user-guide-bg-en-iphonex.png');
-  },
-  get select_girl_intro_iphonex() {
-    return require('../../../assets/i18nAssets/iPhoneXIntro.png');
-  },
-  get pay_tip() {
-    return require('../../../assets/i18nAssets/tip.png');
-  },
-  get pay_tip_en() {
-    return require('../../../assets/i18nAssets/tipen.png');
-  },
-  get register_zh_font() {
-    return require('../../../assets/i18nAssets/font1.png');
-  },
-  get register_en_font() {
-    return require('../../../assets/i18nAssets/en_font.png');
-  },
-  get invite_intro() {
-    return require('../../../assets/i18nAssets/invite-intro.png');
-  },
-  get invite_intro_en() {
-    return require('../../../assets/i18nAssets/invite-intro-en.png');
-  },
-  get video_call_default_bg() {
-    return require('../../../assets/i18nAssets/default.png');
-  },
-  get video_call_default_en_bg() {
-    return require('../../../assets/i18nAssets/default-en.png');
-  },
-  get video_call_default_min_en_bg() {
-    return require('../../../assets/i18nAssets/default-min-en.png');
-  },
-  get vipCodeTitle() {
-    return require('../../../assets/i18nAssets/vipCodeTitle.png');
-  },
-  get vipCodeTitleEn() {
-    return require('../../../assets/i18nAssets/vipCodeTitleEn.png');
-  },
-  get glamourStarZh() {
-    return require('../../../assets/i18nAssets/glamour_star_zh.png');
-  },
-  get glamourStarEn() {
-    return require('../../../assets/i18nAssets/glamour_star_en.png');
-  },
-  get left_day_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-day-left.png');
-  },
-  get left_day_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-day-left.png');
-  },
-  get right_day_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-day-right.png');
-  },
-  get right_day_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-day-right.png');
-  },
-  get left_gold_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-gold-left.png');
-  },
-  get left_gold_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-gold-left.png');
-  },
-  get right_gold_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-gold-right.png');
-  },
-  get right_gold_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-gold-right.png');
-  },
-  get left_reward_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-reward-left.png');
-  },
-  get left_reward_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-reward-left.png');
-  },
-  get right_reward_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-reward-right.png');
-  },
-  get right_reward_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-reward-right.png');
-  },
-  get left_task_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-task-left.png');
-  },
-  get left_task_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-task-left.png');
-  },
-  get right_task_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-task-right.png');
-  },
-  get right_task_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-task-right.png');
-  },
-  get left_world_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-world-left.png');
-  },
-  get left_world_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-world-left.png');
-  },
-  get right_world_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-world-right.png');
-  },
-  get right_world_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-world-right.png');
-  },
-  get left_party_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-party-left.png');
-  },
-  get left_party_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-party-left.png');
-  },
-  get right_party_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-party-right.png');
-  },
-  get right_party_packet_en() {
-    return require('../../../assets/i18nAssets/packet/en-packet-party-right.png');
-  },
-  get packet_1() {
-    return require('../../../assets/i18nAssets/packet/packet-1.png');
-  },
-  get packet_2() {
-    return require('../../../assets/i18nAssets/packet/packet-2.png');
-  },
-  get packet_3() {
-    return require('../../../assets/i18nAssets/packet/packet-3.png');
-  },
-  get packet_4() {
-    return require('../../../assets/i18nAssets/packet/packet-4.png');
-  },
-  get packet_5() {
-    return require('../../../assets/i18nAssets/packet/packet-5.png');
-  },
-  get packet_6() {
-    return require('../../../assets/i18nAssets/packet/packet-6.png');
-  },
-  get packet_7() {
-    return require('../../../assets/i18nAssets/packet/packet-7.png');
-  },
-  get packet_1_en() {
-    return require('../../../assets/i18nAssets/packet/packet-1-en.png');
-  },
-  get packet_2_en() {
-    return require('../../../assets/i18nAssets/packet/packet-2-en.png');
-  },
-  get packet_3_en() {
-    return require('../../../assets/i18nAssets/packet/packet-3-en.png');
-  },
-  get packet_4_en() {
-    return require('../../../assets/i18nAssets/packet/packet-4-en.png');
-  },
-  get packet_6_en() {
-    return require('../../../assets/i18nAssets/packet/packet-6-en.png');
-  },
-  get left_blank_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-left.png');
-  },
-  get right_blank_packet_zh() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-right.png');
-  },
-  get redPacket() {
-    return require('../../../assets/i18nAssets/packet/redPacket.png');
-  },
-  get about_corvida() {
-    return require('../../../assets/imgs/png/about_corvida.png');
-  },
-  get wx_friend() {
-    return require('../../../assets/imgs/png/wx_friend.png');
-  },
-  get wx_friend_group() {
-    return require('../../../assets/imgs/png/wx_friend_group.png');
-  },
-  get systemAvatar() {
-    return require('../../../assets/imgs/png/systemAvatar.png');
-  },
-  get wx_friend1() {
-    return require('../../../assets/imgs/png/wx_friend1.png');
-  },
-  get wx_friend_group1() {
-    return require('../../../assets/imgs/png/wx_friend_group1.png');
-  },
-  get download() {
-    return require('../../../assets/imgs/png/download.png');
-  },
-  get rose() {
-    return require('../../../assets/imgs/png/rose.png');
-  },
-  get leftQuote() {
-    return require('../../../assets/packet/leftQuote.png');
-  },
-  get rightQuote() {
-    return require('../../../assets/packet/rightQuote.png');
-  },
-  get newRedPacket() {
-    return require('../../../assets/packet/newPacket.png');
-  },
-  get redPacketOpen() {
-    return require('../../../assets/packet/redPacketOpen.png');
-  },
-  get selected_icon() {
-    return require('../../../assets/pay/paySelected.png');
-  },
-  get unselected_icon() {
-    return require('../../../assets/pay/payUnselected.png');
-  },
-  get _alipayIcon() {
-    return require('../../../assets/pay/alipayIcon.png');
-  },
-  get _wechatIcon() {
-    return require('../../../assets/pay/wechatIcon.png');
-  },
-  get _allpayIcon() {
-    return require('../../../assets/pay/allpay.png');
-  },
-  get goldLocationIcon() {
-    return require('../../../assets/permissions/goldLocation.png');
-  },
-  get goldMicIcon() {
-    return require('../../../assets/permissions/goldMic.png');
-  },
-  get goldPicIcon() {
-    return require('../../../assets/permissions/goldPic.png');
-  },
-  get goldCamIcon() {
-    return require('../../../assets/permissions/goldCam.png');
-  },
-  get iphoneLocation() {
-    return require('../../../assets/permissions/iphoneLocation.png');
-  },
-  get cancelIcon() {
-    return require('../../../assets/permissions/cancel.png');
-  },
-  get profile_man() {
-    return require('../../../assets/profile/profile-man-icon.png');
-  },
-  get profile_gift() {
-    return require('../../../assets/profile/profile-gift-icon.png');
-  },
-  get profile_ring() {
-    return require('../../../assets/profile/profile-ring-icon.png');
-  },
-  get profile_invite() {
-    return require('../../../assets/profile/profile-invite-icon.png');
-  },
-  get profile_set() {
-    return require('../../../assets/profile/profile-set-icon.png');
-  },
-  get profile_support() {
-    return require('../../../assets/profile/profile-support-icon.png');
-  },
-  get profile_tip() {
-    return require('../../../assets/profile/icon-tip.png');
-  },
-  get profile_add_img() {
-    return require('../../../assets/profile/add-img.png');
-  },
-  get pass() {
-    return require('../../../assets/profile/pass.png');
-  },
-  get nopass() {
-    return require('../../../assets/profile/nopass.png');
-  },
-  get withdraw_mark() {
-    return require('../../../assets/profile/withdraw_mark.png');
-  },
-  get withdraw_item_bg() {
-    return require('../../../assets/profile/withdraw_item_bg.png');
-  },
-  get withdraw_tri() {
-    return require('../../../assets/profile/tri.png');
-  },
-  get _videoReload() {
-    return require('../../../assets/profile/videoReload.png');
-  },
-  get invite_query() {
-    return require('../../../assets/profile/query.png');
-  },
-  get invite_wechat() {
-    return require('../../../assets/profile/wechat.png');
-  },
-  get invite_cheers() {
-    return require('../../../assets/profile/cheers.png');
-  },
-  get invite_diamondReword() {
-    return require('../../../assets/profile/diamondReword.png');
-  },
-  get invite_invitedFriend() {
-    return require('../../../assets/profile/invitedFriend.png');
-  },
-  get languageSelect() {
-    return require('../../../assets/profile/language-selected.png');
-  },
-  get notificationIcon() {
-    return require('../../../assets/profile/notificationIcon.png');
-  },
-  get updateSuperClub() {
-    return require('../../../assets/profile/updateSuperClub.png');
-  },
-  get privteModeIcon() {
-    return require('../../../assets/profile/privteModeIcon.png');
-  },
-  get privilegeTruthOrDare() {
-    return require('../../../assets/profile/rank-privilege/truth-or-dare.png');
-  },
-  get privilegeWorldGame() {
-    return require('../../../assets/profile/rank-privilege/world-game.png');
-  },
-  get privilegeVideoCall() {
-    return require('../../../assets/profile/rank-privilege/video-call.png');
-  },
-  get privilegeHideSelf() {
-    return require('../../../assets/profile/rank-privilege/hide-self.png');
-  },
-  get privilegePartyAnonymou() {
-    return require('../../../assets/profile/rank-privilege/party-anonymou.png');
-  },
-  get privilegeHideAddress() {
-    return require('../../../assets/profile/rank-privilege/hide-address.png');
-  },
-  get privilegeVipBubble() {
-    return require('../../../assets/profile/rank-privilege/vipBubble.png');
-  },
-  get answer_call_icon() {
-    return require('../../../assets/video-call/answer_call_icon.png');
-  },
-  get cancel_call_icon() {
-    return require('../../../assets/video-call/cancel_call_icon.png');
-  },
-  get chat_video_call_left_icon() {
-    return require('../../../assets/video-call/chat_video_call_left_icon.png');
-  },
-  get chat_video_call_right_icon() {
-    return require('../../../assets/video-call/chat_video_call_right_icon.png');
-  },
-  get close_camera_icon() {
-    return require('../../../assets/video-call/close_camera_icon.png');
-  },
-  get open_camera_icon() {
-    return require('../../../assets/video-call/open_camera_icon.png');
-  },
-  get mute_active_icon() {
-    return require('../../../assets/video-call/mute_active_icon.png');
-  },
-  get mute_inactive_icon() {
-    return require('../../../assets/video-call/mute_inactive_icon.png');
-  },
-  get send_gift_icon() {
-    return require('../../../assets/video-call/send_gift_icon.png');
-  },
-  get turn_camera_active_icon() {
-    return require('../../../assets/video-call/turn_camera_active_icon.png');
-  },
-  get turn_camera_inactive_icon() {
-    return require('../../../assets/video-call/turn_camera_inactive_icon.png');
-  },
-  get turn_camera_disable_icon() {
-    return require('../../../assets/video-call/turn_camera_disable_icon.png');
-  },
-  get zoom_out_icon() {
-    return require('../../../assets/video-call/zoom_out_icon.png');
-  },
-  get video_call_special_gift_gif() {
-    return require('../../../assets/video-call/special-gift.gif');
-  },
-  get privacyTrue() {
-    return require('../../../assets/video-call/privacyTrue.png');
-  },
-  get privacyFalse() {
-    return require('../../../assets/video-call/privacyFalse.png');
-  },
-  get choose_girl_card_unlike() {
-    return require('../../../assets/register/choose_girl_card_unlike.png');
-  },
-  get choose_girl_card_like() {
-    return require('../../../assets/register/choose_girl_card_like.png');
-  },
-  get sliver_card_bg() {
-    return require('../../../assets/register/silverCardBg.png');
-  },
-  get gold_card_bg() {
-    return require('../../../assets/register/gold_card_bg.png');
-  },
-  get black_card_bg() {
-    return require('../../../assets/register/black_card_bg.png');
-  },
-  get card_video_play() {
-    return require('../../../assets/register/card_video_play.png');
-  },
-  get card_video_pause() {
-    return require('../../../assets/register/card_video_pause.png');
-  },
-  get no_more_user() {
-    return require('../../../assets/register/no_more_user.png');
-  },
-  get network_error() {
-    return require('../../../assets/register/network_error.png');
-  },
-  get audit_rejected() {
-    return require('../../../assets/register/audit_rejected.png');
-  },
-  get quick_wait() {
-    return require('../../../assets/register/quick_wait.png');
-  },
-  get photo_round() {
-    return require('../../../assets/register/photo_round.png');
-  },
-  get arrow_right_grey_icon() {
-    return require('../../../assets/register/right.png');
-  },
-  get boy_video() {
-    return require('../../../assets/register/boy.mp4');
-  },
-  get register_genderbg() {
-    return require('../../../assets/register/genderbg.png');
-  },
-  get register_man_hover() {
-    return require('../../../assets/register/man_hover.png');
-  },
-  get register_female_hover() {
-    return require('../../../assets/register/female_hover.png');
-  },
-  get register_people() {
-    return require('../../../assets/register/people.png');
-  },
-  get register_bg2() {
-    return require('../../../assets/register/bg2.jpg');
-  },
-  get register_success() {
-    return require('../../../assets/register/success.png');
-  },
-  get register_gift() {
-    return require('../../../assets/register/gift.png');
-  },
-  get register_beautiful() {
-    return require('../../../assets/register/beautiful.png');
-  },
-  get register_close() {
-    return require('../../../assets/register/close.png');
-  },
-  get register_Slice() {
-    return require('../../../assets/register/Slice.png');
-  },
-  get activateBlackCard() {
-    return require('../../../assets/register/activateBlackCard.png');
-  },
-  get activateGoldCard() {
-    return require('../../../assets/register/activateGoldCard.png');
-  },
-  get activateSilverCard() {
-    return require('../../../assets/register/activateSilverCard.png');
-  },
-  get vipCodeBg() {
-    return require('../../../assets/register/vipCodeBg.png');
-  },
-  get blackCardD() {
-    return require('../../../assets/register/blackCardD.png');
-  },
-  get goldCardD() {
-    return require('../../../assets/register/goldCardD.png');
-  },
-  get silverCardD() {
-    return require('../../../assets/register/silverCardD.png');
-  },
-  get goldPackage() {
-    return require('../../../assets/register/goldPackage.png');
-  },
-  get serviceBoat() {
-    return require('../../../assets/register/serviceBoat.png');
-  },
-  get serviceDisney() {
-    return require('../../../assets/register/serviceDisney.png');
-  },
-  get serviceFish() {
-    return require('../../../assets/register/serviceFish.png');
-  },
-  get serviceManager() {
-    return require('../../../assets/register/serviceManager.png');
-  },
-  get serviceVipRoom() {
-    return require('../../../assets/register/serviceVipRoom.png');
-  },
-  get serviceWineShop() {
-    return require('../../../assets/register/serviceWineShop.png');
-  },
-  get serviceOnceBoat() {
-    return require('../../../assets/register/serviceOnceBoat.png');
-  },
-  get serviceOneFish() {
-    return require('../../../assets/register/serviceOneFish.png');
-  },
-  get serviceTwoDisney() {
-    return require('../../../assets/register/serviceTwoDisney.png');
-  },
-  get blackShare() {
-    return require('../../../assets/register/blackShare.png');
-  },
-  get goldShare() {
-    return require('../../../assets/register/goldShare.png');
-  },
-  get silverShare() {
-    return require('../../../assets/register/silverShare.png');
-  },
-  get ic_authority() {
-    return require('../../../assets/register/ic_authority.png');
-  },
-  get ic_mysterious() {
-    return require('../../../assets/register/ic_mysterious.png');
-  },
-  get ic_restaurant() {
-    return require('../../../assets/register/ic_restaurant.png');
-  },
-  get ic_ticket() {
-    return require('../../../assets/register/ic_ticket.png');
-  },
-  get ic_trip() {
-    return require('../../../assets/register/ic_trip.png');
-  },
-  get ic_WineShop() {
-    return require('../../../assets/register/ic_WineShop.png');
-  },
-  get hotBg() {
-    return require('../../../assets/signIn/download-background.jpg');
-  },
-  get hotLineBlack() {
-    return require('../../../assets/signIn/black-update-line-icon.png');
-  },
-  get hotLineYellow() {
-    return require('../../../assets/signIn/yellow-line-update-icon.png');
-  },
-  get bg_video() {
-    return require('../../../assets/signIn/background.mp4');
-  },
-  get login_title() {
-    return require('../../../assets/signIn/login_title.png');
-  },
-  get mobileClose() {
-    return require('../../../assets/signIn/moblie_close.png');
-  },
-  get home_active() {
-    return require('../../../assets/tabs/home_active.png');
-  },
-  get home_inactive() {
-    return require('../../../assets/tabs/home.png');
-  },
-  get chat_active() {
-    return require('../../../assets/tabs/chat_active.png');
-  },
-  get chat_inactive() {
-    return require('../../../assets/tabs/chat.png');
-  },
-  get club_active() {
-    return require('../../../assets/tabs/club_active.png');
-  },
-  get club_inactive() {
-    return require('../../../assets/tabs/club.png');
-  },
-  get discover_active() {
-    return require('../../../assets/tabs/discover_active.png');
-  },
-  get discover_inactive() {
-    return require('../../../assets/tabs/discover.png');
-  },
-  get profile_active() {
-    return require('../../../assets/tabs/profile_active.png');
-  },
-  get profile_inactive() {
-    return require('../../../assets/tabs/profile.png');
-  },
-  get animatedHome() {
-    return require('../../../assets/tabs/animated/home.png');
-  },
-  get animatedChat() {
-    return require('../../../assets/tabs/animated/chat.png');
-  },
-  get animatedDiscover() {
-    return require('../../../assets/tabs/animated/discover.png');
-  },
-  get animatedProfile() {
-    return require('../../../assets/tabs/animated/profile.png');
-  },
-  get animatedDiscoverInner() {
-    return require('../../../assets/tabs/animated/discover-inner.png');
-  },
-  get animatedDiscoverInnerActive() {
-    return require('../../../assets/tabs/animated/discover-inner-active.png');
-  },
-  get my_club_bg() {
-    return require('../../../assets/club/myclub-bg.png');
-  },
-  get add_gold_icon() {
-    return require('../../../assets/club/add-yellow-icon.png');
-  },
-  get gold_king() {
-    return require('../../../assets/discover/KingCrown.png');
-  },
-  get listShadow80() {
-    return require('../../../assets/discover/rankList80shadow.png');
-  },
-  get worldwall_video_play_white_icon() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-video-play-white.png');
-  },
-  get icon_chat_white() {
-    return require('../../../assets/discover/worldwall/icon-worldwall-chat-white.png');
-  },
-  get girl_video() {
-    return require('../../../assets/home/girl.mp4');
-  },
-  get packet_5_en() {
-    return require('../../../assets/i18nAssets/packet/packet-4-en.png');
-  },
-  get left_blank_packet_en() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-left.png');
-  },
-  get right_blank_packet_en() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-right.png');
-  },
-};
+// Each is read when asked for: nine hundred modules at once would hold up the start on a small phone.
+const rows = {
+  animal_pig: [() => require('../../../assets/animalsGame/pig.png'), 50, 50],
+  animal_rabbit: [() => require('../../../assets/animalsGame/rabbit.png'), 50, 50],
+  animal_dog: [() => require('../../../assets/animalsGame/dog.png'), 50, 50],
+  animal_monkey: [() => require('../../../assets/animalsGame/monkey.png'), 50, 50],
+  animal_cat: [() => require('../../../assets/animalsGame/cat.png'), 50, 50],
+  gameRecordBg: [() => require('../../../assets/animalsGame/gameRecordBg.png'), 375, 812],
+  gameRecordTitle: [() => require('../../../assets/animalsGame/gameRecordTitle.png'), 100, 22],
+  gameHistoryTitle: [() => require('../../../assets/animalsGame/gameHistoryTitle.png'), 100, 17],
+  waitResult: [() => require('../../../assets/animalsGame/waitResult.png'), 303, 77],
+  backBtn1: [() => require('../../../assets/animalsGame/back-btn.png'), 31, 32],
+  backBtn2: [() => require('../../../assets/animalsGame/back-btn-click.png'), 31, 32],
+  animals_game_bg: [() => require('../../../assets/animalsGame/game-bg.jpg'), 375, 812],
+  animals_game_backBtn: [() => require('../../../assets/animalsGame/backBtn.png'), 31, 32],
+  animals_game_backBtnClick: [() => require('../../../assets/animalsGame/backBtnClick.png'), 31, 32],
+  animals_game_helpBtn: [() => require('../../../assets/animalsGame/helpBtn.png'), 31, 32],
+  animals_game_helpBtnClick: [() => require('../../../assets/animalsGame/helpBtnClick.png'), 31, 32],
+  animals_game_historyBtn: [() => require('../../../assets/animalsGame/historyBtn.png'), 31, 32],
+  animals_game_selectAnimals_bg: [() => require('../../../assets/animalsGame/selectAnimalsBg.png'), 375, 265],
+  animals_game_selectAnimals_remain_text: [() => require('../../../assets/animalsGame/selectAnimalsBgRemainText.png'), 62, 16],
+  animals_game_autoSelect: [() => require('../../../assets/animalsGame/autoSelectBtn.png'), 92, 32],
+  animals_game_autoSelectClick: [() => require('../../../assets/animalsGame/autoSelectBtnClick.png'), 92, 32],
+  animals_game_guessBtn: [() => require('../../../assets/animalsGame/guessBtn.png'), 231, 58],
+  animals_game_100: [() => require('../../../assets/animalsGame/animals_game_100.png'), 92, 18],
+  animals_game_clock: [() => require('../../../assets/animalsGame/clock.png'), 20, 18],
+  animals_game_titleTop: [() => require('../../../assets/animalsGame/titleTop.png'), 328, 134],
+  animals_game_titleBottom: [() => require('../../../assets/animalsGame/titleBottom.png'), 271, 33],
+  listHeadHacking: [() => require('../../../assets/animalsGame/listHeadHacking.png'), 330, 65],
+  listHackingItem: [() => require('../../../assets/animalsGame/listHackingItem.png'), 330, 45],
+  recordItem: [() => require('../../../assets/animalsGame/recordItem.png'), 315, 37],
+  diamond: [() => require('../../../assets/animalsGame/diamond.png'), 20, 18],
+  daily_title: [() => require('../../../assets/animalsGame/daily_title.png'), 110, 24],
+  animals_digit_0: [() => require('../../../assets/animalsGame/animals_digit_0.png'), 28, 42],
+  animals_digit_1: [() => require('../../../assets/animalsGame/animals_digit_1.png'), 28, 42],
+  animals_digit_2: [() => require('../../../assets/animalsGame/animals_digit_2.png'), 28, 42],
+  animals_digit_3: [() => require('../../../assets/animalsGame/animals_digit_3.png'), 28, 42],
+  animals_digit_4: [() => require('../../../assets/animalsGame/animals_digit_4.png'), 28, 42],
+  animals_digit_5: [() => require('../../../assets/animalsGame/animals_digit_5.png'), 28, 42],
+  animals_digit_6: [() => require('../../../assets/animalsGame/animals_digit_6.png'), 28, 42],
+  animals_digit_7: [() => require('../../../assets/animalsGame/animals_digit_7.png'), 28, 42],
+  animals_digit_8: [() => require('../../../assets/animalsGame/animals_digit_8.png'), 28, 42],
+  animals_digit_9: [() => require('../../../assets/animalsGame/animals_digit_9.png'), 28, 42],
+  animals_account_0: [() => require('../../../assets/animalsGame/account0.png'), 11, 16],
+  animals_account_1: [() => require('../../../assets/animalsGame/account1.png'), 11, 16],
+  animals_account_2: [() => require('../../../assets/animalsGame/account2.png'), 11, 16],
+  animals_account_3: [() => require('../../../assets/animalsGame/account3.png'), 11, 16],
+  animals_account_4: [() => require('../../../assets/animalsGame/account4.png'), 11, 16],
+  animals_account_5: [() => require('../../../assets/animalsGame/account5.png'), 11, 16],
+  animals_account_6: [() => require('../../../assets/animalsGame/account6.png'), 11, 16],
+  animals_account_7: [() => require('../../../assets/animalsGame/account7.png'), 11, 16],
+  animals_account_8: [() => require('../../../assets/animalsGame/account8.png'), 11, 16],
+  animals_account_9: [() => require('../../../assets/animalsGame/account9.png'), 11, 16],
+  animal_empty_frame: [() => require('../../../assets/animalsGame/animal_empty_frame.png'), 303, 77],
+  pool_bg: [() => require('../../../assets/animalsGame/pool_bg.png'), 165, 30],
+  dialy_guess_time: [() => require('../../../assets/animalsGame/dialy_guess_time.png'), 285, 27],
+  daily_part4_bg: [() => require('../../../assets/animalsGame/daily_part4_bg.png'), 345, 152],
+  animal_rank_first: [() => require('../../../assets/animalsGame/animal_rank_first.png'), 26, 22],
+  animal_rank_second: [() => require('../../../assets/animalsGame/animal_rank_second.png'), 23, 19],
+  animal_rank_third: [() => require('../../../assets/animalsGame/animal_rank_third.png'), 21, 18],
+  animal_rank_sperate: [() => require('../../../assets/animalsGame/animal_rank_sperate.png'), 315, 1],
+  daily_bottom_bg: [() => require('../../../assets/animalsGame/daily_bottom_bg.png'), 345, 50],
+  daily_middle_bg: [() => require('../../../assets/animalsGame/daily_middle_bg.png'), 345, 45],
+  daily_top_bg: [() => require('../../../assets/animalsGame/daily_top_bg.png'), 345, 63],
+  daily_join: [() => require('../../../assets/animalsGame/daily_join.png'), 188, 48],
+  daily_join_click: [() => require('../../../assets/animalsGame/daily_join_click.png'), 188, 48],
+  animal_history_bg: [() => require('../../../assets/animalsGame/animal_history_bg.png'), 345, 101],
+  animal_rules: [() => require('../../../assets/animalsGame/rules.png'), 356, 466],
+  animal_close: [() => require('../../../assets/animalsGame/close.png'), 31, 32],
+  animal_closeClick: [() => require('../../../assets/animalsGame/closeClick.png'), 31, 32],
+  animal_rulesCover: [() => require('../../../assets/animalsGame/rulesCover.png'), 356, 40],
+  empty_fuxing: [() => require('../../../assets/animalsGame/empty_fuxing.png'), 345, 152],
+  empty_record: [() => require('../../../assets/animalsGame/empty_record.png'), 330, 155],
+  bet_successful: [() => require('../../../assets/animalsGame/animalsGameSuccessful.png'), 173, 153],
+  chatItemAnimals: [() => require('../../../assets/animalsGame/chatItemAnimals.png'), 206, 60],
+  gameRecordBg_header: [() => require('../../../assets/animalsGame/gameRecordBg_header.png'), 375, 84],
+  gameRecordBg_body: [() => require('../../../assets/animalsGame/gameRecordBg_body.png'), 375, 728],
+  fuxing_bottom_bg: [() => require('../../../assets/animalsGame/fuxing_bottom_bg.png'), 345, 42],
+  animalDialogtitle: [() => require('../../../assets/animalsGame/animalDialogtitle.png'), 66, 17],
+  animalDialogEmptyFrame: [() => require('../../../assets/animalsGame/animalDialogEmptyFrame.png'), 248, 63],
+  animalDialogBg: [() => require('../../../assets/animalsGame/animalDialogBg.png'), 304, 366],
+  animalDialogItemBg: [() => require('../../../assets/animalsGame/animalDialogItemBg.png'), 271, 190],
+  animalMsgItemBg: [() => require('../../../assets/animalsGame/animals_game_item_bg.png'), 343, 110.5],
+  clubAnimalsAccount0: [() => require('../../../assets/animalsGame/clubAnimalsAccount0.png'), 9, 13],
+  clubAnimalsAccount1: [() => require('../../../assets/animalsGame/clubAnimalsAccount1.png'), 5.6, 13],
+  clubAnimalsAccount2: [() => require('../../../assets/animalsGame/clubAnimalsAccount2.png'), 9, 13],
+  clubAnimalsAccount3: [() => require('../../../assets/animalsGame/clubAnimalsAccount3.png'), 9, 13],
+  clubAnimalsAccount4: [() => require('../../../assets/animalsGame/clubAnimalsAccount4.png'), 9, 13],
+  clubAnimalsAccount5: [() => require('../../../assets/animalsGame/clubAnimalsAccount5.png'), 9, 13],
+  clubAnimalsAccount6: [() => require('../../../assets/animalsGame/clubAnimalsAccount6.png'), 9, 13],
+  clubAnimalsAccount7: [() => require('../../../assets/animalsGame/clubAnimalsAccount7.png'), 9, 13],
+  clubAnimalsAccount8: [() => require('../../../assets/animalsGame/clubAnimalsAccount8.png'), 9, 13],
+  clubAnimalsAccount9: [() => require('../../../assets/animalsGame/clubAnimalsAccount9.png'), 9, 13],
+  animalMsgItemSmallBg: [() => require('../../../assets/animalsGame/animal-dialog-item-small-bg.png'), 271, 115],
+  animalDialogSmallBg: [() => require('../../../assets/animalsGame/animalDialogSmallBg.png'), 304, 303],
+  nowDayRedStar: [() => require('../../../assets/animalsGame/nowDayRedStar.png'), 44, 11],
+  oneKeyAnimalBigBg: [() => require('../../../assets/animalsGame/oneKeyAnimalBigBg.png'), 343, 420],
+  oneKeyAnimalSmallBg: [() => require('../../../assets/animalsGame/oneKeyAnimalSmallBg.png'), 343, 324],
+  shopSuccess: [() => require('../../../assets/animalsGame/shopSuccess.png'), 54, 15],
+  lookDetal: [() => require('../../../assets/animalsGame/lookDetal.png'), 128, 33],
+  lookDetalPressed: [() => require('../../../assets/animalsGame/look_detial_pressed.png'), 128, 33],
+  animalListSmallBg: [() => require('../../../assets/animalsGame/animalListSmallBg.png'), 323, 126],
+  animalListBigBg: [() => require('../../../assets/animalsGame/animalListBigBg.png'), 323, 193],
+  animalListItemBg: [() => require('../../../assets/animalsGame/animalListItemBg.png'), 146, 29],
+  oneKeyShop: [() => require('../../../assets/animalsGame/oneKeyShop.png'), 92, 32],
+  rendomReultText: [() => require('../../../assets/animalsGame/rendomReultText.png'), 91, 17],
+  groupSortText: [() => require('../../../assets/animalsGame/groupSortText.png'), 70, 15],
+  worldQuestionRecord0: [() => require('../../../assets/world-question/worldQuestionRecord0.png'), 26, 28],
+  worldQuestionRecord1: [() => require('../../../assets/world-question/worldQuestionRecord1.png'), 26, 28],
+  worldQuestionRecord2: [() => require('../../../assets/world-question/worldQuestionRecord2.png'), 26, 28],
+  worldQuestionRecordYes: [() => require('../../../assets/world-question/worldQuestionRecordYes.png'), 40, 40],
+  worldQuestionRecordNo: [() => require('../../../assets/world-question/worldQuestionRecordNo.png'), 40, 40],
+  worldQuestionShader: [() => require('../../../assets/world-question/worldQuestionShader.png'), 319, 25],
+  worldQuestionIcon: [() => require('../../../assets/world-question/worldQuestionIcon.png'), 52, 52],
+  worldQuestionLogo: [() => require('../../../assets/world-question/gameIcon.png'), 52, 52],
+  world_question_bg: [() => require('../../../assets/world-question/gameBg.png'), 375, 812],
+  matchPacketIcon: [() => require('../../../assets/world-question/matchPacketIcon.png'), 52, 58],
+  packet_detail_header: [() => require('../../../assets/chat/packet-detail-bg.png'), 375, 130],
+  packet_modal_bg: [() => require('../../../assets/chat/packet-bg.png'), 300, 400],
+  chat_other_tail: [() => require('../../../assets/chat/chat-tail-other.png'), 9, 12],
+  chat_self_tail: [() => require('../../../assets/chat/chat-tail-self.png'), 9, 12],
+  chat_self_tailVip: [() => require('../../../assets/chat/chat-tail-selfVip.png'), 7, 11],
+  chat_other_tailVip: [() => require('../../../assets/chat/chat-tail-otherVip.png'), 7, 11],
+  chat_video_icon: [() => require('../../../assets/chat/video-icon.png'), 44, 44],
+  loading_black_chat: [() => require('../../../assets/chat/chat-loading-black.png'), 18, 18],
+  loading_white_chat: [() => require('../../../assets/chat/chat-loading-white.png'), 18, 18],
+  warning_chat: [() => require('../../../assets/chat/warning.png'), 24, 24],
+  icon_chat_audio_black: [() => require('../../../assets/chat/icon_chat_audio_black.png'), 30, 30],
+  icon_chat_keyboard_black: [() => require('../../../assets/chat/icon_chat_keyboard_black.png'), 30, 30],
+  icon_chat_emoji_black: [() => require('../../../assets/chat/icon_chat_emoji_black.png'), 30, 30],
+  icon_chat_more_black: [() => require('../../../assets/chat/icon_chat_more_black.png'), 30, 30],
+  icon_chat_send_gold: [() => require('../../../assets/chat/icon_chat_send_gold.png'), 30, 30],
+  icon_footer_delete_emoji_grey: [() => require('../../../assets/chat/icon_footer_delete_emoji_grey.png'), 19, 14],
+  icon_footer_pic_black: [() => require('../../../assets/chat/icon_footer_pic_black.png'), 52, 52],
+  icon_footer_video_black: [() => require('../../../assets/chat/icon_footer_video_black.png'), 52, 52],
+  icon_footer_camera_black: [() => require('../../../assets/chat/icon_footer_camera_black.png'), 52, 52],
+  icon_footer_gift_black: [() => require('../../../assets/chat/icon_footer_gift_black.png'), 52, 52],
+  icon_footer_packet_black: [() => require('../../../assets/chat/icon_footer_packet_black.png'), 52, 52],
+  icon_footer_roshambo_black: [() => require('../../../assets/chat/icon_footer_roshambo_black.png'), 52, 52],
+  icon_footer_world_game_black: [() => require('../../../assets/chat/icon_footer_world_game_black.png'), 52, 52],
+  icon_footer_risk_game_black: [() => require('../../../assets/chat/icon_footer_risk_game_black.png'), 52, 52],
+  continue_audio_image: [() => require('../../../assets/chat/continue-audio.png'), 36, 49],
+  cancel_audio_image: [() => require('../../../assets/chat/cancel-audio.png'), 44, 48],
+  tab_chat_history_gold: [() => require('../../../assets/chat/tab_chat_history_gold.png'), 24, 24],
+  tab_contact_grey: [() => require('../../../assets/chat/tab_contact_grey.png'), 24, 24],
+  tab_chat_history_grey: [() => require('../../../assets/chat/tab_chat_history_grey.png'), 24, 24],
+  tab_contact_gold: [() => require('../../../assets/chat/tab_contact_gold.png'), 24, 24],
+  gift_gold: [() => require('../../../assets/chat/gift_gold.png'), 24, 24],
+  roshambo_world_chat_bg: [() => require('../../../assets/chat/roshambo_world_chat_bg.png'), 352, 68],
+  icon_chat_set_black: [() => require('../../../assets/chat/icon_chat_set_black.png'), 20, 20],
+  world_channel_tail_black: [() => require('../../../assets/chat/world_channel_tail_black.png'), 9, 12],
+  task_praise_icon: [() => require('../../../assets/chat/task_praise_icon.png'), 24, 24],
+  task_reject_icon: [() => require('../../../assets/chat/task_reject_icon.png'), 24, 24],
+  icon_footer_video_call_black: [() => require('../../../assets/chat/icon_footer_video_call_black.png'), 52, 52],
+  chatUnReadClimb: [() => require('../../../assets/chat/chatUnReadClimb.png'), 24, 24],
+  bigEmoIcon: [() => require('../../../assets/chat/bigEmoIcon.png'), 21, 21],
+  smallEmoIcon: [() => require('../../../assets/chat/smallEmoIcon.png'), 23, 23],
+  storeEmoIcon: [() => require('../../../assets/chat/storeEmoIcon.png'), 22, 19],
+  wywEmoIcon: [() => require('../../../assets/chat/wyw.png'), 25, 25],
+  bananaEmoIcon: [() => require('../../../assets/chat/banana.png'), 23, 23],
+  dismiss_icon_chat: [() => require('../../../assets/chat/dismiss-icon.png'), 16, 16],
+  worldChatEntryIcon: [() => require('../../../assets/chat/worldChatEntryIcon.png'), 52, 52],
+  worldAnimalsBg: [() => require('../../../assets/chat/worldAnimalsBg.png'), 206, 34],
+  translateSuccessIcon: [() => require('../../../assets/chat/translateSuccessIcon.png'), 10, 10],
+  chat_right_audio1: [() => require('../../../assets/chat/chat-audio/right-audio1.png'), 3, 7],
+  chat_right_audio2: [() => require('../../../assets/chat/chat-audio/right-audio2.png'), 5, 14],
+  chat_right_audio3: [() => require('../../../assets/chat/chat-audio/right-audio3.png'), 5, 19],
+  chat_right_audio1vip: [() => require('../../../assets/chat/chat-audio/right-audio1vip.png'), 3, 8],
+  chat_right_audio2vip: [() => require('../../../assets/chat/chat-audio/right-audio2vip.png'), 4, 14],
+  chat_right_audio3vip: [() => require('../../../assets/chat/chat-audio/right-audio3vip.png'), 5, 20],
+  chat_left_audio1: [() => require('../../../assets/chat/chat-audio/left-audio1.png'), 3, 7],
+  chat_left_audio2: [() => require('../../../assets/chat/chat-audio/left-audio2.png'), 5, 14],
+  chat_left_audio3: [() => require('../../../assets/chat/chat-audio/left-audio3.png'), 5, 19],
+  chat_left_audio1vip: [() => require('../../../assets/chat/chat-audio/left-audio1vip.png'), 3, 8],
+  chat_left_audio2vip: [() => require('../../../assets/chat/chat-audio/left-audio2vip.png'), 4, 14],
+  chat_left_audio3vip: [() => require('../../../assets/chat/chat-audio/left-audio3vip.png'), 5, 20],
+  emojiFirecracker: [() => require('../../../assets/chat/emoji/firecracker.png'), 19, 20],
+  emojiRedPacket: [() => require('../../../assets/chat/emoji/red-packet.png'), 14, 20],
+  emojiStar: [() => require('../../../assets/chat/emoji/star.png'), 20, 20],
+  emojiHeart: [() => require('../../../assets/chat/emoji/heart.png'), 20, 20],
+  emojiGift: [() => require('../../../assets/chat/emoji/gift.png'), 20, 20],
+  emoWhiteBSJ: [() => require('../../../assets/chat/emoji_gif/white/whiteSanJ.png'), 14, 4],
+  emoWhiteBack: [() => require('../../../assets/chat/emoji_gif/white/whiteBack.png'), 100, 104],
+  gift_box1: [() => require('../../../assets/chat/gift-pic/box1.png'), 65, 65],
+  gift_box2: [() => require('../../../assets/chat/gift-pic/box2.png'), 65, 65],
+  gift_box3: [() => require('../../../assets/chat/gift-pic/box3.png'), 65, 65],
+  gift_pic_box11: [() => require('../../../assets/chat/gift-pic/box11.png'), 190, 166],
+  gift_pic_box12: [() => require('../../../assets/chat/gift-pic/box12.png'), 190, 144],
+  gift_pic_box21: [() => require('../../../assets/chat/gift-pic/box21.png'), 190, 166],
+  gift_pic_box22: [() => require('../../../assets/chat/gift-pic/box22.png'), 190, 144],
+  gift_pic_box31: [() => require('../../../assets/chat/gift-pic/box31.png'), 190, 166],
+  gift_pic_box32: [() => require('../../../assets/chat/gift-pic/box32.png'), 190, 144],
+  gift_pic_particle1: [() => require('../../../assets/chat/gift-pic/particle1.png'), 71, 62],
+  gift_pic_particle2: [() => require('../../../assets/chat/gift-pic/particle2.png'), 88, 111],
+  gift_pic_particle3: [() => require('../../../assets/chat/gift-pic/particle3.png'), 97, 147],
+  gift_pic_particle4: [() => require('../../../assets/chat/gift-pic/particle4.png'), 91, 104],
+  gift_pic_particle5: [() => require('../../../assets/chat/gift-pic/particle5.png'), 99, 113],
+  gift_pic_particle6: [() => require('../../../assets/chat/gift-pic/particle6.png'), 105, 130],
+  gift_pic_bg3: [() => require('../../../assets/chat/gift-pic/bg-new3.png'), 276, 276],
+  bananaGif_1: [() => require('../../../assets/chat/emoji_gif/banana_gif/1.gif'), 98, 98],
+  bananaGif_2: [() => require('../../../assets/chat/emoji_gif/banana_gif/2.gif'), 98, 98],
+  bananaGif_3: [() => require('../../../assets/chat/emoji_gif/banana_gif/3.gif'), 98, 98],
+  bananaGif_4: [() => require('../../../assets/chat/emoji_gif/banana_gif/4.gif'), 98, 98],
+  bananaGif_5: [() => require('../../../assets/chat/emoji_gif/banana_gif/5.gif'), 98, 98],
+  bananaGif_6: [() => require('../../../assets/chat/emoji_gif/banana_gif/6.gif'), 98, 98],
+  bananaGif_7: [() => require('../../../assets/chat/emoji_gif/banana_gif/7.gif'), 98, 98],
+  bananaGif_8: [() => require('../../../assets/chat/emoji_gif/banana_gif/8.gif'), 98, 98],
+  bananaGif_9: [() => require('../../../assets/chat/emoji_gif/banana_gif/9.gif'), 98, 98],
+  bananaGif_10: [() => require('../../../assets/chat/emoji_gif/banana_gif/10.gif'), 98, 98],
+  bananaGif_11: [() => require('../../../assets/chat/emoji_gif/banana_gif/11.gif'), 98, 98],
+  bananaGif_12: [() => require('../../../assets/chat/emoji_gif/banana_gif/12.gif'), 98, 98],
+  bananaGif_13: [() => require('../../../assets/chat/emoji_gif/banana_gif/13.gif'), 98, 98],
+  bananaGif_14: [() => require('../../../assets/chat/emoji_gif/banana_gif/14.gif'), 98, 98],
+  bananaGif_15: [() => require('../../../assets/chat/emoji_gif/banana_gif/15.gif'), 98, 98],
+  bananaGif_16: [() => require('../../../assets/chat/emoji_gif/banana_gif/16.gif'), 98, 98],
+  bananaGif_17: [() => require('../../../assets/chat/emoji_gif/banana_gif/17.gif'), 98, 98],
+  bananaGif_18: [() => require('../../../assets/chat/emoji_gif/banana_gif/18.gif'), 98, 98],
+  bananaGif_19: [() => require('../../../assets/chat/emoji_gif/banana_gif/19.gif'), 98, 98],
+  bananaGif_20: [() => require('../../../assets/chat/emoji_gif/banana_gif/20.gif'), 98, 98],
+  bananaPng_1: [() => require('../../../assets/chat/emoji_gif/banana_png/1.png'), 98, 98],
+  bananaPng_2: [() => require('../../../assets/chat/emoji_gif/banana_png/2.png'), 98, 98],
+  bananaPng_3: [() => require('../../../assets/chat/emoji_gif/banana_png/3.png'), 98, 98],
+  bananaPng_4: [() => require('../../../assets/chat/emoji_gif/banana_png/4.png'), 98, 98],
+  bananaPng_5: [() => require('../../../assets/chat/emoji_gif/banana_png/5.png'), 98, 98],
+  bananaPng_6: [() => require('../../../assets/chat/emoji_gif/banana_png/6.png'), 98, 98],
+  bananaPng_7: [() => require('../../../assets/chat/emoji_gif/banana_png/7.png'), 98, 98],
+  bananaPng_8: [() => require('../../../assets/chat/emoji_gif/banana_png/8.png'), 98, 98],
+  bananaPng_9: [() => require('../../../assets/chat/emoji_gif/banana_png/9.png'), 98, 98],
+  bananaPng_10: [() => require('../../../assets/chat/emoji_gif/banana_png/10.png'), 98, 98],
+  bananaPng_11: [() => require('../../../assets/chat/emoji_gif/banana_png/11.png'), 98, 98],
+  bananaPng_12: [() => require('../../../assets/chat/emoji_gif/banana_png/12.png'), 98, 98],
+  bananaPng_13: [() => require('../../../assets/chat/emoji_gif/banana_png/13.png'), 98, 98],
+  bananaPng_14: [() => require('../../../assets/chat/emoji_gif/banana_png/14.png'), 98, 98],
+  bananaPng_15: [() => require('../../../assets/chat/emoji_gif/banana_png/15.png'), 98, 98],
+  bananaPng_16: [() => require('../../../assets/chat/emoji_gif/banana_png/16.png'), 98, 98],
+  bananaPng_17: [() => require('../../../assets/chat/emoji_gif/banana_png/17.png'), 98, 98],
+  bananaPng_18: [() => require('../../../assets/chat/emoji_gif/banana_png/18.png'), 98, 98],
+  bananaPng_19: [() => require('../../../assets/chat/emoji_gif/banana_png/19.png'), 98, 98],
+  bananaPng_20: [() => require('../../../assets/chat/emoji_gif/banana_png/20.png'), 98, 98],
+  emoGif_1: [() => require('../../../assets/chat/emoji_gif/gif/1.gif'), 98, 98],
+  emoGif_2: [() => require('../../../assets/chat/emoji_gif/gif/2.gif'), 98, 98],
+  emoGif_3: [() => require('../../../assets/chat/emoji_gif/gif/3.gif'), 98, 98],
+  emoGif_4: [() => require('../../../assets/chat/emoji_gif/gif/4.gif'), 98, 98],
+  emoGif_5: [() => require('../../../assets/chat/emoji_gif/gif/5.gif'), 98, 98],
+  emoGif_6: [() => require('../../../assets/chat/emoji_gif/gif/6.gif'), 98, 98],
+  emoGif_7: [() => require('../../../assets/chat/emoji_gif/gif/7.gif'), 98, 98],
+  emoGif_8: [() => require('../../../assets/chat/emoji_gif/gif/8.gif'), 98, 98],
+  emoGif_9: [() => require('../../../assets/chat/emoji_gif/gif/9.gif'), 98, 98],
+  emoGif_10: [() => require('../../../assets/chat/emoji_gif/gif/10.gif'), 98, 98],
+  emoGif_11: [() => require('../../../assets/chat/emoji_gif/gif/11.gif'), 98, 98],
+  emoGif_12: [() => require('../../../assets/chat/emoji_gif/gif/12.gif'), 98, 98],
+  emoGif_13: [() => require('../../../assets/chat/emoji_gif/gif/13.gif'), 98, 98],
+  emoGif_14: [() => require('../../../assets/chat/emoji_gif/gif/14.gif'), 98, 98],
+  emoGif_15: [() => require('../../../assets/chat/emoji_gif/gif/15.gif'), 98, 98],
+  emoGif_16: [() => require('../../../assets/chat/emoji_gif/gif/16.gif'), 98, 98],
+  emoGif_17: [() => require('../../../assets/chat/emoji_gif/gif/17.gif'), 98, 98],
+  emoGif_18: [() => require('../../../assets/chat/emoji_gif/gif/18.gif'), 98, 98],
+  emoGif_19: [() => require('../../../assets/chat/emoji_gif/gif/19.gif'), 98, 98],
+  emoGif_20: [() => require('../../../assets/chat/emoji_gif/gif/20.gif'), 98, 98],
+  emoGif_21: [() => require('../../../assets/chat/emoji_gif/gif/21.gif'), 98, 98],
+  emoGif_22: [() => require('../../../assets/chat/emoji_gif/gif/22.gif'), 98, 98],
+  emoGif_23: [() => require('../../../assets/chat/emoji_gif/gif/23.gif'), 98, 98],
+  emoGif_24: [() => require('../../../assets/chat/emoji_gif/gif/24.gif'), 98, 98],
+  emoGif_25: [() => require('../../../assets/chat/emoji_gif/gif/25.gif'), 98, 98],
+  emoGif_26: [() => require('../../../assets/chat/emoji_gif/gif/26.gif'), 98, 98],
+  emoGif_27: [() => require('../../../assets/chat/emoji_gif/gif/27.gif'), 98, 98],
+  emoGif_28: [() => require('../../../assets/chat/emoji_gif/gif/28.gif'), 98, 98],
+  emoPng_1: [() => require('../../../assets/chat/emoji_gif/png/1.png'), 98, 98],
+  emoPng_2: [() => require('../../../assets/chat/emoji_gif/png/2.png'), 98, 98],
+  emoPng_3: [() => require('../../../assets/chat/emoji_gif/png/3.png'), 98, 98],
+  emoPng_4: [() => require('../../../assets/chat/emoji_gif/png/4.png'), 98, 98],
+  emoPng_5: [() => require('../../../assets/chat/emoji_gif/png/5.png'), 98, 98],
+  emoPng_6: [() => require('../../../assets/chat/emoji_gif/png/6.png'), 98, 98],
+  emoPng_7: [() => require('../../../assets/chat/emoji_gif/png/7.png'), 98, 98],
+  emoPng_8: [() => require('../../../assets/chat/emoji_gif/png/8.png'), 98, 98],
+  emoPng_9: [() => require('../../../assets/chat/emoji_gif/png/9.png'), 98, 98],
+  emoPng_10: [() => require('../../../assets/chat/emoji_gif/png/10.png'), 98, 98],
+  emoPng_11: [() => require('../../../assets/chat/emoji_gif/png/11.png'), 98, 98],
+  emoPng_12: [() => require('../../../assets/chat/emoji_gif/png/12.png'), 98, 98],
+  emoPng_13: [() => require('../../../assets/chat/emoji_gif/png/13.png'), 98, 98],
+  emoPng_14: [() => require('../../../assets/chat/emoji_gif/png/14.png'), 98, 98],
+  emoPng_15: [() => require('../../../assets/chat/emoji_gif/png/15.png'), 98, 98],
+  emoPng_16: [() => require('../../../assets/chat/emoji_gif/png/16.png'), 98, 98],
+  emoPng_17: [() => require('../../../assets/chat/emoji_gif/png/17.png'), 98, 98],
+  emoPng_18: [() => require('../../../assets/chat/emoji_gif/png/18.png'), 98, 98],
+  emoPng_19: [() => require('../../../assets/chat/emoji_gif/png/19.png'), 98, 98],
+  emoPng_20: [() => require('../../../assets/chat/emoji_gif/png/20.png'), 98, 98],
+  emoPng_21: [() => require('../../../assets/chat/emoji_gif/png/21.png'), 98, 98],
+  emoPng_22: [() => require('../../../assets/chat/emoji_gif/png/22.png'), 98, 98],
+  emoPng_23: [() => require('../../../assets/chat/emoji_gif/png/23.png'), 98, 98],
+  emoPng_24: [() => require('../../../assets/chat/emoji_gif/png/24.png'), 98, 98],
+  emoPng_25: [() => require('../../../assets/chat/emoji_gif/png/25.png'), 98, 98],
+  emoPng_26: [() => require('../../../assets/chat/emoji_gif/png/26.png'), 98, 98],
+  emoPng_27: [() => require('../../../assets/chat/emoji_gif/png/27.png'), 98, 98],
+  emoPng_28: [() => require('../../../assets/chat/emoji_gif/png/28.png'), 98, 98],
+  wywGif_1: [() => require('../../../assets/chat/emoji_gif/wyw_gif/1.gif'), 98, 98],
+  wywGif_2: [() => require('../../../assets/chat/emoji_gif/wyw_gif/2.gif'), 98, 98],
+  wywGif_3: [() => require('../../../assets/chat/emoji_gif/wyw_gif/3.gif'), 98, 98],
+  wywGif_4: [() => require('../../../assets/chat/emoji_gif/wyw_gif/4.gif'), 98, 98],
+  wywGif_5: [() => require('../../../assets/chat/emoji_gif/wyw_gif/5.gif'), 98, 98],
+  wywGif_6: [() => require('../../../assets/chat/emoji_gif/wyw_gif/6.gif'), 98, 98],
+  wywGif_7: [() => require('../../../assets/chat/emoji_gif/wyw_gif/7.gif'), 98, 98],
+  wywGif_8: [() => require('../../../assets/chat/emoji_gif/wyw_gif/8.gif'), 98, 98],
+  wywGif_9: [() => require('../../../assets/chat/emoji_gif/wyw_gif/9.gif'), 98, 98],
+  wywGif_10: [() => require('../../../assets/chat/emoji_gif/wyw_gif/10.gif'), 98, 98],
+  wywGif_11: [() => require('../../../assets/chat/emoji_gif/wyw_gif/11.gif'), 98, 98],
+  wywGif_12: [() => require('../../../assets/chat/emoji_gif/wyw_gif/12.gif'), 98, 98],
+  wywGif_13: [() => require('../../../assets/chat/emoji_gif/wyw_gif/13.gif'), 98, 98],
+  wywGif_14: [() => require('../../../assets/chat/emoji_gif/wyw_gif/14.gif'), 98, 98],
+  wywGif_15: [() => require('../../../assets/chat/emoji_gif/wyw_gif/15.gif'), 98, 98],
+  wywGif_16: [() => require('../../../assets/chat/emoji_gif/wyw_gif/16.gif'), 98, 98],
+  wywPng_1: [() => require('../../../assets/chat/emoji_gif/wyw_png/1.png'), 98, 98],
+  wywPng_2: [() => require('../../../assets/chat/emoji_gif/wyw_png/2.png'), 98, 98],
+  wywPng_3: [() => require('../../../assets/chat/emoji_gif/wyw_png/3.png'), 98, 98],
+  wywPng_4: [() => require('../../../assets/chat/emoji_gif/wyw_png/4.png'), 98, 98],
+  wywPng_5: [() => require('../../../assets/chat/emoji_gif/wyw_png/5.png'), 98, 98],
+  wywPng_6: [() => require('../../../assets/chat/emoji_gif/wyw_png/6.png'), 98, 98],
+  wywPng_7: [() => require('../../../assets/chat/emoji_gif/wyw_png/7.png'), 98, 98],
+  wywPng_8: [() => require('../../../assets/chat/emoji_gif/wyw_png/8.png'), 98, 98],
+  wywPng_9: [() => require('../../../assets/chat/emoji_gif/wyw_png/9.png'), 98, 98],
+  wywPng_10: [() => require('../../../assets/chat/emoji_gif/wyw_png/10.png'), 98, 98],
+  wywPng_11: [() => require('../../../assets/chat/emoji_gif/wyw_png/11.png'), 98, 98],
+  wywPng_12: [() => require('../../../assets/chat/emoji_gif/wyw_png/12.png'), 98, 98],
+  wywPng_13: [() => require('../../../assets/chat/emoji_gif/wyw_png/13.png'), 98, 98],
+  wywPng_14: [() => require('../../../assets/chat/emoji_gif/wyw_png/14.png'), 98, 98],
+  wywPng_15: [() => require('../../../assets/chat/emoji_gif/wyw_png/15.png'), 98, 98],
+  wywPng_16: [() => require('../../../assets/chat/emoji_gif/wyw_png/16.png'), 98, 98],
+  myclub_bg: [() => require('../../../assets/club/myclub-bg.png'), 375, 166],
+  icon_yellow_add: [() => require('../../../assets/club/add-yellow-icon.png'), 20, 20],
+  club_main_bg: [() => require('../../../assets/club/club-bg.jpg'), 375, 812],
+  club_cup: [() => require('../../../assets/club/club_cup.png'), 60, 60],
+  club_tip_icon: [() => require('../../../assets/club/club_tip_icon.png'), 16, 16],
+  join_club_Bg: [() => require('../../../assets/club/join_club_Bg.jpg'), 375, 240],
+  icon_input_cancel: [() => require('../../../assets/club/club-search-icon.png'), 16, 16],
+  icon_club_add: [() => require('../../../assets/club/icon_club_add.png'), 18, 18],
+  icon_club_minus: [() => require('../../../assets/club/icon_club_minus.png'), 18, 18],
+  tomarrow_task_picture_bg: [() => require('../../../assets/club/tomarrow_task_picture_bg.jpg'), 345, 130],
+  tomarrow_task_video_bg: [() => require('../../../assets/club/tomarrow_task_video_bg.jpg'), 345, 130],
+  club_lead_arrow: [() => require('../../../assets/club/club_lead_arrow.png'), 8, 14],
+  _error: [() => require('../../../assets/club/error.png'), 18, 18],
+  _choosely: [() => require('../../../assets/club/choosely.png'), 18, 18],
+  _noChoose: [() => require('../../../assets/club/noChoose.png'), 18, 18],
+  clubRightIcon: [() => require('../../../assets/club/right.png'), 8, 14],
+  clubGameBg: [() => require('../../../assets/club/clubGameBg.png'), 375, 812],
+  redPacketTopIcon: [() => require('../../../assets/club/topIcon.png'), 14, 12],
+  clubHeaderBg: [() => require('../../../assets/club/clubHeaderBg.jpg'), 375, 190],
+  clubNoti: [() => require('../../../assets/club/clubNoti.png'), 20, 20],
+  clubAdd: [() => require('../../../assets/club/clubAdd.png'), 20, 20],
+  placeholderImage: [() => require('../../../assets/club/placeholderImage.png'), 50, 50],
+  clubConcenientAdd: [() => require('../../../assets/club/clubConcenientAdd.png'), 20, 20],
+  packetEdit: [() => require('../../../assets/club/packetEdit.png'), 12, 12],
+  taskLikeIcon: [() => require('../../../assets/club/taskLikeIcon.png'), 11, 9],
+  club_message_chat_arrow: [() => require('../../../assets/club/club_message_chat_arrow.png'), 8, 14],
+  club_avatar_border: [() => require('../../../assets/club/club_avatar_border.png'), 50, 59],
+  nikeYellowIcon: [() => require('../../../assets/club/nikeYellowIcon.png'), 24, 18],
+  privateClubBg: [() => require('../../../assets/club/privateClubBg.png'), 280, 160],
+  superClubIcon: [() => require('../../../assets/club/superClubIcon.png'), 50, 17],
+  superClubLogo: [() => require('../../../assets/club/superClubLogo.png'), 40, 40],
+  normalClubLogo: [() => require('../../../assets/club/normalClubLogo.png'), 40, 40],
+  updateClubBg: [() => require('../../../assets/club/super_club_button.png'), 315, 48],
+  superApplyVideoIcon: [() => require('../../../assets/club/super_apply_video.png'), 90, 90],
+  super_club_mask: [() => require('../../../assets/club/super_club_mask.png'), 375, 200],
+  adventure_bg: [() => require('../../../assets/club/adventure_bg.png'), 230, 326],
+  chat_footer_mask: [() => require('../../../assets/club/chat_footer_mask.png'), 375, 220],
+  adventure_icon_mask: [() => require('../../../assets/club/adventure_icon_mask.png'), 52, 52],
+  bigBg: [() => require('../../../assets/common/background.jpg'), 375, 812],
+  icon_back: [() => require('../../../assets/common/backGoldArrow.png'), 12, 20],
+  icon_black_back: [() => require('../../../assets/common/icon_black_back.png'), 12, 20],
+  icon_grey_back: [() => require('../../../assets/common/icon-left-grey.png'), 12, 20],
+  icon_grey_right: [() => require('../../../assets/common/greyRightArrow.png'), 8, 14],
+  icon_like: [() => require('../../../assets/common/worldWallLike.png'), 20, 18],
+  icon_liked: [() => require('../../../assets/common/worldWallLiked.png'), 20, 18],
+  icon_diamonds: [() => require('../../../assets/common/diamonds.png'), 14, 12.5],
+  icon_white_back: [() => require('../../../assets/common/icon_white_back.png'), 12, 20],
+  more: [() => require('../../../assets/common/more.png'), 17, 5],
+  addIcon: [() => require('../../../assets/common/addIcon.png'), 20, 20],
+  giftIcon: [() => require('../../../assets/common/giftIcon.png'), 20, 20],
+  chatIcon: [() => require('../../../assets/common/chatIcon.png'), 30, 30],
+  icon_video: [() => require('../../../assets/common/videoIcon.png'), 24, 16],
+  icon_video_yellow: [() => require('../../../assets/common/icon_video_yellow.png'), 24, 16],
+  set_icon: [() => require('../../../assets/common/set_icon.png'), 17, 17],
+  dismiss_icon: [() => require('../../../assets/common/dismiss.png'), 16, 16],
+  icon_empty_people_grey: [() => require('../../../assets/common/icon_empty_people_grey.png'), 53, 48],
+  icon_empty_purchase_history: [() => require('../../../assets/common/icon_empty_purchase_history.png'), 49, 31],
+  white_arrow_right: [() => require('../../../assets/common/white-arrow.png'), 11, 20],
+  icon_yellow_right: [() => require('../../../assets/common/icon_yellow_right.png'), 40, 40],
+  icon_checked_white: [() => require('../../../assets/common/icon_checked_white.png'), 18, 18],
+  icon_unchecked_white: [() => require('../../../assets/common/icon_unchecked_white.png'), 18, 18],
+  default_bg: [() => require('../../../assets/common/default_bg.jpg'), 375, 240],
+  icon_empty_apply_grey: [() => require('../../../assets/common/icon_empty_apply_grey.png'), 51, 52],
+  icon_empty_bell_grey: [() => require('../../../assets/common/icon_empty_bell_grey.png'), 41, 42],
+  icon_empty_chat_grey: [() => require('../../../assets/common/icon_empty_chat_grey.png'), 52, 46],
+  icon_empty_cup_grey: [() => require('../../../assets/common/icon_empty_cup_grey.png'), 30, 51],
+  icon_empty_file_grey: [() => require('../../../assets/common/icon_empty_file_grey.png'), 38, 47],
+  icon_empty_network_grey: [() => require('../../../assets/common/icon_empty_network_grey.png'), 50, 36],
+  icon_empty_register_card_grey: [() => require('../../../assets/common/icon_empty_register_card_grey.png'), 66, 59],
+  icon_empty_task_grey: [() => require('../../../assets/common/icon_empty_task_grey.png'), 42, 48],
+  icon_empty_video_grey: [() => require('../../../assets/common/icon_empty_video_grey.png'), 52, 32],
+  icon_empty_activity_grey: [() => require('../../../assets/common/icon_empty_activity_grey.png'), 73, 70],
+  play_video_bottom_bg: [() => require('../../../assets/common/play_video_bottom_bg.png'), 375, 112],
+  play_video_top_bg: [() => require('../../../assets/common/play_video_top_bg.png'), 375, 112],
+  video_play: [() => require('../../../assets/common/video_play.png'), 20, 20],
+  video_stop: [() => require('../../../assets/common/video_stop.png'), 20, 20],
+  gold_right_arrow: [() => require('../../../assets/common/gold_right_arrow.png'), 8, 14],
+  icon_submit_alert: [() => require('../../../assets/common/icon_submit_alert.png'), 40, 40],
+  dismiss_grey_icon: [() => require('../../../assets/common/grayDismiss.png'), 14, 14],
+  share_weixin_icon: [() => require('../../../assets/common/share_weixin_icon.png'), 50, 50],
+  share_weixin_line: [() => require('../../../assets/common/share_weixin_line.png'), 120, 1],
+  withdraw_ratio_bg: [() => require('../../../assets/common/withdraw_ratio_bg.jpg'), 345, 150],
+  minus: [() => require('../../../assets/common/minus.png'), 22, 22],
+  plus: [() => require('../../../assets/common/plus.png'), 22, 22],
+  gold_loading: [() => require('../../../assets/common/gold_loading.png'), 40, 40],
+  video_loading: [() => require('../../../assets/common/video_loading.png'), 19, 19],
+  _confirmSelected: [() => require('../../../assets/common/confirmSelected.png'), 16, 16],
+  _confirmNotSelected: [() => require('../../../assets/common/confirmNotSelected.png'), 16, 16],
+  _goldVideo: [() => require('../../../assets/common/goldVideo.png'), 24, 16],
+  iconConfirmGold: [() => require('../../../assets/common/iconConfirmGold.png'), 90, 90],
+  black_bg: [() => require('../../../assets/common/black_bg.png'), 375, 812],
+  selected_golden: [() => require('../../../assets/common/selected_golden.png'), 18, 18],
+  _confirmNewSelected: [() => require('../../../assets/common/confirmNewSelected.png'), 16, 16],
+  _confirmNewNotSelected: [() => require('../../../assets/common/confirmNewNotSelected.png'), 16, 16],
+  dismiss_icon2: [() => require('../../../assets/common/dismiss-icon.png'), 18, 18],
+  topArrow: [() => require('../../../assets/common/topArrow.png'), 6, 40],
+  dismiss1: [() => require('../../../assets/common/dismiss1.png'), 30, 30],
+  selectLeft: [() => require('../../../assets/common/selectLeft.png'), 38, 36],
+  selectRight: [() => require('../../../assets/common/selectRight.png'), 38, 36],
+  maskBoy: [() => require('../../../assets/common/maskBoy.png'), 36, 36],
+  listVideoIcon: [() => require('../../../assets/common/listVideoIcon.png'), 16, 10],
+  nativePhotoIcon: [() => require('../../../assets/common/native_photo.png'), 25, 24],
+  icon_footer_party: [() => require('../../../assets/common/icon_footer_party.png'), 52, 52],
+  snow: [() => require('../../../assets/common/snow.png'), 8, 8],
+  icon_tip_yellow: [() => require('../../../assets/common/icon_tip_yellow.png'), 16, 16],
+  wechatIcon: [() => require('../../../assets/common/wechatIcon.png'), 30, 30],
+  facebookIcon: [() => require('../../../assets/common/facebookIcon.png'), 30, 30],
+  instagramIcon: [() => require('../../../assets/common/instagramIcon.png'), 30, 30],
+  bounds_tip: [() => require('../../../assets/common/bounds_tip.png'), 56, 18],
+  bounds_tip_coner: [() => require('../../../assets/common/bounds_tip_coner.png'), 4, 4],
+  icPartyIcon: [() => require('../../../assets/common/ic_party_new.png'), 34, 17],
+  diamond_ani_icon: [() => require('../../../assets/common/diamond_ani_icon.png'), 35, 33],
+  translateLoading: [() => require('../../../assets/common/translateLoading.png'), 14, 14],
+  checkWhite: [() => require('../../../assets/common/checkWhite.png'), 12, 9],
+  badgeMore: [() => require('../../../assets/common/badgeMore.png'), 16, 16],
+  avatarFrameDismiss: [() => require('../../../assets/common/avatarFrameDismiss.png'), 50, 50],
+  earth_bg: [() => require('../../../assets/common/earth_bg.png'), 200, 20],
+  avatar_snow: [() => require('../../../assets/common/avatar-frame/avatar_snow.png'), 40, 22],
+  christmasHat: [() => require('../../../assets/common/avatar-frame/christmasHat.png'), 40, 32],
+  christmas2019Frame: [() => require('../../../assets/common/avatar-frame/christmas2019Frame.png'), 90, 90],
+  xmasHomeActive: [() => require('../../../assets/common/xmas/xmasHomeActive.png'), 28, 28],
+  xmasHomeInactive: [() => require('../../../assets/common/xmas/xmasHomeInactive.png'), 28, 28],
+  xmasChatActive: [() => require('../../../assets/common/xmas/xmasChatActive.png'), 28, 28],
+  xmasChatInactive: [() => require('../../../assets/common/xmas/xmasChatInactive.png'), 28, 28],
+  xmasClubActive: [() => require('../../../assets/common/xmas/xmasClubActive.png'), 40, 40],
+  xmasDiscoverActive: [() => require('../../../assets/common/xmas/xmasDiscoverActive.png'), 28, 28],
+  xmasDiscoverInactive: [() => require('../../../assets/common/xmas/xmasDiscoverInactive.png'), 28, 28],
+  xmasProfileActive: [() => require('../../../assets/common/xmas/xmasProfileActive.png'), 28, 28],
+  xmasProfileInactive: [() => require('../../../assets/common/xmas/xmasProfileInactive.png'), 28, 28],
+  xmas2019Home: [() => require('../../../assets/common/xmas/xmas2019Home.png'), 40, 40],
+  xmas2019Chat: [() => require('../../../assets/common/xmas/xmas2019Chat.png'), 40, 40],
+  xmas2019ClubTop: [() => require('../../../assets/common/xmas/xmas2019ClubTop.png'), 40, 20],
+  xmas2019ClubBottom: [() => require('../../../assets/common/xmas/xmas2019ClubBottom.png'), 40, 14],
+  xmas2019Discover: [() => require('../../../assets/common/xmas/xmas2019Discover.png'), 40, 40],
+  xmas2019Profile: [() => require('../../../assets/common/xmas/xmas2019Profile.png'), 40, 40],
+  snowWrapImage: [() => require('../../../assets/common/xmas/snowWrapImage.png'), 375, 60],
+  airportCoupon: [() => require('../../../assets/coupons/airport.png'), 347, 404],
+  airportCouponTitle: [() => require('../../../assets/coupons/airportCouponTitle.png'), 247, 99],
+  couponDismiss: [() => require('../../../assets/coupons/dismiss.png'), 50, 50],
+  rankList80shadow: [() => require('../../../assets/discover/rankList80shadow.png'), 375, 400],
+  discover_king_crown: [() => require('../../../assets/discover/KingCrown.png'), 15, 14],
+  gray_king: [() => require('../../../assets/discover/gray_king.png'), 15, 14],
+  copper_king: [() => require('../../../assets/discover/copper_king.png'), 15, 14],
+  listShadow40: [() => require('../../../assets/discover/rankList40shadow.png'), 375, 200],
+  listShadow20: [() => require('../../../assets/discover/rankList20shadow.png'), 375, 200],
+  rankMask: [() => require('../../../assets/discover/rankMask.png'), 375, 500],
+  glamourNewStarBg: [() => require('../../../assets/discover/glamour_star_new_bg.png'), 315, 123],
+  new_gift_icon: [() => require('../../../assets/discover/new-gift.png'), 9, 9],
+  icRankBottomDesc: [() => require('../../../assets/discover/icRankBottomDesc.png'), 180, 74],
+  newPlayBg: [() => require('../../../assets/discover/newPlayBg.png'), 328, 425],
+  newPlayTime: [() => require('../../../assets/discover/newPlayTime.png'), 200, 90],
+  newPlayTitle: [() => require('../../../assets/discover/newPlayTitle.png'), 180, 34],
+  christmasItemBg: [() => require('../../../assets/discover/christmasItemBg.png'), 375, 101],
+  christmasDes: [() => require('../../../assets/discover/christmasDes.png'), 170, 22],
+  ic_check: [() => require('../../../assets/discover/checked.png'), 16, 16],
+  ic_unCheck: [() => require('../../../assets/discover/uncheck.png'), 16, 16],
+  love_line: [() => require('../../../assets/discover/lifestyle/love_line.png'), 20, 18],
+  collectedIcon: [() => require('../../../assets/discover/lifestyle/like.png'), 20, 18],
+  lifestyleAddressIcon: [() => require('../../../assets/discover/lifestyle/addressIcon.png'), 14, 17],
+  lifestyleBannerMask: [() => require('../../../assets/discover/lifestyle/banner-mask.png'), 375, 300],
+  couponSelectedImag: [() => require('../../../assets/discover/lifestyle/coupon_selected_img.png'), 20, 20],
+  couponUnSelectImag: [() => require('../../../assets/discover/lifestyle/coupon_unselecte_img.png'), 20, 20],
+  partyWhiteChatIcon: [() => require('../../../assets/discover/offlineparty/icon-chat-white.png'), 22, 20],
+  partyWhiteMoreIcon: [() => require('../../../assets/discover/offlineparty/icon-more-white.png'), 20, 20],
+  partyPacketGoldIcon: [() => require('../../../assets/discover/offlineparty/icon-redpacket-gold.png'), 16, 20],
+  partyArrowGoldIcon: [() => require('../../../assets/discover/offlineparty/icon-arrow-gold.png'), 8, 14],
+  partyLocationIcon: [() => require('../../../assets/discover/offlineparty/icon-map-pin.png'), 13, 16],
+  appliedIcon: [() => require('../../../assets/discover/offlineparty/appliedStateIcon.png'), 48, 20],
+  passedIcon: [() => require('../../../assets/discover/offlineparty/passedStateIcon.png'), 16, 16],
+  createPartyButton: [() => require('../../../assets/discover/offlineparty/createPartyButton.png'), 48, 48],
+  party_reduce1: [() => require('../../../assets/discover/offlineparty/reduce1.png'), 28, 28],
+  party_reduce2: [() => require('../../../assets/discover/offlineparty/reduce2.png'), 28, 28],
+  party_reduce3: [() => require('../../../assets/discover/offlineparty/reduce3.png'), 48, 48],
+  party_add1: [() => require('../../../assets/discover/offlineparty/add1.png'), 28, 28],
+  party_add2: [() => require('../../../assets/discover/offlineparty/add2.png'), 28, 28],
+  party_add3: [() => require('../../../assets/discover/offlineparty/add3.png'), 48, 48],
+  party_bottom: [() => require('../../../assets/discover/offlineparty/bottom.png'), 375, 120],
+  partyTab1: [() => require('../../../assets/discover/offlineparty/partyTab1.png'), 24, 24],
+  partyUserCover: [() => require('../../../assets/discover/offlineparty/partyUserCover.png'), 375, 812],
+  homePageIcon: [() => require('../../../assets/discover/offlineparty/homePageIcon.png'), 20, 20],
+  party_list_default: [() => require('../../../assets/discover/offlineparty/party_list_default.png'), 375, 230],
+  party_detail_default: [() => require('../../../assets/discover/offlineparty/party_detail_default.jpg'), 375, 812],
+  party_head_default: [() => require('../../../assets/discover/offlineparty/party_head_default.png'), 60, 60],
+  remark_item_bg: [() => require('../../../assets/discover/offlineparty/triangle@3.png'), 14, 8],
+  hotel_icon: [() => require('../../../assets/discover/offlineparty/hotel.png'), 16, 16],
+  shape_icon: [() => require('../../../assets/discover/offlineparty/shape.png'), 16, 16],
+  time_icon: [() => require('../../../assets/discover/offlineparty/time.png'), 16, 16],
+  searchIcon: [() => require('../../../assets/discover/offlineparty/searchArea.png'), 16, 16],
+  task_bg: [() => require('../../../assets/discover/taskhall/task_bg.jpg'), 375, 812],
+  task_picture: [() => require('../../../assets/discover/taskhall/task_picture.png'), 44, 44],
+  task_video: [() => require('../../../assets/discover/taskhall/task_video.png'), 44, 44],
+  task_item_bg: [() => require('../../../assets/discover/taskhall/task_item_bg.png'), 345, 130],
+  task_hall_tangle: [() => require('../../../assets/discover/taskhall/rectangle-yellow.png'), 18, 9],
+  task_picture_new: [() => require('../../../assets/discover/taskhall/task-image-new.png'), 44, 44],
+  task_video_new: [() => require('../../../assets/discover/taskhall/task_video_new.png'), 44, 44],
+  avatar_no1: [() => require('../../../assets/discover/worldactivity/replace-no1-avatar.png'), 88, 88],
+  avatar_no2: [() => require('../../../assets/discover/worldactivity/tourist.png'), 68, 68],
+  icon_new_no1: [() => require('../../../assets/discover/worldactivity/new-no1-icon.png'), 44, 40],
+  icon_new_no2: [() => require('../../../assets/discover/worldactivity/new-no2-icon.png'), 36, 33],
+  icon_new_no3: [() => require('../../../assets/discover/worldactivity/new-no3-icon.png'), 36, 33],
+  gold_heart: [() => require('../../../assets/discover/worldactivity/gold_heart.png'), 16, 14],
+  white_heart: [() => require('../../../assets/discover/worldactivity/sm-heartsquare-white.png'), 16, 14],
+  icon_share: [() => require('../../../assets/discover/worldactivity/icon_share.png'), 18, 18],
+  icon_share_friend: [() => require('../../../assets/discover/worldactivity/icon_share_friend.png'), 50, 50],
+  icon_share_circle: [() => require('../../../assets/discover/worldactivity/icon_share_circle.png'), 50, 50],
+  detailFill: [() => require('../../../assets/discover/worldactivity/detailFill.png'), 375, 112],
+  worldActivityCountdownTimeBg: [() => require('../../../assets/discover/worldactivity/worldActivityCountdownTimeBg.png'), 22, 32],
+  gameMasterBg: [() => require('../../../assets/discover/worldactivity/gameMasterBg.png'), 375, 180],
+  master_banner: [() => require('../../../assets/discover/worldactivity/master_banner.png'), 234, 23],
+  crown: [() => require('../../../assets/discover/worldactivity/crown.png'), 41, 21],
+  masterMask: [() => require('../../../assets/discover/worldactivity/masterMask.png'), 99, 98],
+  masterName: [() => require('../../../assets/discover/worldactivity/masterName.png'), 86, 17],
+  card1: [() => require('../../../assets/discover/worldactivity/card1.png'), 28, 20],
+  card1_1: [() => require('../../../assets/discover/worldactivity/card1_1.png'), 28, 20],
+  card2: [() => require('../../../assets/discover/worldactivity/card2.png'), 28, 20],
+  card2_1: [() => require('../../../assets/discover/worldactivity/card2_1.png'), 28, 20],
+  card3: [() => require('../../../assets/discover/worldactivity/card3.png'), 28, 20],
+  card3_1: [() => require('../../../assets/discover/worldactivity/card3_1.png'), 28, 20],
+  card4: [() => require('../../../assets/discover/worldactivity/card4.png'), 28, 20],
+  card4_1: [() => require('../../../assets/discover/worldactivity/card4_1.png'), 28, 20],
+  card5: [() => require('../../../assets/discover/worldactivity/card5.png'), 28, 20],
+  card5_1: [() => require('../../../assets/discover/worldactivity/card5_1.png'), 28, 20],
+  card6: [() => require('../../../assets/discover/worldactivity/card6.png'), 28, 20],
+  card6_1: [() => require('../../../assets/discover/worldactivity/card6_1.png'), 28, 20],
+  rcard1: [() => require('../../../assets/discover/worldactivity/rcard1.png'), 28, 20],
+  rcard1_1: [() => require('../../../assets/discover/worldactivity/rcard1_1.png'), 28, 20],
+  rcard2: [() => require('../../../assets/discover/worldactivity/rcard2.png'), 28, 20],
+  rcard2_1: [() => require('../../../assets/discover/worldactivity/rcard2_1.png'), 28, 20],
+  rcard3: [() => require('../../../assets/discover/worldactivity/rcard3.png'), 28, 20],
+  rcard3_1: [() => require('../../../assets/discover/worldactivity/rcard3_1.png'), 28, 20],
+  rcard4: [() => require('../../../assets/discover/worldactivity/rcard4.png'), 28, 20],
+  rcard4_1: [() => require('../../../assets/discover/worldactivity/rcard4_1.png'), 28, 20],
+  rcard5: [() => require('../../../assets/discover/worldactivity/rcard5.png'), 28, 20],
+  rcard5_1: [() => require('../../../assets/discover/worldactivity/rcard5_1.png'), 28, 20],
+  rcard6: [() => require('../../../assets/discover/worldactivity/rcard6.png'), 28, 20],
+  rcard6_1: [() => require('../../../assets/discover/worldactivity/rcard6_1.png'), 28, 20],
+  cardMask: [() => require('../../../assets/discover/worldactivity/cardMask.png'), 28, 20],
+  heartContainer: [() => require('../../../assets/discover/worldactivity/heartContainer.png'), 24, 24],
+  icon_video_play: [() => require('../../../assets/discover/worldwall/icon-worldwall-video-play-white.png'), 43, 43],
+  worldwall_close_black_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-close-black.png'), 16, 16],
+  worldwall_add_grey_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-add-grey.png'), 30, 30],
+  worldwall_location_gold_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-location-gold.png'), 13, 16],
+  worldwall_location_black_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-location-black.png'), 13, 16],
+  worldwall_bell_white_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-bell-white.png'), 18, 20],
+  worldwall_camera_white_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-camera-white.png'), 22, 19],
+  worldwall_icon_msg: [() => require('../../../assets/discover/worldwall/icon-worldwall-msg.png'), 22, 20],
+  worldwall_like_gold_outline_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-like-gold-outline.png'), 14, 12],
+  worldwall_chat_white_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-chat-white.png'), 20, 18],
+  worldWallBg: [() => require('../../../assets/discover/worldwall/worldWallBg.png'), 375, 812],
+  worldWallBell: [() => require('../../../assets/discover/worldwall/bell.png'), 41, 42],
+  worldWallImageDelete: [() => require('../../../assets/discover/worldwall/worldWallImageDelete.png'), 20, 20],
+  praise_0: [() => require('../../../assets/discover/worldwall/praise/praise_0.png'), 28, 44],
+  praise_1: [() => require('../../../assets/discover/worldwall/praise/praise_1.png'), 25, 44],
+  praise_2: [() => require('../../../assets/discover/worldwall/praise/praise_2.png'), 31, 44],
+  praise_3: [() => require('../../../assets/discover/worldwall/praise/praise_3.png'), 30, 44],
+  praise_4: [() => require('../../../assets/discover/worldwall/praise/praise_4.png'), 32, 44],
+  praise_5: [() => require('../../../assets/discover/worldwall/praise/praise_5.png'), 28, 44],
+  praise_6: [() => require('../../../assets/discover/worldwall/praise/praise_6.png'), 25, 44],
+  praise_7: [() => require('../../../assets/discover/worldwall/praise/praise_7.png'), 31, 44],
+  praise_8: [() => require('../../../assets/discover/worldwall/praise/praise_8.png'), 26, 44],
+  praise_9: [() => require('../../../assets/discover/worldwall/praise/praise_9.png'), 25, 44],
+  praise_x: [() => require('../../../assets/discover/worldwall/praise/praise_x.png'), 29, 44],
+  girl: [() => require('../../../assets/home/girl.mp4'), 240, 320],
+  icon_add: [() => require('../../../assets/home/icon_add.png'), 14, 14],
+  icon_more: [() => require('../../../assets/home/icon_more.png'), 20, 18],
+  icon_pause: [() => require('../../../assets/home/icon_pause.png'), 30, 30],
+  icon_play: [() => require('../../../assets/home/icon_play.png'), 50, 50],
+  err_holder: [() => require('../../../assets/home/err_holder.jpg'), 375, 375],
+  netError: [() => require('../../../assets/home/netError.png'), 16, 16],
+  homeBackArrow: [() => require('../../../assets/home/homeBackArrow.png'), 12, 20],
+  clubIcon: [() => require('../../../assets/home/clubIcon.png'), 20, 20],
+  missionIcon: [() => require('../../../assets/home/missionIcon.png'), 20, 20],
+  user_record: [() => require('../../../assets/home/user_record.png'), 76, 44],
+  homePageHeaderShadow: [() => require('../../../assets/home/homePageHeaderShadow.png'), 375, 120],
+  glamourStarBg: [() => require('../../../assets/home/glamourStarBg.png'), 40, 1],
+  gift_gray: [() => require('../../../assets/home/gift_gray.png'), 14, 13],
+  close_gray: [() => require('../../../assets/home/close_gray.png'), 26, 26],
+  glamour_star_icon: [() => require('../../../assets/home/glamour_star.png'), 70, 70],
+  gift_black: [() => require('../../../assets/home/gift_black.png'), 14, 13],
+  black_mask: [() => require('../../../assets/home/black_mask.png'), 315, 369],
+  select: [() => require('../../../assets/home/select.png'), 18, 18],
+  selected: [() => require('../../../assets/home/selected.png'), 18, 18],
+  fiinishedMissonPlayIcon: [() => require('../../../assets/home/fiinishedMissonPlayIcon.png'), 20, 20],
+  fiinishedMissonlikeIcon: [() => require('../../../assets/home/likeIcon.png'), 15, 14],
+  fiinishedMissonlikedIcon: [() => require('../../../assets/home/likedIcon.png'), 15, 14],
+  finishedMissonUnlikeIcon: [() => require('../../../assets/home/unlike.png'), 15, 14],
+  finishedMissonUnlikeIcon2: [() => require('../../../assets/home/unlike2.png'), 15, 14],
+  finishedMissonUnlikedIcon: [() => require('../../../assets/home/unlikedIcon.png'), 15, 14],
+  fiinishedMissonGraylikeIcon: [() => require('../../../assets/home/grayLikeIcon.png'), 15, 14],
+  finishedMissonGrayUnlikeIcon: [() => require('../../../assets/home/grayUnlikeIcon.png'), 15, 14],
+  homeTabItemBg: [() => require('../../../assets/home/homeTabItemBg.png'), 375, 667],
+  home_header_nearest: [() => require('../../../assets/home/home_header_nearest.png'), 52, 30],
+  home_header_nearest_en: [() => require('../../../assets/home/home_header_nearest_en.png'), 52, 30],
+  home_header_recentActive: [() => require('../../../assets/home/home_header_recentActive.png'), 52, 30],
+  home_header_recentActive_en: [() => require('../../../assets/home/home_header_recentActive_en.png'), 52, 30],
+  home_header_latestMembers: [() => require('../../../assets/home/home_header_latestMembers.png'), 52, 30],
+  home_header_latestMembers_en: [() => require('../../../assets/home/home_header_latestMembers_en.png'), 52, 30],
+  homePageMoreIcon: [() => require('../../../assets/home/homePageMoreIcon.png'), 20, 20],
+  newHomePagePlayIcon: [() => require('../../../assets/home/newHomePagePlayIcon.png'), 30, 30],
+  newGiftIcon: [() => require('../../../assets/home/newGiftIcon.png'), 30, 30],
+  signatureIcon: [() => require('../../../assets/home/signatureIcon.png'), 14, 14],
+  newClubIcon: [() => require('../../../assets/home/newClubIcon.png'), 20, 20],
+  newClubBg: [() => require('../../../assets/home/newClubBg.png'), 345, 72],
+  home_header_underLine: [() => require('../../../assets/home/home_header_underLine.png'), 34, 1],
+  homePageBg_male: [() => require('../../../assets/home/homePageBg_male.png'), 375, 667],
+  homePageBg_male_x: [() => require('../../../assets/home/homePageBg_male_x.png'), 375, 812],
+  homePageBg_female: [() => require('../../../assets/home/homePageBg_female.png'), 375, 667],
+  homePageBg_female_x: [() => require('../../../assets/home/homePageBg_female_x.png'), 375, 812],
+  signatureLeft: [() => require('../../../assets/home/signatureLeft.png'), 23, 37],
+  signatureRight: [() => require('../../../assets/home/signatureRight.png'), 23, 37],
+  activityArrow: [() => require('../../../assets/home/activityArrow.png'), 4, 6],
+  home_chat: [() => require('../../../assets/home/home_chat.png'), 30, 30],
+  worldWallDetailMask: [() => require('../../../assets/home/worldWallMask.png'), 375, 667],
+  worldWallDetailMask_x: [() => require('../../../assets/home/worldWallMask_x.png'), 375, 812],
+  home_header_nearestInactive: [() => require('../../../assets/home/home_header_nearestInactive.png'), 52, 30],
+  home_header_nearestInactive_en: [() => require('../../../assets/home/home_header_nearestInactive_en.png'), 52, 30],
+  home_header_recentInactive: [() => require('../../../assets/home/home_header_recentInactive.png'), 52, 30],
+  home_header_recentInactive_en: [() => require('../../../assets/home/home_header_recentInactive_en.png'), 52, 30],
+  home_header_latestMembersInactive: [() => require('../../../assets/home/home_header_latestMembersInactive.png'), 52, 30],
+  home_header_latestMembersInactive_en: [() => require('../../../assets/home/home_header_latestMembersInactive_en.png'), 52, 30],
+  blackCardBg: [() => require('../../../assets/home/blackCardBg.png'), 314, 195],
+  blackCardSmallBg: [() => require('../../../assets/home/black_card_small.png'), 266, 173],
+  blackCardReclaimBg: [() => require('../../../assets/home/black_card_reclaim.png'), 266, 173],
+  blackCardUsedBg: [() => require('../../../assets/home/black_card_used.png'), 266, 173],
+  icTabZhFortuneActive: [() => require('../../../assets/home/icTabZhFortuneActive.png'), 68, 24],
+  icTabZhFortuneInActive: [() => require('../../../assets/home/icTabZhFortuneInActive.png'), 68, 24],
+  icTabZhGlamourActive: [() => require('../../../assets/home/icTabZhGlamourActive.png'), 68, 24],
+  icTabZhGlamourInActive: [() => require('../../../assets/home/icTabZhGlamourInActive.png'), 68, 24],
+  icTabEnFortuneActive: [() => require('../../../assets/home/icTabEnFortuneActive.png'), 68, 24],
+  icTabEnFortuneInActive: [() => require('../../../assets/home/icTabEnFortuneInActive.png'), 68, 24],
+  icTabEnGlamourActive: [() => require('../../../assets/home/icTabEnGlamourActive.png'), 68, 24],
+  icTabEnGlamourInActive: [() => require('../../../assets/home/icTabEnGlamourInActive.png'), 68, 24],
+  hotTip: [() => require('../../../assets/i18nAssets/hot-tip.png'), 240, 64],
+  hotTipEn: [() => require('../../../assets/i18nAssets/hot-tip-en.png'), 240, 64],
+  packet_open_icon: [() => require('../../../assets/i18nAssets/packet-open-icon.png'), 100, 100],
+  en_packet_open_icon: [() => require('../../../assets/i18nAssets/en-packet-open-icon.png'), 100, 100],
+  no_club_bg: [() => require('../../../assets/i18nAssets/no-club-bg.png'), 345, 160],
+  no_club_bg_en: [() => require('../../../assets/i18nAssets/no-club-bg-en.png'), 345, 160],
+  select_girl_intro: [() => require('../../../assets/i18nAssets/select-user-guide-bg.png'), 375, 667],
+  select_girl_intro_en: [() => require('../../../assets/i18nAssets/select-user-guide-bg-en.png'), 375, 667],
+  select_girl_intro_en_iphonex: [() => require('../../../assets/i18nAssets/select-user-guide-bg-en-iphonex.png'), 375, 812],
+  select_girl_intro_iphonex: [() => require('../../../assets/i18nAssets/iPhoneXIntro.png'), 375, 812],
+  pay_tip: [() => require('../../../assets/i18nAssets/tip.png'), 260, 20],
+  pay_tip_en: [() => require('../../../assets/i18nAssets/tipen.png'), 260, 20],
+  register_zh_font: [() => require('../../../assets/i18nAssets/font1.png'), 240, 96],
+  register_en_font: [() => require('../../../assets/i18nAssets/en_font.png'), 260, 96],
+  invite_intro: [() => require('../../../assets/i18nAssets/invite-intro.png'), 329, 216],
+  invite_intro_en: [() => require('../../../assets/i18nAssets/invite-intro-en.png'), 329, 216],
+  video_call_default_bg: [() => require('../../../assets/i18nAssets/default.png'), 375, 812],
+  video_call_default_en_bg: [() => require('../../../assets/i18nAssets/default-en.png'), 375, 812],
+  video_call_default_min_en_bg: [() => require('../../../assets/i18nAssets/default-min-en.png'), 100, 150],
+  vipCodeTitle: [() => require('../../../assets/i18nAssets/vipCodeTitle.png'), 234, 63],
+  vipCodeTitleEn: [() => require('../../../assets/i18nAssets/vipCodeTitleEn.png'), 285, 62],
+  glamourStarZh: [() => require('../../../assets/i18nAssets/glamour_star_zh.png'), 144, 24],
+  glamourStarEn: [() => require('../../../assets/i18nAssets/glamour_star_en.png'), 156, 24],
+  left_day_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-day-left.png'), 220, 76],
+  left_day_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-day-left.png'), 220, 76],
+  right_day_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-day-right.png'), 220, 76],
+  right_day_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-day-right.png'), 220, 76],
+  left_gold_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-gold-left.png'), 220, 76],
+  left_gold_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-gold-left.png'), 220, 76],
+  right_gold_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-gold-right.png'), 220, 76],
+  right_gold_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-gold-right.png'), 220, 76],
+  left_reward_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-reward-left.png'), 220, 76],
+  left_reward_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-reward-left.png'), 220, 76],
+  right_reward_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-reward-right.png'), 220, 76],
+  right_reward_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-reward-right.png'), 220, 76],
+  left_task_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-task-left.png'), 220, 76],
+  left_task_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-task-left.png'), 220, 76],
+  right_task_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-task-right.png'), 220, 76],
+  right_task_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-task-right.png'), 220, 76],
+  left_world_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-world-left.png'), 220, 76],
+  left_world_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-world-left.png'), 220, 76],
+  right_world_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-world-right.png'), 220, 76],
+  right_world_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-world-right.png'), 220, 76],
+  left_party_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-party-left.png'), 220, 76],
+  left_party_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-party-left.png'), 220, 76],
+  right_party_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-party-right.png'), 220, 76],
+  right_party_packet_en: [() => require('../../../assets/i18nAssets/packet/en-packet-party-right.png'), 220, 76],
+  packet_1: [() => require('../../../assets/i18nAssets/packet/packet-1.png'), 84, 108],
+  packet_2: [() => require('../../../assets/i18nAssets/packet/packet-2.png'), 84, 108],
+  packet_3: [() => require('../../../assets/i18nAssets/packet/packet-3.png'), 84, 108],
+  packet_4: [() => require('../../../assets/i18nAssets/packet/packet-4.png'), 84, 108],
+  packet_5: [() => require('../../../assets/i18nAssets/packet/packet-5.png'), 84, 108],
+  packet_6: [() => require('../../../assets/i18nAssets/packet/packet-6.png'), 84, 108],
+  packet_7: [() => require('../../../assets/i18nAssets/packet/packet-7.png'), 84, 108],
+  packet_1_en: [() => require('../../../assets/i18nAssets/packet/packet-1-en.png'), 84, 108],
+  packet_2_en: [() => require('../../../assets/i18nAssets/packet/packet-2-en.png'), 84, 108],
+  packet_3_en: [() => require('../../../assets/i18nAssets/packet/packet-3-en.png'), 84, 108],
+  packet_4_en: [() => require('../../../assets/i18nAssets/packet/packet-4-en.png'), 84, 108],
+  packet_6_en: [() => require('../../../assets/i18nAssets/packet/packet-6-en.png'), 84, 108],
+  left_blank_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-blank-left.png'), 220, 76],
+  right_blank_packet_zh: [() => require('../../../assets/i18nAssets/packet/packet-blank-right.png'), 220, 76],
+  redPacket: [() => require('../../../assets/i18nAssets/packet/redPacket.png'), 84, 108],
+  about_corvida: [() => require('../../../assets/imgs/png/about_corvida.png'), 80, 80],
+  wx_friend: [() => require('../../../assets/imgs/png/wx_friend.png'), 24, 24],
+  wx_friend_group: [() => require('../../../assets/imgs/png/wx_friend_group.png'), 24, 24],
+  systemAvatar: [() => require('../../../assets/imgs/png/systemAvatar.png'), 36, 36],
+  wx_friend1: [() => require('../../../assets/imgs/png/wx_friend1.png'), 44, 44],
+  wx_friend_group1: [() => require('../../../assets/imgs/png/wx_friend_group1.png'), 44, 44],
+  download: [() => require('../../../assets/imgs/png/download.png'), 18, 18],
+  rose: [() => require('../../../assets/imgs/png/rose.png'), 16, 18],
+  leftQuote: [() => require('../../../assets/packet/leftQuote.png'), 16, 12],
+  rightQuote: [() => require('../../../assets/packet/rightQuote.png'), 16, 12],
+  newRedPacket: [() => require('../../../assets/packet/newPacket.png'), 44, 52],
+  redPacketOpen: [() => require('../../../assets/packet/redPacketOpen.png'), 52, 58],
+  selected_icon: [() => require('../../../assets/pay/paySelected.png'), 20, 20],
+  unselected_icon: [() => require('../../../assets/pay/payUnselected.png'), 20, 20],
+  _alipayIcon: [() => require('../../../assets/pay/alipayIcon.png'), 30, 30],
+  _wechatIcon: [() => require('../../../assets/pay/wechatIcon.png'), 30, 30],
+  _allpayIcon: [() => require('../../../assets/pay/allpay.png'), 30, 30],
+  goldLocationIcon: [() => require('../../../assets/permissions/goldLocation.png'), 30, 30],
+  goldMicIcon: [() => require('../../../assets/permissions/goldMic.png'), 30, 30],
+  goldPicIcon: [() => require('../../../assets/permissions/goldPic.png'), 30, 30],
+  goldCamIcon: [() => require('../../../assets/permissions/goldCam.png'), 30, 30],
+  iphoneLocation: [() => require('../../../assets/permissions/iphoneLocation.png'), 240, 280],
+  cancelIcon: [() => require('../../../assets/permissions/cancel.png'), 18, 18],
+  profile_man: [() => require('../../../assets/profile/profile-man-icon.png'), 22, 22],
+  profile_gift: [() => require('../../../assets/profile/profile-gift-icon.png'), 22, 22],
+  profile_ring: [() => require('../../../assets/profile/profile-ring-icon.png'), 22, 22],
+  profile_invite: [() => require('../../../assets/profile/profile-invite-icon.png'), 22, 22],
+  profile_set: [() => require('../../../assets/profile/profile-set-icon.png'), 22, 22],
+  profile_support: [() => require('../../../assets/profile/profile-support-icon.png'), 22, 22],
+  profile_tip: [() => require('../../../assets/profile/icon-tip.png'), 14, 14],
+  profile_add_img: [() => require('../../../assets/profile/add-img.png'), 105, 105],
+  pass: [() => require('../../../assets/profile/pass.png'), 20, 20],
+  nopass: [() => require('../../../assets/profile/nopass.png'), 20, 20],
+  withdraw_mark: [() => require('../../../assets/profile/withdraw_mark.png'), 60, 60],
+  withdraw_item_bg: [() => require('../../../assets/profile/withdraw_item_bg.png'), 345, 90],
+  withdraw_tri: [() => require('../../../assets/profile/tri.png'), 12, 7],
+  _videoReload: [() => require('../../../assets/profile/videoReload.png'), 30, 30],
+  invite_query: [() => require('../../../assets/profile/query.png'), 14, 14],
+  invite_wechat: [() => require('../../../assets/profile/wechat.png'), 44, 44],
+  invite_cheers: [() => require('../../../assets/profile/cheers.png'), 44, 44],
+  invite_diamondReword: [() => require('../../../assets/profile/diamondReword.png'), 44, 44],
+  invite_invitedFriend: [() => require('../../../assets/profile/invitedFriend.png'), 44, 44],
+  languageSelect: [() => require('../../../assets/profile/language-selected.png'), 16, 12],
+  notificationIcon: [() => require('../../../assets/profile/notificationIcon.png'), 13, 17],
+  updateSuperClub: [() => require('../../../assets/profile/updateSuperClub.png'), 52, 52],
+  privteModeIcon: [() => require('../../../assets/profile/privteModeIcon.png'), 52, 52],
+  privilegeTruthOrDare: [() => require('../../../assets/profile/rank-privilege/truth-or-dare.png'), 52, 52],
+  privilegeWorldGame: [() => require('../../../assets/profile/rank-privilege/world-game.png'), 52, 52],
+  privilegeVideoCall: [() => require('../../../assets/profile/rank-privilege/video-call.png'), 52, 52],
+  privilegeHideSelf: [() => require('../../../assets/profile/rank-privilege/hide-self.png'), 52, 52],
+  privilegePartyAnonymou: [() => require('../../../assets/profile/rank-privilege/party-anonymou.png'), 52, 52],
+  privilegeHideAddress: [() => require('../../../assets/profile/rank-privilege/hide-address.png'), 52, 52],
+  privilegeVipBubble: [() => require('../../../assets/profile/rank-privilege/vipBubble.png'), 52, 52],
+  answer_call_icon: [() => require('../../../assets/video-call/answer_call_icon.png'), 56, 56],
+  cancel_call_icon: [() => require('../../../assets/video-call/cancel_call_icon.png'), 56, 56],
+  chat_video_call_left_icon: [() => require('../../../assets/video-call/chat_video_call_left_icon.png'), 19, 12],
+  chat_video_call_right_icon: [() => require('../../../assets/video-call/chat_video_call_right_icon.png'), 19, 12],
+  close_camera_icon: [() => require('../../../assets/video-call/close_camera_icon.png'), 56, 56],
+  open_camera_icon: [() => require('../../../assets/video-call/open_camera_icon.png'), 56, 56],
+  mute_active_icon: [() => require('../../../assets/video-call/mute_active_icon.png'), 56, 56],
+  mute_inactive_icon: [() => require('../../../assets/video-call/mute_inactive_icon.png'), 56, 56],
+  send_gift_icon: [() => require('../../../assets/video-call/send_gift_icon.png'), 56, 56],
+  turn_camera_active_icon: [() => require('../../../assets/video-call/turn_camera_active_icon.png'), 56, 56],
+  turn_camera_inactive_icon: [() => require('../../../assets/video-call/turn_camera_inactive_icon.png'), 56, 56],
+  turn_camera_disable_icon: [() => require('../../../assets/video-call/turn_camera_disable_icon.png'), 56, 56],
+  zoom_out_icon: [() => require('../../../assets/video-call/zoom_out_icon.png'), 30, 30],
+  video_call_special_gift_gif: [() => require('../../../assets/video-call/special-gift.gif'), 160, 160],
+  privacyTrue: [() => require('../../../assets/video-call/privacyTrue.png'), 16, 16],
+  privacyFalse: [() => require('../../../assets/video-call/privacyFalse.png'), 16, 16],
+  choose_girl_card_unlike: [() => require('../../../assets/register/choose_girl_card_unlike.png'), 34, 34],
+  choose_girl_card_like: [() => require('../../../assets/register/choose_girl_card_like.png'), 42, 38],
+  sliver_card_bg: [() => require('../../../assets/register/silverCardBg.png'), 282, 178],
+  gold_card_bg: [() => require('../../../assets/register/gold_card_bg.png'), 282, 178],
+  black_card_bg: [() => require('../../../assets/register/black_card_bg.png'), 282, 178],
+  card_video_play: [() => require('../../../assets/register/card_video_play.png'), 60, 60],
+  card_video_pause: [() => require('../../../assets/register/card_video_pause.png'), 60, 60],
+  no_more_user: [() => require('../../../assets/register/no_more_user.png'), 150, 150],
+  network_error: [() => require('../../../assets/register/network_error.png'), 150, 150],
+  audit_rejected: [() => require('../../../assets/register/audit_rejected.png'), 120, 120],
+  quick_wait: [() => require('../../../assets/register/quick_wait.png'), 120, 120],
+  photo_round: [() => require('../../../assets/register/photo_round.png'), 8, 14],
+  arrow_right_grey_icon: [() => require('../../../assets/register/right.png'), 12, 12],
+  boy_video: [() => require('../../../assets/register/boy.mp4'), 240, 320],
+  register_genderbg: [() => require('../../../assets/register/genderbg.png'), 180, 72],
+  register_man_hover: [() => require('../../../assets/register/man_hover.png'), 64, 64],
+  register_female_hover: [() => require('../../../assets/register/female_hover.png'), 64, 64],
+  register_people: [() => require('../../../assets/register/people.png'), 30, 30],
+  register_bg2: [() => require('../../../assets/register/bg2.jpg'), 375, 812],
+  register_success: [() => require('../../../assets/register/success.png'), 30, 30],
+  register_gift: [() => require('../../../assets/register/gift.png'), 30, 30],
+  register_beautiful: [() => require('../../../assets/register/beautiful.png'), 375, 400],
+  register_close: [() => require('../../../assets/register/close.png'), 22, 22],
+  register_Slice: [() => require('../../../assets/register/Slice.png'), 144, 191],
+  activateBlackCard: [() => require('../../../assets/register/activateBlackCard.png'), 305, 193],
+  activateGoldCard: [() => require('../../../assets/register/activateGoldCard.png'), 305, 193],
+  activateSilverCard: [() => require('../../../assets/register/activateSilverCard.png'), 305, 193],
+  vipCodeBg: [() => require('../../../assets/register/vipCodeBg.png'), 375, 812],
+  blackCardD: [() => require('../../../assets/register/blackCardD.png'), 16, 14],
+  goldCardD: [() => require('../../../assets/register/goldCardD.png'), 16, 14],
+  silverCardD: [() => require('../../../assets/register/silverCardD.png'), 16, 14],
+  goldPackage: [() => require('../../../assets/register/goldPackage.png'), 16, 16],
+  serviceBoat: [() => require('../../../assets/register/serviceBoat.png'), 105, 84],
+  serviceDisney: [() => require('../../../assets/register/serviceDisney.png'), 105, 84],
+  serviceFish: [() => require('../../../assets/register/serviceFish.png'), 105, 84],
+  serviceManager: [() => require('../../../assets/register/serviceManager.png'), 105, 84],
+  serviceVipRoom: [() => require('../../../assets/register/serviceVipRoom.png'), 105, 84],
+  serviceWineShop: [() => require('../../../assets/register/serviceWineShop.png'), 105, 84],
+  serviceOnceBoat: [() => require('../../../assets/register/serviceOnceBoat.png'), 105, 84],
+  serviceOneFish: [() => require('../../../assets/register/serviceOneFish.png'), 105, 84],
+  serviceTwoDisney: [() => require('../../../assets/register/serviceTwoDisney.png'), 105, 84],
+  blackShare: [() => require('../../../assets/register/blackShare.png'), 134, 28],
+  goldShare: [() => require('../../../assets/register/goldShare.png'), 134, 28],
+  silverShare: [() => require('../../../assets/register/silverShare.png'), 134, 28],
+  ic_authority: [() => require('../../../assets/register/ic_authority.png'), 44, 44],
+  ic_mysterious: [() => require('../../../assets/register/ic_mysterious.png'), 44, 44],
+  ic_restaurant: [() => require('../../../assets/register/ic_restaurant.png'), 44, 44],
+  ic_ticket: [() => require('../../../assets/register/ic_ticket.png'), 44, 44],
+  ic_trip: [() => require('../../../assets/register/ic_trip.png'), 44, 44],
+  ic_WineShop: [() => require('../../../assets/register/ic_WineShop.png'), 44, 44],
+  hotBg: [() => require('../../../assets/signIn/download-background.jpg'), 375, 812],
+  hotLineBlack: [() => require('../../../assets/signIn/black-update-line-icon.png'), 285, 10],
+  hotLineYellow: [() => require('../../../assets/signIn/yellow-line-update-icon.png'), 285, 6],
+  bg_video: [() => require('../../../assets/signIn/background.mp4'), 376, 812],
+  login_title: [() => require('../../../assets/signIn/login_title.png'), 220, 92],
+  mobileClose: [() => require('../../../assets/signIn/moblie_close.png'), 18, 18],
+  home_active: [() => require('../../../assets/tabs/home_active.png'), 28, 28],
+  home_inactive: [() => require('../../../assets/tabs/home.png'), 28, 28],
+  chat_active: [() => require('../../../assets/tabs/chat_active.png'), 28, 28],
+  chat_inactive: [() => require('../../../assets/tabs/chat.png'), 28, 28],
+  club_active: [() => require('../../../assets/tabs/club_active.png'), 40, 40],
+  club_inactive: [() => require('../../../assets/tabs/club.png'), 40, 40],
+  discover_active: [() => require('../../../assets/tabs/discover_active.png'), 28, 28],
+  discover_inactive: [() => require('../../../assets/tabs/discover.png'), 28, 28],
+  profile_active: [() => require('../../../assets/tabs/profile_active.png'), 28, 28],
+  profile_inactive: [() => require('../../../assets/tabs/profile.png'), 28, 28],
+  animatedHome: [() => require('../../../assets/tabs/animated/home.png'), 28, 28],
+  animatedChat: [() => require('../../../assets/tabs/animated/chat.png'), 28, 28],
+  animatedDiscover: [() => require('../../../assets/tabs/animated/discover.png'), 28, 28],
+  animatedProfile: [() => require('../../../assets/tabs/animated/profile.png'), 28, 28],
+  animatedDiscoverInner: [() => require('../../../assets/tabs/animated/discover-inner.png'), 9, 15],
+  animatedDiscoverInnerActive: [() => require('../../../assets/tabs/animated/discover-inner-active.png'), 9, 15],
+  my_club_bg: [() => require('../../../assets/club/myclub-bg.png'), 375, 166],
+  add_gold_icon: [() => require('../../../assets/club/add-yellow-icon.png'), 20, 20],
+  gold_king: [() => require('../../../assets/discover/KingCrown.png'), 15, 14],
+  listShadow80: [() => require('../../../assets/discover/rankList80shadow.png'), 375, 400],
+  worldwall_video_play_white_icon: [() => require('../../../assets/discover/worldwall/icon-worldwall-video-play-white.png'), 43, 43],
+  icon_chat_white: [() => require('../../../assets/discover/worldwall/icon-worldwall-chat-white.png'), 20, 18],
+  girl_video: [() => require('../../../assets/home/girl.mp4'), 240, 320],
+  packet_5_en: [() => require('../../../assets/i18nAssets/packet/packet-4-en.png'), 84, 108],
+  left_blank_packet_en: [() => require('../../../assets/i18nAssets/packet/packet-blank-left.png'), 220, 76],
+  right_blank_packet_en: [() => require('../../../assets/i18nAssets/packet/packet-blank-right.png'), 220, 76],
+} satisfies Record<string, Row>;
 
 /** The pictures that differ by language: both tables have the same keys. */
 const zh = {
-  get hotTip() {
-    return require('../../../assets/i18nAssets/hot-tip.png');
-  },
-  get packet_open_icon() {
-    return require('../../../assets/i18nAssets/packet-open-icon.png');
-  },
-  get no_club_bg() {
-    return require('../../../assets/i18nAssets/no-club-bg.png');
-  },
-  get select_girl_intro() {
-    return require('../../../assets/i18nAssets/select-user-guide-bg.png');
-  },
-  get select_girl_intro_iphonex() {
-    return require('../../../assets/i18nAssets/iPhoneXIntro.png');
-  },
-  get pay_tip() {
-    return require('../../../assets/i18nAssets/tip.png');
-  },
-  get register_font() {
-    return require('../../../assets/i18nAssets/font1.png');
-  },
-  get invite_intro() {
-    return require('../../../assets/i18nAssets/invite-intro.png');
-  },
-  get video_call_default_bg() {
-    return require('../../../assets/i18nAssets/default.png');
-  },
-  get video_call_default_min_bg() {
-    return require('../../../assets/i18nAssets/default.png');
-  },
-  get vipCodeTitle() {
-    return require('../../../assets/i18nAssets/vipCodeTitle.png');
-  },
-  get glamourStar() {
-    return require('../../../assets/i18nAssets/glamour_star_zh.png');
-  },
-  get left_blank_packet() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-left.png');
-  },
-  get right_blank_packet() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-right.png');
-  },
-  get redPacket() {
-    return require('../../../assets/i18nAssets/packet/redPacket.png');
-  },
-  get truthCard() {
-    return require('../../../assets/i18nAssets/truth-card-zh.png');
-  },
-  get adventureCard() {
-    return require('../../../assets/i18nAssets/adventure-card-zh.png');
-  },
-  get clubBanker() {
-    return require('../../../assets/i18nAssets/clubBanker.png');
-  },
-  get clubAdministrater() {
-    return require('../../../assets/i18nAssets/clubAdministrater.png');
-  },
-  get rank_top_desc() {
-    return require('../../../assets/i18nAssets/rank-top-desc.png');
-  },
-  get fortune_bottom_desc() {
-    return require('../../../assets/i18nAssets/fortune-bottom-desc.png');
-  },
-  get glamour_bottom_desc() {
-    return require('../../../assets/i18nAssets/glamour-bottom-desc.png');
-  },
-  get diamond_ani_bg() {
-    return require('../../../assets/i18nAssets/diamond-ani-bg.png');
-  },
-  get updateClubBg() {
-    return require('../../../assets/club/super_club_bg_short_zh.jpg');
-  },
-  get updateClubLongBg() {
-    return require('../../../assets/club/super_club_bg_long_zh.jpg');
-  },
-  get superClubPrivilege() {
-    return require('../../../assets/club/super_club_privilege_zh.png');
-  },
-  get authLocationVideo() {
-    return require('../../../assets/permissions/mp4/zh/authLocation.mp4');
-  },
-  get goToSetForLocationVideo() {
-    return require('../../../assets/permissions/mp4/zh/goToSetForLocation.mp4');
-  },
-  get goToSetForNotificationVideo() {
-    return require('../../../assets/permissions/mp4/zh/goToSetForNotification.mp4');
-  },
-  get buyCardTip1() {
-    return require('../../../assets/i18nAssets/buyCardTip1zh.png');
-  },
-  get buyCardTip2() {
-    return require('../../../assets/i18nAssets/buyCardTip2zh.png');
-  },
-  get remind_icon() {
-    return require('../../../assets/i18nAssets/remind-icon.png');
-  },
-  get adventure_title() {
-    return require('../../../assets/i18nAssets/adventure-title.png');
-  },
-  get adventure_linear_1() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-001.png');
-  },
-  get adventure_linear_2() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-002.png');
-  },
-  get adventure_linear_3() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-003.png');
-  },
-  get adventure_linear_4() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-004.png');
-  },
-  get adventure_linear_5() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-005.png');
-  },
-  get adventure_linear_6() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-006.png');
-  },
-  get adventure_linear_7() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-007.png');
-  },
-  get adventure_linear_8() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-008.png');
-  },
-  get adventure_linear_9() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-009.png');
-  },
-  get adventure_linear_10() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-010.png');
-  },
-  get adventure_linear_11() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-011.png');
-  },
-  get adventure_linear_12() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-012.png');
-  },
-  get adventure_linear_13() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-013.png');
-  },
-  get adventure_linear_14() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-014.png');
-  },
-  get adventure_linear_15() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-015.png');
-  },
-  get adventure_linear_16() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-016.png');
-  },
-  get adventure_linear_17() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-017.png');
-  },
-  get adventure_linear_18() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-018.png');
-  },
-  get adventure_linear_19() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-019.png');
-  },
-  get adventure_linear_20() {
-    return require('../../../assets/i18nAssets/adventure-light/linear-020.png');
-  },
-  get wallNewLabel() {
-    return require('../../../assets/discover/worldwall/wallNewLabel.png');
-  },
-  get wxFriend() {
-    return require('../../../assets/i18nAssets/wxFriendZh.png');
-  },
-  get hideTag() {
-    return require('../../../assets/i18nAssets/hideTagZh.png');
-  },
+  hotTip: [() => require('../../../assets/i18nAssets/hot-tip.png'), 240, 64],
+  packet_open_icon: [() => require('../../../assets/i18nAssets/packet-open-icon.png'), 100, 100],
+  no_club_bg: [() => require('../../../assets/i18nAssets/no-club-bg.png'), 345, 160],
+  select_girl_intro: [() => require('../../../assets/i18nAssets/select-user-guide-bg.png'), 375, 667],
+  select_girl_intro_iphonex: [() => require('../../../assets/i18nAssets/iPhoneXIntro.png'), 375, 812],
+  pay_tip: [() => require('../../../assets/i18nAssets/tip.png'), 260, 20],
+  register_font: [() => require('../../../assets/i18nAssets/font1.png'), 240, 96],
+  invite_intro: [() => require('../../../assets/i18nAssets/invite-intro.png'), 329, 216],
+  video_call_default_bg: [() => require('../../../assets/i18nAssets/default.png'), 375, 812],
+  video_call_default_min_bg: [() => require('../../../assets/i18nAssets/default.png'), 375, 812],
+  vipCodeTitle: [() => require('../../../assets/i18nAssets/vipCodeTitle.png'), 234, 63],
+  glamourStar: [() => require('../../../assets/i18nAssets/glamour_star_zh.png'), 144, 24],
+  left_blank_packet: [() => require('../../../assets/i18nAssets/packet/packet-blank-left.png'), 220, 76],
+  right_blank_packet: [() => require('../../../assets/i18nAssets/packet/packet-blank-right.png'), 220, 76],
+  redPacket: [() => require('../../../assets/i18nAssets/packet/redPacket.png'), 84, 108],
+  truthCard: [() => require('../../../assets/i18nAssets/truth-card-zh.png'), 230, 326],
+  adventureCard: [() => require('../../../assets/i18nAssets/adventure-card-zh.png'), 230, 326],
+  clubBanker: [() => require('../../../assets/i18nAssets/clubBanker.png'), 22, 22],
+  clubAdministrater: [() => require('../../../assets/i18nAssets/clubAdministrater.png'), 22, 22],
+  rank_top_desc: [() => require('../../../assets/i18nAssets/rank-top-desc.png'), 180, 74],
+  fortune_bottom_desc: [() => require('../../../assets/i18nAssets/fortune-bottom-desc.png'), 180, 74],
+  glamour_bottom_desc: [() => require('../../../assets/i18nAssets/glamour-bottom-desc.png'), 180, 74],
+  diamond_ani_bg: [() => require('../../../assets/i18nAssets/diamond-ani-bg.png'), 309, 217],
+  updateClubBg: [() => require('../../../assets/club/super_club_bg_short_zh.jpg'), 375, 667],
+  updateClubLongBg: [() => require('../../../assets/club/super_club_bg_long_zh.jpg'), 375, 812],
+  superClubPrivilege: [() => require('../../../assets/club/super_club_privilege_zh.png'), 254, 108],
+  authLocationVideo: [() => require('../../../assets/permissions/mp4/zh/authLocation.mp4'), 216, 268],
+  goToSetForLocationVideo: [() => require('../../../assets/permissions/mp4/zh/goToSetForLocation.mp4'), 280, 180],
+  goToSetForNotificationVideo: [() => require('../../../assets/permissions/mp4/zh/goToSetForNotification.mp4'), 280, 180],
+  buyCardTip1: [() => require('../../../assets/i18nAssets/buyCardTip1zh.png'), 282, 20],
+  buyCardTip2: [() => require('../../../assets/i18nAssets/buyCardTip2zh.png'), 282, 20],
+  remind_icon: [() => require('../../../assets/i18nAssets/remind-icon.png'), 74, 55],
+  adventure_title: [() => require('../../../assets/i18nAssets/adventure-title.png'), 87, 53],
+  adventure_linear_1: [() => require('../../../assets/i18nAssets/adventure-light/linear-001.png'), 87, 53],
+  adventure_linear_2: [() => require('../../../assets/i18nAssets/adventure-light/linear-002.png'), 87, 53],
+  adventure_linear_3: [() => require('../../../assets/i18nAssets/adventure-light/linear-003.png'), 87, 53],
+  adventure_linear_4: [() => require('../../../assets/i18nAssets/adventure-light/linear-004.png'), 87, 53],
+  adventure_linear_5: [() => require('../../../assets/i18nAssets/adventure-light/linear-005.png'), 87, 53],
+  adventure_linear_6: [() => require('../../../assets/i18nAssets/adventure-light/linear-006.png'), 87, 53],
+  adventure_linear_7: [() => require('../../../assets/i18nAssets/adventure-light/linear-007.png'), 87, 53],
+  adventure_linear_8: [() => require('../../../assets/i18nAssets/adventure-light/linear-008.png'), 87, 53],
+  adventure_linear_9: [() => require('../../../assets/i18nAssets/adventure-light/linear-009.png'), 87, 53],
+  adventure_linear_10: [() => require('../../../assets/i18nAssets/adventure-light/linear-010.png'), 87, 53],
+  adventure_linear_11: [() => require('../../../assets/i18nAssets/adventure-light/linear-011.png'), 87, 53],
+  adventure_linear_12: [() => require('../../../assets/i18nAssets/adventure-light/linear-012.png'), 87, 53],
+  adventure_linear_13: [() => require('../../../assets/i18nAssets/adventure-light/linear-013.png'), 87, 53],
+  adventure_linear_14: [() => require('../../../assets/i18nAssets/adventure-light/linear-014.png'), 87, 53],
+  adventure_linear_15: [() => require('../../../assets/i18nAssets/adventure-light/linear-015.png'), 87, 53],
+  adventure_linear_16: [() => require('../../../assets/i18nAssets/adventure-light/linear-016.png'), 87, 53],
+  adventure_linear_17: [() => require('../../../assets/i18nAssets/adventure-light/linear-017.png'), 87, 53],
+  adventure_linear_18: [() => require('../../../assets/i18nAssets/adventure-light/linear-018.png'), 87, 53],
+  adventure_linear_19: [() => require('../../../assets/i18nAssets/adventure-light/linear-019.png'), 87, 53],
+  adventure_linear_20: [() => require('../../../assets/i18nAssets/adventure-light/linear-020.png'), 87, 53],
+  wallNewLabel: [() => require('../../../assets/discover/worldwall/wallNewLabel.png'), 109, 34],
+  wxFriend: [() => require('../../../assets/i18nAssets/wxFriendZh.png'), 43, 15],
+  hideTag: [() => require('../../../assets/i18nAssets/hideTagZh.png'), 43, 15],
+} satisfies Record<string, Row>;
+const en: Record<keyof typeof zh, Row> = {
+  hotTip: [() => require('../../../assets/i18nAssets/hot-tip-en.png'), 240, 64],
+  packet_open_icon: [() => require('../../../assets/i18nAssets/en-packet-open-icon.png'), 100, 100],
+  no_club_bg: [() => require('../../../assets/i18nAssets/no-club-bg-en.png'), 345, 160],
+  select_girl_intro: [() => require('../../../assets/i18nAssets/select-user-guide-bg-en.png'), 375, 667],
+  select_girl_intro_iphonex: [() => require('../../../assets/i18nAssets/select-user-guide-bg-en-iphonex.png'), 375, 812],
+  pay_tip: [() => require('../../../assets/i18nAssets/tipen.png'), 260, 20],
+  register_font: [() => require('../../../assets/i18nAssets/en_font.png'), 260, 96],
+  invite_intro: [() => require('../../../assets/i18nAssets/invite-intro-en.png'), 329, 216],
+  video_call_default_bg: [() => require('../../../assets/i18nAssets/default-en.png'), 375, 812],
+  video_call_default_min_bg: [() => require('../../../assets/i18nAssets/default-min-en.png'), 100, 150],
+  vipCodeTitle: [() => require('../../../assets/i18nAssets/vipCodeTitleEn.png'), 285, 62],
+  glamourStar: [() => require('../../../assets/i18nAssets/glamour_star_en.png'), 156, 24],
+  left_blank_packet: [() => require('../../../assets/i18nAssets/packet/packet-blank-left.png'), 220, 76],
+  right_blank_packet: [() => require('../../../assets/i18nAssets/packet/packet-blank-right.png'), 220, 76],
+  redPacket: [() => require('../../../assets/i18nAssets/packet/redPacket.png'), 84, 108],
+  truthCard: [() => require('../../../assets/i18nAssets/truth-card-en.png'), 230, 326],
+  adventureCard: [() => require('../../../assets/i18nAssets/adventure-card-en.png'), 230, 326],
+  clubBanker: [() => require('../../../assets/i18nAssets/clubBanker-en.png'), 46, 19],
+  clubAdministrater: [() => require('../../../assets/i18nAssets/clubAdministrater-en.png'), 63, 19],
+  rank_top_desc: [() => require('../../../assets/i18nAssets/rank-top-desc-en.png'), 180, 74],
+  fortune_bottom_desc: [() => require('../../../assets/i18nAssets/fortune-bottom-desc-en.png'), 180, 74],
+  glamour_bottom_desc: [() => require('../../../assets/i18nAssets/glamour-bottom-desc-en.png'), 180, 74],
+  diamond_ani_bg: [() => require('../../../assets/i18nAssets/diamond-ani-bg-en.png'), 309, 217],
+  updateClubBg: [() => require('../../../assets/club/super_club_bg_short_en.jpg'), 375, 667],
+  updateClubLongBg: [() => require('../../../assets/club/super_club_bg_long_en.jpg'), 375, 812],
+  superClubPrivilege: [() => require('../../../assets/club/super_club_privilege_en.png'), 303, 102],
+  authLocationVideo: [() => require('../../../assets/permissions/mp4/en/authLocation.mp4'), 216, 268],
+  goToSetForLocationVideo: [() => require('../../../assets/permissions/mp4/en/goToSetForLocation.mp4'), 280, 180],
+  goToSetForNotificationVideo: [() => require('../../../assets/permissions/mp4/en/goToSetForNotification.mp4'), 280, 180],
+  buyCardTip1: [() => require('../../../assets/i18nAssets/buyCardTip1en.png'), 282, 20],
+  buyCardTip2: [() => require('../../../assets/i18nAssets/buyCardTip2en.png'), 282, 20],
+  remind_icon: [() => require('../../../assets/i18nAssets/remind-icon-en.png'), 74, 55],
+  adventure_title: [() => require('../../../assets/i18nAssets/adventure-title-en.png'), 87, 53],
+  adventure_linear_1: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-001.png'), 87, 53],
+  adventure_linear_2: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-002.png'), 87, 53],
+  adventure_linear_3: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-003.png'), 87, 53],
+  adventure_linear_4: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-004.png'), 87, 53],
+  adventure_linear_5: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-005.png'), 87, 53],
+  adventure_linear_6: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-006.png'), 87, 53],
+  adventure_linear_7: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-007.png'), 87, 53],
+  adventure_linear_8: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-008.png'), 87, 53],
+  adventure_linear_9: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-009.png'), 87, 53],
+  adventure_linear_10: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-010.png'), 87, 53],
+  adventure_linear_11: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-011.png'), 87, 53],
+  adventure_linear_12: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-012.png'), 87, 53],
+  adventure_linear_13: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-013.png'), 87, 53],
+  adventure_linear_14: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-014.png'), 87, 53],
+  adventure_linear_15: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-015.png'), 87, 53],
+  adventure_linear_16: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-016.png'), 87, 53],
+  adventure_linear_17: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-017.png'), 87, 53],
+  adventure_linear_18: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-018.png'), 87, 53],
+  adventure_linear_19: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-019.png'), 87, 53],
+  adventure_linear_20: [() => require('../../../assets/i18nAssets/adventure-light-en/linear-020.png'), 87, 53],
+  wallNewLabel: [() => require('../../../assets/discover/worldwall/wallNewLabelEn.png'), 109, 34],
+  wxFriend: [() => require('../../../assets/i18nAssets/wxFriendEn.png'), 66, 15],
+  hideTag: [() => require('../../../assets/i18nAssets/hideTagEn.png'), 57, 15],
 };
-const en: typeof zh = {
-  get hotTip() {
-    return require('../../../assets/i18nAssets/hot-tip-en.png');
-  },
-  get packet_open_icon() {
-    return require('../../../assets/i18nAssets/en-packet-open-icon.png');
-  },
-  get no_club_bg() {
-    return require('../../../assets/i18nAssets/no-club-bg-en.png');
-  },
-  get select_girl_intro() {
-    return require('../../../assets/i18nAssets/select-user-guide-bg-en.png');
-  },
-  get select_girl_intro_iphonex() {
-    return require('../../../assets/i18nAssets/select-user-guide-bg-en-iphonex.png');
-  },
-  get pay_tip() {
-    return require('../../../assets/i18nAssets/tipen.png');
-  },
-  get register_font() {
-    return require('../../../assets/i18nAssets/en_font.png');
-  },
-  get invite_intro() {
-    return require('../../../assets/i18nAssets/invite-intro-en.png');
-  },
-  get video_call_default_bg() {
-    return require('../../../assets/i18nAssets/default-en.png');
-  },
-  get video_call_default_min_bg() {
-    return require('../../../assets/i18nAssets/default-min-en.png');
-  },
-  get vipCodeTitle() {
-    return require('../../../assets/i18nAssets/vipCodeTitleEn.png');
-  },
-  get glamourStar() {
-    return require('../../../assets/i18nAssets/glamour_star_en.png');
-  },
-  get left_blank_packet() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-left.png');
-  },
-  get right_blank_packet() {
-    return require('../../../assets/i18nAssets/packet/packet-blank-right.png');
-  },
-  get redPacket() {
-    return require('../../../assets/i18nAssets/packet/redPacket.png');
-  },
-  get truthCard() {
-    return require('../../../assets/i18nAssets/truth-card-en.png');
-  },
-  get adventureCard() {
-    return require('../../../assets/i18nAssets/adventure-card-en.png');
-  },
-  get clubBanker() {
-    return require('../../../assets/i18nAssets/clubBanker-en.png');
-  },
-  get clubAdministrater() {
-    return require('../../../assets/i18nAssets/clubAdministrater-en.png');
-  },
-  get rank_top_desc() {
-    return require('../../../assets/i18nAssets/rank-top-desc-en.png');
-  },
-  get fortune_bottom_desc() {
-    return require('../../../assets/i18nAssets/fortune-bottom-desc-en.png');
-  },
-  get glamour_bottom_desc() {
-    return require('../../../assets/i18nAssets/glamour-bottom-desc-en.png');
-  },
-  get diamond_ani_bg() {
-    return require('../../../assets/i18nAssets/diamond-ani-bg-en.png');
-  },
-  get updateClubBg() {
-    return require('../../../assets/club/super_club_bg_short_en.jpg');
-  },
-  get updateClubLongBg() {
-    return require('../../../assets/club/super_club_bg_long_en.jpg');
-  },
-  get superClubPrivilege() {
-    return require('../../../assets/club/super_club_privilege_en.png');
-  },
-  get authLocationVideo() {
-    return require('../../../assets/permissions/mp4/en/authLocation.mp4');
-  },
-  get goToSetForLocationVideo() {
-    return require('../../../assets/permissions/mp4/en/goToSetForLocation.mp4');
-  },
-  get goToSetForNotificationVideo() {
-    return require('../../../assets/permissions/mp4/en/goToSetForNotification.mp4');
-  },
-  get buyCardTip1() {
-    return require('../../../assets/i18nAssets/buyCardTip1en.png');
-  },
-  get buyCardTip2() {
-    return require('../../../assets/i18nAssets/buyCardTip2en.png');
-  },
-  get remind_icon() {
-    return require('../../../assets/i18nAssets/remind-icon-en.png');
-  },
-  get adventure_title() {
-    return require('../../../assets/i18nAssets/adventure-title-en.png');
-  },
-  get adventure_linear_1() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-001.png');
-  },
-  get adventure_linear_2() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-002.png');
-  },
-  get adventure_linear_3() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-003.png');
-  },
-  get adventure_linear_4() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-004.png');
-  },
-  get adventure_linear_5() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-005.png');
-  },
-  get adventure_linear_6() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-006.png');
-  },
-  get adventure_linear_7() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-007.png');
-  },
-  get adventure_linear_8() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-008.png');
-  },
-  get adventure_linear_9() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-009.png');
-  },
-  get adventure_linear_10() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-010.png');
-  },
-  get adventure_linear_11() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-011.png');
-  },
-  get adventure_linear_12() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-012.png');
-  },
-  get adventure_linear_13() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-013.png');
-  },
-  get adventure_linear_14() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-014.png');
-  },
-  get adventure_linear_15() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-015.png');
-  },
-  get adventure_linear_16() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-016.png');
-  },
-  get adventure_linear_17() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-017.png');
-  },
-  get adventure_linear_18() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-018.png');
-  },
-  get adventure_linear_19() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-019.png');
-  },
-  get adventure_linear_20() {
-    return require('../../../assets/i18nAssets/adventure-light-en/linear-020.png');
-  },
-  get wallNewLabel() {
-    return require('../../../assets/discover/worldwall/wallNewLabelEn.png');
-  },
-  get wxFriend() {
-    return require('../../../assets/i18nAssets/wxFriendEn.png');
-  },
-  get hideTag() {
-    return require('../../../assets/i18nAssets/hideTagEn.png');
-  },
-};
-export const i18nAssets = { zh, en };
+
+export type AssetKey = keyof typeof rows;
+export type I18nAssetKey = keyof typeof zh;
+
+export const Asset = picturesOf<AssetKey>(rows);
+export const i18nAssets = { zh: picturesOf<I18nAssetKey>(zh), en: picturesOf<I18nAssetKey>(en) };
+
+/** The size a picture is drawn at, in design points. */
+export const assetSize = (key: AssetKey): Size => sizeOf(rows[key]);
+export const i18nAssetSize = (key: I18nAssetKey, lang: 'zh' | 'en'): Size => sizeOf({ zh, en }[lang][key]);

@@ -6,15 +6,13 @@ export interface Size {
   height: number;
 }
 
-export const sizeOf = ([width, height]: readonly [number, number] | number[]): Size => ({
-  width: width ?? 0,
-  height: height ?? 0,
-});
+export type Row = [load: () => Picture, width: number, height: number];
 
-/** Pictures outside the app, where no file is loaded: each is known by its file's path. */
-export function named<K extends string>(paths: Record<K, string>): Record<K, Picture> {
-  return Object.fromEntries(Object.entries<string>(paths).map(([key, uri]) => [key, { uri }])) as Record<
-    K,
-    Picture
-  >;
-}
+export const sizeOf = ([, width, height]: Row): Size => ({ width, height });
+
+/** The pictures by their keys, each loaded when it is read. */
+export const picturesOf = <K extends string>(rows: Record<K, Row>): Record<K, Picture> =>
+  Object.defineProperties(
+    {},
+    Object.fromEntries(Object.entries<Row>(rows).map(([key, [get]]) => [key, { get, enumerable: true }])),
+  ) as Record<K, Picture>;

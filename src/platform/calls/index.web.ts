@@ -1,6 +1,7 @@
+import { DeviceLine, DeviceStream } from './alike';
 import { openMedia } from './openMedia';
 import { ring } from './tones.web';
-import type { CallDescription, CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
+import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
 /** Wishes, not demands: a camera that can do less is still one that can be called with. */
 const look = (front: boolean): MediaTrackConstraints => ({
@@ -12,26 +13,16 @@ const look = (front: boolean): MediaTrackConstraints => ({
 
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
 
-export class WebStream implements CallStream {
+export class WebStream extends DeviceStream<MediaStream> {
   /** What carries the pictures to the other side. */
   sender: RTCRtpSender | undefined;
   private released = false;
 
   constructor(
-    readonly media: MediaStream,
+    media: MediaStream,
     private front = true,
-  ) {}
-
-  get hasCamera(): boolean {
-    return this.media.getVideoTracks().length > 0;
-  }
-
-  setCamera(on: boolean): void {
-    for (const track of this.media.getVideoTracks()) track.enabled = on;
-  }
-
-  setMicrophone(on: boolean): void {
-    for (const track of this.media.getAudioTracks()) track.enabled = on;
+  ) {
+    super(media);
   }
 
   async turn(front: boolean): Promise<void> {
@@ -56,24 +47,19 @@ export class WebStream implements CallStream {
     await this.sender?.replaceTrack(track);
   }
 
-  release(): void {
+  override release(): void {
     this.released = true;
-    for (const track of this.media.getTracks()) track.stop();
+    super.release();
   }
 }
 
-class WebLine implements CallLine {
-  private readonly connection: RTCPeerConnection;
+class WebLine extends DeviceLine<RTCPeerConnection> {
   /** The other member is heard whether or not there is a picture to see. */
   private readonly sound = new Audio();
-  private described = () => {};
-  private readonly description = new Promise<void>((resolve) => {
-    this.described = resolve;
-  });
 
   constructor(iceServers: IceServer[], listeners: CallLineListeners) {
-    const connection = new RTCPeerConnection({ iceServers });
-    this.connection = connection;
+    super(new RTCPeerConnection({ iceServers }), listeners);
+    const { connection } = this;
     connection.onicecandidate = ({ candidate }) => listeners.onCandidate(candidate?.toJSON() ?? null);
     connection.onnegotiationneeded = listeners.onOfferDue ?? null;
     connection.oniceconnectionstatechange = () => listeners.onState(connection.iceConnectionState);
@@ -85,46 +71,13 @@ class WebLine implements CallLine {
     };
   }
 
-  get state() {
-    return this.connection.iceConnectionState;
-  }
-
   send(stream: CallStream | undefined): void {
     const media = stream instanceof WebStream ? stream.media : new MediaStream();
     for (const track of media.getTracks()) {
       const sender = this.connection.addTrack(track, media);
       if (track.kind === 'video') (stream as WebStream).sender = sender;
     }
-    // An offer also names what is only received. The answer then has a place for it already.
-    if (!this.connection.onnegotiationneeded) return;
-    for (const kind of ['audio', 'video'])
-      if (!media.getTracks().some((track) => track.kind === kind))
-        this.connection.addTransceiver(kind, { direction: 'recvonly' });
-  }
-
-  async offer(): Promise<CallDescription> {
-    await this.connection.setLocalDescription(await this.connection.createOffer());
-    return this.own();
-  }
-
-  async answer(): Promise<CallDescription> {
-    await this.connection.setLocalDescription(await this.connection.createAnswer());
-    return this.own();
-  }
-
-  private own(): CallDescription {
-    const { type, sdp } = this.connection.localDescription!;
-    return { type, sdp } as CallDescription;
-  }
-
-  async hear(description: CallDescription): Promise<void> {
-    await this.connection.setRemoteDescription(description);
-    this.described();
-  }
-
-  async addCandidate(candidate: RTCIceCandidateInit): Promise<void> {
-    await this.description;
-    await this.connection.addIceCandidate(candidate);
+    this.receiveBeside(media.getTracks());
   }
 
   close(): void {

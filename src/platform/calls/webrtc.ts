@@ -1,10 +1,11 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import InCallManager from 'react-native-incall-manager';
 import { MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
+import { DeviceLine, DeviceStream } from './alike';
 import { askForHeadset } from './headset';
 import { openMedia } from './openMedia';
 import { ring } from './tones';
-import type { CallDescription, CallLine, CallLineListeners, CallStream, Calls, IceServer } from './types';
+import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
 /** The nearest that the camera can do is taken. */
 const look = (front: boolean) => ({
@@ -14,49 +15,26 @@ const look = (front: boolean) => ({
   facingMode: front ? 'user' : 'environment',
 });
 
-export class PhoneStream implements CallStream {
-  constructor(readonly media: MediaStream) {}
-
-  get hasCamera(): boolean {
-    return this.media.getVideoTracks().length > 0;
-  }
-
-  /** Off means that the camera itself is closed: its light goes out. */
-  setCamera(on: boolean): void {
-    for (const track of this.media.getVideoTracks()) track.enabled = on;
-  }
-
-  setMicrophone(on: boolean): void {
-    for (const track of this.media.getAudioTracks()) track.enabled = on;
-  }
-
+export class PhoneStream extends DeviceStream<MediaStream> {
   /** The same track goes on with the other camera, so the line needs no new offer. */
   async turn(front: boolean): Promise<void> {
     for (const track of this.media.getVideoTracks()) await track.applyConstraints(look(front));
   }
 
-  release(): void {
-    for (const track of this.media.getTracks()) track.stop();
+  override release(): void {
+    super.release();
     this.media.release();
   }
 }
 
-class PhoneLine implements CallLine {
-  private readonly connection: RTCPeerConnection;
+class PhoneLine extends DeviceLine<RTCPeerConnection> {
   private heard: MediaStream | undefined;
   private isClosed = false;
-  private described = () => {};
-  private readonly description = new Promise<void>((resolve) => {
-    this.described = resolve;
-  });
 
-  constructor(
-    iceServers: IceServer[],
-    private readonly listeners: CallLineListeners,
-  ) {
+  constructor(iceServers: IceServer[], listeners: CallLineListeners) {
     // The library rewrites the records that it is given.
-    const connection = new RTCPeerConnection({ iceServers: iceServers.map((server) => ({ ...server })) });
-    this.connection = connection;
+    super(new RTCPeerConnection({ iceServers: iceServers.map((server) => ({ ...server })) }), listeners);
+    const { connection } = this;
     // The phone's side reports a little later than it does things, also after the end.
     const open =
       <E>(listener: (event: E) => void) =>
@@ -86,41 +64,10 @@ class PhoneLine implements CallLine {
     InCallManager.start({ media: 'video' }); // loudspeaker, or the headset that is plugged in
   }
 
-  get state() {
-    return this.connection.iceConnectionState;
-  }
-
   send(stream: CallStream | undefined): void {
     const tracks = stream instanceof PhoneStream ? stream.media.getTracks() : [];
     for (const track of tracks) this.connection.addTrack(track, (stream as PhoneStream).media);
-    // An offer also names what is only received. The answer then has a place for it already.
-    if (!this.listeners.onOfferDue) return;
-    for (const kind of ['audio', 'video'] as const)
-      if (!tracks.some((track) => track.kind === kind))
-        this.connection.addTransceiver(kind, { direction: 'recvonly' });
-  }
-
-  async offer(): Promise<CallDescription> {
-    return this.own(await this.connection.createOffer());
-  }
-
-  async answer(): Promise<CallDescription> {
-    return this.own(await this.connection.createAnswer());
-  }
-
-  private async own(description: CallDescription): Promise<CallDescription> {
-    await this.connection.setLocalDescription(description);
-    return this.connection.localDescription!.toJSON() as CallDescription;
-  }
-
-  async hear(description: CallDescription): Promise<void> {
-    await this.connection.setRemoteDescription(description);
-    this.described();
-  }
-
-  async addCandidate(candidate: RTCIceCandidateInit): Promise<void> {
-    await this.description;
-    await this.connection.addIceCandidate(candidate);
+    this.receiveBeside(tracks);
   }
 
   close(): void {

@@ -203,7 +203,7 @@ export default observer(function AnimalsGameMainScreen() {
         />
         <View style={styles.balance}>
           <Picture name="animals_game_selectAnimals_remain_text" />
-          <DigitImageNumber text={selfStore.userDiamond ?? 0} height={14 * W} />
+          <DigitImageNumber text={selfStore.userDiamond ?? ''} height={14 * W} />
         </View>
         <View style={styles.picks}>
           <Tap label={translate('confirmOneKeyTitle')} hitSlop={4} onPress={() => many(oneKeyBet)}>

@@ -1,5 +1,6 @@
 import type { View } from 'react-native';
 import { FileType } from '../../core/enums';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -70,20 +71,35 @@ async function recall(store: ChatStore, chat: Chat): Promise<void> {
     btnString: translate('recall'),
     cancelString: translate('cancel'),
   });
-  if (confirmed && createStores().appStore.isNetConnect) await chatBaseService.recall(store, chat);
+  if (!confirmed) return;
+  if (createStores().appStore.isNetConnect) await chatBaseService.recall(store, chat);
+  else ui.toast(translate('networkUnconnected'));
 }
 
 /** Room for the bubble itself. */
 const foot = 140;
 
-/** Opens the bubble of actions beside the part of a message that was held. */
-export function showActions(node: View, chat: Chat, actions: ChatAction[]): void {
-  const { renderStore } = createStores();
-  renderStore.setChatActionWrapShow(false);
+type Held = [node: View, chat: Chat, actions: ChatAction[]];
+
+const last = ofMember({ held: undefined as Held | undefined });
+
+function place([node, { sender }, actions]: Held): void {
   node.measureInWindow((x, y, width, height) => {
-    const { isTop, positionStyle } = chatBaseUtil.calcChatActionWrap(chat.sender, width, height, x, y);
+    const { isTop, positionStyle } = chatBaseUtil.calcChatActionWrap(sender, width, height, x, y);
     // A message longer than the window has neither end on the screen.
     const top = Math.min(positionStyle.top, windowSize().height - foot);
-    renderStore.setChatActionWrapShow(true, actions, isTop, { ...positionStyle, top });
+    createStores().renderStore.setChatActionWrapShow(true, actions, isTop, { ...positionStyle, top });
   });
+}
+
+/** Opens the bubble of actions beside the part of a message that was held. */
+export function showActions(...held: Held): void {
+  createStores().renderStore.setChatActionWrapShow(false);
+  last.held = held;
+  place(held);
+}
+
+/** Messages that come push the held one up, and its actions with it. */
+export function followHeld(): void {
+  if (last.held && createStores().renderStore.chatActionWrapShow?.flag) place(last.held);
 }

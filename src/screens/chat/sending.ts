@@ -14,8 +14,9 @@ type Sending = Required<Pick<ChatFooterProps, 'sendText' | 'sendAudioMsg' | 'sen
 /** What a conversation does with everything that its input bar brings. */
 export const sending = (store: ChatStore, target: string): Sending => ({
   sendText(text, atUserIdList) {
-    if (text.trim()) chatBaseService.sendText(store, { text, ...(atUserIdList?.length && { atUserIdList }) });
-    else askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
+    if (text.trim())
+      return chatBaseService.sendText(store, { text, ...(atUserIdList?.length && { atUserIdList }) });
+    askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
   },
   async sendAudioMsg(path, seconds) {
     await chatBaseService.sendAudio(store, path, seconds, target);

@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8 * W,
     borderRadius: 4,
     borderBottomRightRadius: 0,
-    backgroundColor: '#E0527A',
+    backgroundColor: colors.danger,
   },
   hintText: { fontSize: type.tiny, color: colors.nightWords },
 });

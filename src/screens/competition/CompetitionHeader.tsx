@@ -1,6 +1,7 @@
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Header } from '../../components/screen/Header';
+import { colors } from '../../components/theme';
 import { End } from './End';
 
 /** So far down, the countdown on the cover can't be seen any more. */
@@ -33,6 +34,6 @@ export function CompetitionHeader({ scrolled }: { scrolled: Animated.Value }) {
 }
 
 const styles = StyleSheet.create({
-  shade: { backgroundColor: '#000000' },
+  shade: { backgroundColor: colors.night },
   clear: { backgroundColor: 'transparent' },
 });

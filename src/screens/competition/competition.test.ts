@@ -102,11 +102,14 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   poster.write('PNG', 1, 'latin1');
   poster.writeUInt32BE(90, 16);
   poster.writeUInt32BE(160, 20);
-  const film: Film = [join(client.folder, 'film.mp4'), join(client.folder, 'film.png'), 40_000];
-  writeFileSync(film[0], 'film');
-  writeFileSync(film[1], poster);
-  for (let i = 0; i < 3; i++) picks.push({ pictures: [], video: film });
-  decisions.push(undefined, 'another', film);
+  const films = [1, 2, 3].map((i): Film => {
+    const film: Film = [join(client.folder, `${i}.mp4`), join(client.folder, `${i}.png`), 40_000];
+    writeFileSync(film[0], 'film');
+    writeFileSync(film[1], poster);
+    picks.push({ pictures: [], video: film });
+    return film;
+  });
+  decisions.push(undefined, 'another', films[2]);
   const onEntered = vi.fn();
 
   await enterCompetition(competition, onEntered); // the member turns back
@@ -124,7 +127,8 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
     100,
   );
   expect(list.find(({ user }) => user?.id === '10002')?.submit_id).toBe(onEntered.mock.calls[0][0]);
-  await vi.waitFor(() => expect(film.slice(0, 2).filter((path) => existsSync(String(path)))).toEqual([]));
+  const left = () => films.flatMap((film) => film.slice(0, 2).map(String)).filter(existsSync);
+  await vi.waitFor(() => expect(left()).toEqual([]));
 });
 
 test('after the end the first place has to be held, and whoever overtakes begins anew', async () => {

@@ -1,5 +1,5 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -20,7 +20,7 @@ function openCompetition() {
 }
 
 /** The video competition, over the whole width. The champion on it can be touched apart. */
-export const CompetitionBanner = observer(({ banner }: { banner: Banner }) => (
+export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
   <View style={styles.banner}>
     {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
     {banner.kind === 'competition' && banner.until !== undefined && (

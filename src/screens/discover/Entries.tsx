@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, Style, W } from '../../components/theme';
 import { NewTag } from '../../components/user/Tags';
@@ -61,7 +62,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
       {hasAnimals && (
         <EntryRow title={translate('creatureRaffle')} onPress={() => ui.open('AnimalsGameMainScreen')}>
           <View style={styles.diamonds}>
-            <Text style={styles.amount}>{appStore.animalsGameDiamond}</Text>
+            <Text style={styles.amount}>{known(appStore.animalsGameDiamond)}</Text>
             <Picture name="icon_diamonds" width={14 * W} height={11 * W} />
           </View>
         </EntryRow>

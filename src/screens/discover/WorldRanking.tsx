@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -69,7 +70,7 @@ interface CardProps {
   onPress: () => void;
 }
 
-const ChampionCard = observer(({ label, champion, onPress }: CardProps) => (
+const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
   <Tap
     label={`${translate(label)} ${champion?.nickname ?? ''}`}
     style={styles.card}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { appApi } from '../../api/appApi';
 import { Button } from '../../components/Button';
@@ -9,18 +9,16 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
-import { useLoad } from '../../components/useLoad';
+import { useLoaded } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { useFilmPicker } from './useFilmPicker';
 
-type Examples = Awaited<ReturnType<typeof appApi.getCertifyVideoExample>>['list'];
-
 /** In an order of its own each time. */
-const shuffled = (list: Examples): Examples =>
-  list
+const loadExamples = async () =>
+  (await appApi.getCertifyVideoExample()).list
     .map((example) => ({ example, at: Math.random() }))
     .sort((a, b) => a.at - b.at)
     .map(({ example }) => example);
@@ -28,16 +26,12 @@ const shuffled = (list: Examples): Examples =>
 /** How others have shown that they are who they say, before the member does the same. */
 export default observer(function DemoVideoScreen() {
   const screen = useScreen();
-  const [examples, setExamples] = useState<Examples>([]);
+  const [examples = []] = useLoaded(loadExamples);
   const [at, setAt] = useState(0);
   const isFront = useIsFront();
   const { isPicking, pick } = useFilmPicker();
   const alone = useOneAtATime();
   const example = examples[at % (examples.length || 1)];
-  // One can do without.
-  useLoad(
-    useCallback(() => appApi.getCertifyVideoExample().then(({ list }) => setExamples(shuffled(list))), []),
-  );
 
   const upload = async () => {
     const videoArray = await pick();

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
@@ -11,7 +12,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
-import { useLoad } from '../../components/useLoad';
+import { useLoaded } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -19,18 +20,13 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const longest = 100;
 
-type Reason = Awaited<ReturnType<typeof userApi.getReportReasonList>>['list'][number];
-
 /** Tells the service what somebody has done. */
 export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
   const screen = useScreen();
-  const [reasons, setReasons] = useState<Reason[]>();
-  const [chosen, choose] = useState<Reason['id']>();
+  const [reasons, failure, again] = useLoaded(userApi.getReportReasonList);
+  const [chosen, choose] = useState<Id>();
   const [detail, setDetail] = useState('');
   const loading = useLoading();
-  const [failure, again] = useLoad(
-    useCallback(() => userApi.getReportReasonList().then(({ list }) => setReasons(list)), []),
-  );
   if (!reasons) return <LoadingPage failure={failure} onRetry={again} />;
 
   const submit = () => {
@@ -54,7 +50,7 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
       <Heading text={translate('offence')} />
       <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
       <View role="radiogroup">
-        {reasons.map(({ id, reason }) => (
+        {reasons.list.map(({ id, reason }) => (
           <Tap
             key={id}
             role="radio"

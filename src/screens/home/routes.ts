@@ -1,3 +1,4 @@
+import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { I18nAssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
@@ -6,10 +7,10 @@ import type { Pages } from '../routes';
 
 declare module '../../core/ui' {
   interface Views {
-    activityPoster: { url: string; onOpen: () => void };
+    activityPoster: { url: string; competition: Id };
     /** `today` decides how far the prize is. */
     glamourStar: { star: NonNullable<SelfStore['glamourStarEntry']>; today: string };
-    blackCard: { onSent: () => void };
+    blackCard: Record<never, never>;
     permissionPrompt: { title: TextKey; subtitle: TextKey; film: I18nAssetKey };
   }
 }

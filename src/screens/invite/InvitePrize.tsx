@@ -4,15 +4,16 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
-import { InvitationCardStatus, type OwnedCard, userApi } from '../../api/userApi';
+import { InvitationCardStatus, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { TabBar } from '../../components/controls/TabBar';
 import { Waiting } from '../../components/list/Waiting';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
-import { useLoad } from '../../components/useLoad';
+import { useLoad, useLoaded } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -20,7 +21,6 @@ import { tooLate } from '../../platform/http/types';
 import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
 import { Diamonds } from './Diamonds';
 import { InvitationCards } from './InvitationCards';
-import { InvitePrizeTabBar } from './InvitePrizeTabBar';
 import { PendingPage, RegisteredPage } from './InvitePrizeTabPage';
 
 const cardPage = 2;
@@ -43,7 +43,6 @@ export default observer(function InvitePrize() {
   const { bottom } = useSafeAreaInsets();
   const [loading, setLoading] = useState(false);
   const [page, setPage] = useState(0);
-  const [cards, setCards] = useState<OwnedCard[]>([]);
   const [card, setCard] = useState(0);
 
   const load = useCallback(async () => {
@@ -62,11 +61,8 @@ export default observer(function InvitePrize() {
     }
   }, [invitePrizeStore, bubbleStore]);
   const [failure, again] = useLoad(load);
-  const loadCards = useCallback(
-    () => userApi.getInvitationCardList().then(({ list, total }) => setCards(total > 0 ? list : [])),
-    [],
-  );
-  const [, againCards] = useLoad(loadCards);
+  const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
+  const cards = owned?.total ? owned.list : [];
   useEffect(() => () => void selfStore.updateUserInfoWithApi().catch(() => {}), [selfStore]);
   const showsCards = cards.length > 0 && page === cardPage;
   useEffect(() => {
@@ -100,7 +96,7 @@ export default observer(function InvitePrize() {
         <Waiting failure={failure} onRetry={again} />
       ) : (
         <>
-          <InvitePrizeTabBar tabs={tabs} active={page} onChange={setPage} />
+          <TabBar tabs={tabs} active={page} onChange={setPage} />
           <View style={styles.pages}>
             <Pager
               index={page}

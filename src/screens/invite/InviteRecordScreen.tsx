@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
 import { known } from '../../components/known';
@@ -8,6 +8,7 @@ import { Picture } from '../../components/Picture';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -19,14 +20,8 @@ import { Person, styles } from './Person';
 /** Who introduced the member, and whom the member introduced. */
 export default observer(function InviteRecordScreen() {
   const { result, totalRewards } = createStores().inviteRecordRequestStore;
-  const [inviter, setInviter] = useState<Partial<IntroduceRecord['user']>>();
-  const readInviter = useCallback(() => {
-    inviteApi.getMyIntroducerInfo().then(setInviter, () => {}); // a pull asks again
-  }, []);
-  useEffect(() => {
-    readInviter();
-    result.load();
-  }, [readInviter, result]);
+  const [inviter, , readInviter] = useLoaded(inviteApi.getMyIntroducerInfo);
+  useEffect(() => void result.load(), [result]);
   const paged = useMemo(
     () => ({
       get list() {

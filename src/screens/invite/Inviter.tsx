@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -9,7 +10,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 type Person = Partial<Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>>;
 
 /** The end of a row: the member who invited this one. */
-export function Inviter({ user }: { user?: Person }) {
+export const Inviter = guarded(({ user }: { user?: Person }) => {
   const { id } = user ?? {};
   if (!id) return <Text style={styles.name}>{translate('none')}</Text>;
   return (
@@ -20,7 +21,7 @@ export function Inviter({ user }: { user?: Person }) {
       </Text>
     </Tap>
   );
-}
+});
 
 const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },

@@ -1,17 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
 import { invitePrizeApi } from '../../api/invitePrizeApi';
 import { Row } from '../../components/Rows';
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
-import { useLoad } from '../../components/useLoad';
+import { useLoaded } from '../../components/useLoad';
 import { translate } from '../../i18n/translate';
 import { Inviter } from './Inviter';
 
 /** Who brought the member here. */
 export default observer(function MineInviter() {
-  const [inviter, setInviter] = useState<Awaited<ReturnType<typeof invitePrizeApi.getInvitedInfo>>>();
-  const [failure, again] = useLoad(useCallback(() => invitePrizeApi.getInvitedInfo().then(setInviter), []));
+  const [inviter, failure, again] = useLoaded(invitePrizeApi.getInvitedInfo);
   if (!inviter) return <LoadingPage failure={failure} onRetry={again} />;
   return (
     <Screen>

@@ -4,13 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { Wheel } from '../../components/controls/Wheel';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { daysOf, monthOf, nextHalfHour, slotsOf, slotText, timeOf } from './visitTimes';
 
 const months = [0, 1, 2, 3, 4, 5];
 
 /** Month, day and half hour of a visit. */
 export const ReserveTimeWheel = observer(({ onChange }: { onChange: (time: number) => void }) => {
-  const [now] = useState(() => new Date());
+  const [now] = useState(() => new Date(TimeUtils.now()));
   const [at, setAt] = useState({ month: 0, day: 0, slot: 0 });
   const days = daysOf(now, at.month);
   const day = days[Math.min(at.day, days.length - 1)];
@@ -52,6 +53,6 @@ export const ReserveTimeWheel = observer(({ onChange }: { onChange: (time: numbe
 });
 
 /** Where the wheels stand when nobody has turned them. */
-export const firstTime = (): number => nextHalfHour(new Date()).getTime();
+export const firstTime = (): number => nextHalfHour(new Date(TimeUtils.now())).getTime();
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

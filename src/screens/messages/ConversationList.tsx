@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadingBox } from '../../components/LoadingBox';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
+import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -44,9 +44,7 @@ export const ConversationList = observer(() => {
     return isCaughtUp ? (
       <EmptyList type={EmptyListIconType.People} text={translate('noChat')} />
     ) : (
-      <View style={styles.loading}>
-        <LoadingBox />
-      </View>
+      <Waiting />
     );
   return (
     <RowList
@@ -66,5 +64,4 @@ export const ConversationList = observer(() => {
 /** The tab bar lies over the foot of the list. */
 const styles = StyleSheet.create({
   belowTabs: { height: 50 + 52 * W },
-  loading: { alignItems: 'center', paddingTop: 120 },
 });

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
@@ -22,7 +23,7 @@ export const AccountValueButton = (props: Props) => {
         <Text style={styles.title}>{title}</Text>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.value}>
-            {value ?? 0}
+            {known(value)}
           </Text>
           {isShowDiamond && <Picture name="icon_diamonds" style={styles.diamond} />}
           {valueUnit && <Text style={[styles.unit, valueUnitStyle]}>{valueUnit}</Text>}

@@ -75,7 +75,7 @@ export const PostsPage = observer((props: Props) => {
       },
       load(state: RefreshState) {
         if (!userId) return;
-        if (state === RefreshState.HeaderRefreshing) reload.current();
+        if (state !== RefreshState.FooterRefreshing) reload.current();
         homePageStore.getWorldWallListWithUserId(state, userId);
       },
     };

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
+import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
-import { useLoad } from '../../components/useLoad';
+import { useLoaded } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -13,21 +14,14 @@ import type { ClubInfo } from '../../models/club';
 import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
-export const UserClubsBlock = observer(({ userId }: { userId: string }) => {
-  const [clubList, setClubList] = useState<ClubInfo[]>([]);
+export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
+  const [clubs] = useLoaded(useCallback(() => clubApi.getJoinedClubList(userId), [userId]));
 
-  useLoad(
-    useCallback(
-      () => clubApi.getJoinedClubList(userId).then(({ found_list }) => setClubList(found_list ?? [])),
-      [userId],
-    ),
-  );
-
-  if (!clubList.length) return null;
+  if (!clubs?.found_list?.length) return null;
   return (
     <View style={styles.block}>
       <Text style={styles.title}>{translate('club')}</Text>
-      {clubList.map((club) => (
+      {clubs.found_list.map((club) => (
         <ClubRow key={club.id} club={club} />
       ))}
     </View>

@@ -2,6 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
@@ -43,9 +44,8 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
   return (
     <Tap
       style={[styles.item, half && styles.half]}
-      disabled={!onPress || !value}
       hitSlop={12}
-      onPress={() => onPress?.(text.current, value)}
+      onPress={onPress && value ? () => onPress(text.current, value) : undefined}
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
@@ -76,7 +76,7 @@ interface Props {
 }
 
 /** What somebody tells about himself. */
-export const UserDetailsPanel = observer(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
+export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
   const bubble = useBubble();
   const isMan = user.gender === Gender.man;
 
@@ -149,7 +149,7 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
   const name = CountryUtil.getName(code);
   return (
     <View ref={flag} style={styles.flag}>
-      <Tap disabled={!name} label={name} hitSlop={12} onPress={() => onPress(flag.current, name)}>
+      <Tap label={name} hitSlop={12} onPress={name ? () => onPress(flag.current, name) : undefined}>
         <Text style={styles.flagText}>{CountryUtil.getFlag(code)}</Text>
       </Tap>
     </View>
@@ -162,7 +162,7 @@ const Introduction = observer(
     return (
       <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
-        <Tap disabled={!text || !onPress} hitSlop={4} onPress={() => onPress?.(box.current, text)}>
+        <Tap onPress={text && onPress ? () => onPress(box.current, text) : undefined}>
           <Told numberOfLines={3} style={styles.introductionText} value={text} />
         </Tap>
       </View>

@@ -1,35 +1,13 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { LoadingLayer } from '../../components/LoadingBox';
+import type { ReactNode } from 'react';
 import { Waiting } from '../../components/list/Waiting';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { translate } from '../../i18n/translate';
 
-interface Loaded<Record> {
-  record: Record | undefined;
-  isLoading: boolean;
-  load: () => void;
-}
-
-/** Asks when the page opens. A later answer that never comes leaves what was there. */
-export function useRecord<Record>(ask: () => Promise<Record>): Loaded<Record> {
-  const [record, setRecord] = useState<Record>();
-  const [isLoading, setLoading] = useState(true);
-  const latest = useRef(ask);
-  latest.current = ask;
-  const load = useCallback(() => {
-    setLoading(true);
-    latest
-      .current()
-      .then(setRecord, () => {}) // the page offers to try again
-      .finally(() => setLoading(false));
-  }, []);
-  useEffect(load, [load]);
-  return { record, isLoading, load };
-}
-
-interface Props<Record> extends Loaded<Record> {
+interface Props<Record> {
+  /** What `useLoaded` answers. */
+  loaded: [record: Record | undefined, failure: Error | undefined, again: () => void];
   title?: string;
   /** In place of the title. */
   heading?: ReactNode;
@@ -37,8 +15,9 @@ interface Props<Record> extends Loaded<Record> {
 }
 
 /** What came of a questionnaire, with the way out at the top right. */
-export function RecordPage<Record>({ record, isLoading, load, title, heading, children }: Props<Record>) {
+export function RecordPage<Record>({ loaded, title, heading, children }: Props<Record>) {
   const screen = useScreen();
+  const [record, failure, again] = loaded;
   return (
     <Screen
       header={
@@ -51,8 +30,7 @@ export function RecordPage<Record>({ record, isLoading, load, title, heading, ch
         </Header>
       }
     >
-      {record ? children(record) : !isLoading && <Waiting failure onRetry={load} />}
-      <LoadingLayer loading={isLoading} />
+      {record ? children(record) : <Waiting failure={failure} onRetry={again} />}
     </Screen>
   );
 }

@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { colors, hairline, type, W } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
-import { RecordPage, useRecord } from './RecordPage';
+import { RecordPage } from './RecordPage';
 
 /** One member's answers beside the author's. */
 export default observer(function WorldQuestionResultDetailScreen({
@@ -18,11 +19,16 @@ export default observer(function WorldQuestionResultDetailScreen({
 }: PageProps<'WorldQuestionResultDetailScreen'>) {
   const { questionnaireId, userId, matchPacketNumber } = route.params;
   const [scrolled, setScrolled] = useState(false);
-  const loaded = useRecord(() => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId));
-  const { me, intimacy } = loaded.record ?? {};
+  const loaded = useLoaded(
+    useCallback(
+      () => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId),
+      [questionnaireId, userId],
+    ),
+  );
+  const { me, intimacy } = loaded[0] ?? {};
   const match = `${translate('matchGameTestTitle')} ${intimacy}`;
   return (
-    <RecordPage {...loaded} heading={scrolled && me && <Heading name={me.nickname} match={match} />}>
+    <RecordPage loaded={loaded} heading={scrolled && me && <Heading name={me.nickname} match={match} />}>
       {(record) => (
         <RowList
           data={record.list}

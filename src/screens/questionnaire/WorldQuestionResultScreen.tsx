@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -16,7 +17,7 @@ import { yuan } from '../../services/wallet/amounts';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
-import { RecordPage, useRecord } from './RecordPage';
+import { RecordPage } from './RecordPage';
 
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
 const metals = ['#A67C00', '#5F7C90', '#96692A'];
@@ -28,12 +29,13 @@ export default observer(function WorldQuestionResultScreen({
   const { questionnaireId } = route.params;
   const { selfStore } = createStores();
   const [showJoinList, setShowJoinList] = useState(false);
-  const loaded = useRecord(async () => {
+  const ask = useCallback(async () => {
     const answer = await worldQuestionApi.getQuestionRecord(questionnaireId);
     setShowJoinList(false);
     return { ...answer, until: TimeUtils.now() + answer.remain_time * 1000 };
-  });
-  const { record, load } = loaded;
+  }, [questionnaireId]);
+  const loaded = useLoaded(ask);
+  const [record, , again] = loaded;
 
   const isAuthor = sameId(record?.user.id, selfStore.userInfo?.id);
   const openAnswers = (userId: string) =>
@@ -45,7 +47,7 @@ export default observer(function WorldQuestionResultScreen({
   const isOpen = (record?.remain_time ?? 0) > 0;
 
   return (
-    <RecordPage {...loaded} title={translate('matchGame')}>
+    <RecordPage loaded={loaded} title={translate('matchGame')}>
       {({ user, until, join_list }) => (
         <RowList
           data={rows}
@@ -68,7 +70,7 @@ export default observer(function WorldQuestionResultScreen({
               <View style={styles.line}>
                 <Text style={styles.caption}>{translate('matchPercentOrder')}</Text>
                 {isOpen ? (
-                  <CountdownText until={until} onEnd={load} style={styles.grey} />
+                  <CountdownText until={until} onEnd={again} style={styles.grey} />
                 ) : (
                   <Text style={styles.grey}>
                     {translate('matchGamePacketTotal')}

@@ -7,7 +7,7 @@ import { guardedRow } from '../../components/list/RowList';
 import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture } from '../../components/Picture';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { RankTab } from '../../stores/competition/RankListStore';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -85,7 +85,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#0B0B0B' },
+  page: { flex: 1, backgroundColor: colors.night },
   columns: { flexDirection: 'row', justifyContent: 'center', columnGap: sizes.gap, marginTop: sizes.gap },
   column: { rowGap: sizes.gap },
 });

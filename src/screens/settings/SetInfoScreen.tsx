@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Group, Row, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
@@ -26,7 +27,7 @@ import { changeAddress, changeInvisible } from './privacy';
 /** A member's settings. */
 export default observer(function SetInfoScreen() {
   const { selfStore, appStore, bubbleStore } = createStores();
-  const [cacheSize, setCacheSize] = useState(0);
+  const [cacheSize, setCacheSize] = useState<number>();
   const question = useOneAtATime();
 
   useEffect(() => {
@@ -92,7 +93,7 @@ export default observer(function SetInfoScreen() {
         <Group>
           <Row
             text={translate('clearCache')}
-            value={fileCache.getFormatSize(cacheSize)}
+            value={known(cacheSize, fileCache.getFormatSize)}
             arrow={false}
             onPress={() => question(clearCache)}
           />

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { LoadingBox } from '../../components/LoadingBox';
+import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -40,7 +40,7 @@ export default observer(function SupportChatView({ chat, close }: ViewProps<'sup
                 {translate('yourNetworkIsNotStable')}
               </Text>
             ) : (
-              <LoadingBox />
+              <Waiting tight />
             )}
           </View>
         )}

@@ -1,7 +1,7 @@
-import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
+import { guarded } from '../../components/Guarded';
 import { colors, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -11,7 +11,7 @@ import { completeTask } from './completeTask';
 import { TaskRow } from './TaskRow';
 
 /** A man's tasks on his page. Without any, nothing is there. */
-export const PersonalTaskBlock = observer(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
+export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
   const [tasks, setTasks] = useState<PersonalTasks>();
   const attempt = useOneAtATime();
   const [, again] = useFreshLoad(

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, type, W } from '../../components/theme';
@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** A task on a page of its own. One that the reader can do shines. */
-export const TaskCard = observer(({ task, label, onPress, isSelf = false }: Props) => {
+export const TaskCard = guarded(({ task, label, onPress, isSelf = false }: Props) => {
   const { content_type, context, reward, complete_num, num } = task;
   const shines = Boolean(onPress) && !isSelf;
   const light = !shines && styles.light;

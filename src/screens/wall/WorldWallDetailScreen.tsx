@@ -7,7 +7,7 @@ import { worldWallApi } from '../../api/worldWallApi';
 import { Waiting } from '../../components/list/Waiting';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
-import { ApiEvent } from '../../core/enums';
+import { useLoad } from '../../components/useLoad';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -27,7 +27,7 @@ import { WallScreen } from './WallScreen';
 /** One post with all its comments, and a field that is always open. */
 const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldWallDetailScreen'>) => {
   const { itemId, messageItem } = params;
-  const { post, state, load } = usePost(itemId);
+  const { post, failure, again } = usePost(itemId);
   const [answered, setAnswered] = useState<CommentDetail['user']>();
   const field = useRef<TextInput>(null);
   const scroller = useRef<ScrollView>(null);
@@ -69,7 +69,7 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
         keyboardDismissMode="on-drag"
         onScrollBeginDrag={() => WallLikeAnimation.hideNumber()}
       >
-        {state !== 'done' && <Waiting failure={state === 'failed'} onRetry={load} />}
+        {!post && <Waiting failure={failure} onRetry={again} />}
         {post && (
           <PostHostContext value={host}>
             <WorldWallPostItem item={post} index={0} />
@@ -107,34 +107,28 @@ function useLastInView(scroller: RefObject<ScrollView | null>, comments: number 
 function usePost(id: string) {
   const screen = useScreen();
   const [post, setPost] = useState<WorldWallPost>();
-  const [state, setState] = useState<'loading' | 'failed' | 'done'>('loading');
   const load = useCallback(async () => {
-    if (!createStores().appStore.isNetConnect) {
-      eventConfig.emitApiEvent(ApiEvent.Disconnect);
-      return setState('failed');
-    }
-    setState('loading');
     try {
       setPost(await worldWallApi.getWorldWallMsgDetail(id));
-      setState('done');
     } catch (failure) {
-      const gone = isGone(failure);
-      if (gone) ui.toast(translate('dynamicDeleted'));
-      setState(gone ? 'done' : 'failed');
+      if (isGone(failure)) ui.toast(translate('dynamicDeleted'));
+      throw failure;
     }
   }, [id]);
-  useEffect(() => {
-    load();
-    return reaction(
-      () => eventConfig.worldWallUIEvent,
-      (news) => {
-        if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
-        if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
-        else if (news.type === 'deleteMsg') screen.close();
-      },
-    );
-  }, [id, load, screen]);
-  return { post, state, load };
+  const [failure, again] = useLoad(load);
+  useEffect(
+    () =>
+      reaction(
+        () => eventConfig.worldWallUIEvent,
+        (news) => {
+          if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
+          if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
+          else if (news.type === 'deleteMsg') screen.close();
+        },
+      ),
+    [id, screen],
+  );
+  return { post, failure, again };
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
@@ -11,7 +12,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 export const Balance = observer(({ help = true }: { help?: boolean }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{translate('myAccount')}</Text>
-    <Text style={styles.sum}>{createStores().selfStore.userDiamond ?? 0}</Text>
+    <Text style={styles.sum}>{known(createStores().selfStore.userDiamond)}</Text>
     <Picture name="icon_diamonds" size={14 * W} />
     <View style={styles.space} />
     {help && (

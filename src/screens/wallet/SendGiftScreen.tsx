@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Switch } from '../../components/controls/Switch';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
@@ -46,10 +47,10 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   const balance = (
     <View
       accessible
-      aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? 0}`}
+      aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? ''}`}
       style={styles.balance}
     >
-      <Text style={styles.sum}>{selfStore.userDiamond ?? 0}</Text>
+      <Text style={styles.sum}>{known(selfStore.userDiamond)}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );

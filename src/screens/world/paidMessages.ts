@@ -47,8 +47,7 @@ export const paidMessages = {
       return true; // blanks are no loss
     }
     if (!(await agrees('text'))) return false;
-    chatBaseService.sendText(createStores().worldChatStore, { text });
-    return true;
+    return chatBaseService.sendText(createStores().worldChatStore, { text });
   },
 
   async sendAudio(path: string, seconds: number): Promise<void> {

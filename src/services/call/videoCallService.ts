@@ -42,7 +42,7 @@ function keepGift({ giftId, userId, name, image, num: number, packetId }: KeptGi
     ChatType.Private,
     selfStore.userInfo!.id,
     { image, number, name, name_en, name_en_complex, status: ChatGiftStatus.Unwrapped },
-    Date.now(),
+    undefined,
     ChatStatus.Success,
     `packetgift_${packetId}`,
   );

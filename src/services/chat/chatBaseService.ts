@@ -1,7 +1,9 @@
 import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
+import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
@@ -48,9 +50,9 @@ export const chatBaseService = {
   // To the conversation that is open now. A screen whose files take time names its own as the `target`: its member
   // may have moved on to another one.
 
-  sendText(store: ChatStore, content: TextContent | undefined): void {
-    if (content?.text) this.start(store, chatBuilder.buildText, () => content);
-  },
+  /** False: this phone couldn't keep it, and nobody has it but the member. */
+  sendText: async (store: ChatStore, content: TextContent | undefined): Promise<boolean> =>
+    !content?.text || chatBaseService.start(store, chatBuilder.buildText, () => content),
 
   /** `recording` is a local file, `seconds` its length. */
   async sendAudio(store: ChatStore, recording: string, seconds: number, target?: string): Promise<void> {
@@ -79,19 +81,20 @@ export const chatBaseService = {
     build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
     make: () => Kind | Promise<Kind>,
     target = store.getInfo()?.target,
-  ): Promise<void> {
-    if (!target) return;
+  ): Promise<boolean> {
+    if (!target) return false;
     this.checkFirend(store);
     const self = store.userInfo!.id;
     const made = make();
     const content = made instanceof Promise ? await copying.take(made) : made; // texts keep the order in which they are sent
     const chat = build(target, store.chatType, self, content, TimeUtils.now(), ChatStatus.Loading);
-    this.send(store, chat).catch(() => {}); // the message shows that it failed
-  },
-
-  async send(store: ChatStore, chat: Chat): Promise<void> {
-    await store.send(chat);
-    await this.sendSocket(store, chat, false);
+    try {
+      await store.send(chat);
+    } catch {
+      return false;
+    }
+    this.sendSocket(store, chat, false).catch(() => {}); // the message shows that it failed
+    return true;
   },
 
   /** Sends a failed message again, under the same id: whoever has it already won't see it twice. */
@@ -113,9 +116,10 @@ export const chatBaseService = {
       ChatStatus.recalling,
       chat.id,
     );
-    const { accepted, notice } = await deliver(recall);
+    const { accepted, notice, isLost } = await deliver(recall);
     if (accepted) store.updateList((await chatDao.recall([recall])).changed);
     else if (notice) await this.addNotice(store, recall, notice);
+    else if (isLost) ui.toast(translate('yourNetworkIsNotStable')); // the others still read the message
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {

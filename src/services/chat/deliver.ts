@@ -13,6 +13,8 @@ export interface Delivery {
   socketPos?: number;
   /** A line under the refused message that says why. */
   notice?: ChatSystemMsgType;
+  /** Nobody has answered. */
+  isLost?: boolean;
 }
 
 const accepted: Delivery = { accepted: true };
@@ -83,5 +85,5 @@ const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
 export async function deliver(chat: Chat): Promise<Delivery> {
   // Its files took their time: meanwhile somebody else has signed in.
   if (chat.sender !== createStores().selfStore.userInfo?.id) return refused;
-  return ways[chat.type]!(chat).catch(() => refused);
+  return ways[chat.type]!(chat).catch(() => ({ accepted: false, isLost: true }));
 }

@@ -5,6 +5,7 @@ import { createStores } from '../../core/registry';
 import { clubMessageCenterDao as table } from '../../db/clubMessageCenterDao';
 import { type ClubMsg, ClubMsgType } from '../../models/club';
 import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 
 type Id = string | number;
 
@@ -82,7 +83,7 @@ export const clubMessageRecords = {
   getClubMessageOne: (id: Id) => table.getClubMessagePageOne(String(id)),
 
   async addClubMessage(entry: Omit<ClubMsg, 'userid' | 'update_time'>): Promise<void> {
-    await table.addClubMessage({ ...entry, userid: self(), update_time: Date.now() });
+    await table.addClubMessage({ ...entry, userid: self(), update_time: TimeUtils.now() });
     createStores().bubbleStore.addMessageCenterNum(1);
     await showAgain();
   },

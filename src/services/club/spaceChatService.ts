@@ -28,11 +28,11 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   }
 }
 
-/** A member's app may name any thread. Without an answer of the service, the reply is believed. */
+/** A member's app may name any thread. While the service can't say whether there is one, the reply is believed. */
 const isThread = (id: string): Promise<boolean> =>
   clubApi.getClubMsg(id).then(
     () => true,
-    (failure) => (failure as ApiFailure).status === undefined,
+    ({ status = 500 }: ApiFailure) => status >= 500,
   );
 
 async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
@@ -54,7 +54,7 @@ export const spaceChatService = {
   /** Sent again under the same `id`, a reply that had arrived after all isn't seen twice. */
   async send(clubMsgId: string, receiver: string, content: string, id = randomId()): Promise<void> {
     const self = createStores().selfStore.userInfo!.id;
-    const createTime = Date.now();
+    const createTime = TimeUtils.now();
     await sendSpaceMsg(self, receiver, {
       id: clubMsgId,
       club_msg_id: clubMsgId,

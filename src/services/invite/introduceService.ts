@@ -1,9 +1,12 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { inviteApi } from '../../api/inviteApi';
 import type { Id } from '../../api/types';
+import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { sameId } from '../../utils/sameId';
 
 export interface IntroduceRequest {
   introduce_id: Id;
@@ -21,15 +24,33 @@ const refusals: Record<string, TextKey> = {
   'User Already Has Introducer': 'youHaveInviter',
 };
 
+const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
+
+/** The service tells of each request only once: the phone keeps it until it is answered. */
+const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]) =>
+  QueueUtil.executeQueue({
+    name: 'introductions',
+    async handler() {
+      const stored = kept.introductions();
+      await stored.note({ list: change((await stored.get()).list) });
+    },
+  });
+
 /** Somebody says that he brought the member here. Each request is asked about once at a time, above everything. */
 class IntroduceService {
   private readonly introduces = new Set<string>();
 
-  showIntroduceOverlay(request: IntroduceRequest): void {
+  async showIntroduceOverlay(request: IntroduceRequest): Promise<void> {
     const id = String(request.introduce_id);
     if (this.introduces.has(id)) return;
     this.introduces.add(id);
     ui.show('introduction', request).then(() => this.introduces.delete(id));
+    await keep((list) => [...list.filter(others(id)), request]);
+  }
+
+  /** What was open when the app ended. */
+  async askAgain(): Promise<void> {
+    for (const request of (await kept.introductions().get()).list) this.showIntroduceOverlay(request);
   }
 
   /** False when the member has to answer once more. A refusal is final: nothing else can be touched until then. */
@@ -42,6 +63,7 @@ class IntroduceService {
       if (status >= 500) return false; // the connection has been told of
       ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }
+    await keep((list) => list.filter(others(id)));
     return true;
   }
 }

@@ -2,6 +2,7 @@ import { pageInFront, type Routes, ui } from '../../core/ui';
 import type { Film } from '../../platform/film/types';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { handleVideoCallError } from '../call/handleVideoCallError';
+import { fileCache } from '../file/fileCache';
 import { PhotoPluginBridge } from './PhotoPluginBridge';
 
 /** A film from the album, picked from those of so many seconds, that the member has looked at and decided for. */
@@ -14,8 +15,10 @@ export async function chooseFilm(
     const isHere = pageInFront();
     if (!(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
     const res = await PhotoPluginBridge.selectAlbumVideo(seconds);
-    if (!res || !isHere()) return;
-    const film = await ui.choose('VideoPreview', { ...limits, res });
-    if (film !== 'another') return film;
+    if (!res) return;
+    const film = isHere() ? await ui.choose('VideoPreview', { ...limits, res }) : undefined;
+    if (film && film !== 'another') return film;
+    for (const path of [res[0], res[1]]) fileCache.rm(path); // a film is large
+    if (!film) return;
   }
 }

@@ -60,6 +60,7 @@ const notices: Record<string, Notice> = {
   back_diamond: refreshSelf,
   user_diamonds_arrival: (data) => {
     stores().selfStore.takeBalance();
+    if (!(data.diamonds > 0)) return;
     if (PayUtils.isPayInTheApp(data.channel)) eventConfig.emitInAppRechargeEvent(data);
     else eventConfig.emitDiamondChangeEvent('add', data);
   },

@@ -5,7 +5,6 @@ import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { type DialogResult, ui } from '../../core/ui';
-import { paymentDao } from '../../db/paymentDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
@@ -15,6 +14,7 @@ import { furtherTap } from '../../utils/oneAtATime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { isClear, look, me, sleep, wakeSleepers } from './look';
+import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 
 /**
@@ -33,7 +33,7 @@ const checked = observable.set<string>();
 export const isChecking = ({ kind }: { kind: string }): boolean =>
   [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
 
-const tellChecking = () => ui.toast(translate('paymentIsChecked'));
+const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanwhile');
 
 /** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
 furtherTap.explain = () => {
@@ -66,7 +66,7 @@ export function pay<Wish, Answer extends object>(
   const { kind } = what;
   const subject = what.subject(wish);
   return inTurn(what, keyOf(owner, kind, subject), async () => {
-    const noted = await paymentDao.queryByOwner(owner).catch(() => []);
+    const noted = await notes.of(owner).catch(() => []);
     const earlier = noted.find((one) => one.kind === kind && one.subject === subject);
     const heeded = earlier && (await heed(what, wish, earlier));
     if (typeof heeded === 'object') return heeded;
@@ -138,7 +138,7 @@ async function send<Wish, Answer extends object>(
       if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
       if (countBefore === null) await ownSecond(payment.kind);
       Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
-      await paymentDao.save(payment).catch((error: unknown) => {
+      await notes.save(payment).catch((error: unknown) => {
         logError(`payment ${payment.kind} isn't noted: ${error}`);
         throw new NotNoted();
       });
@@ -153,7 +153,7 @@ async function send<Wish, Answer extends object>(
     }
     if (failure instanceof NotPaid) {
       if (failure.forGood) await forget(payment);
-      else await paymentDao.save({ ...payment, state: PaymentState.NotFound });
+      else await notes.save({ ...payment, state: PaymentState.NotFound });
       return { paid: false };
     }
     if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
@@ -175,7 +175,7 @@ const isComplete = <Answer extends object>(answer: Answer, fields: (keyof Answer
   );
 
 const forget = ({ id }: Payment) =>
-  paymentDao.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
+  notes.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
 
 async function done<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
@@ -199,7 +199,7 @@ async function done<Wish, Answer extends object>(
 
 /** One record proves one payment: others that weren't found, and would now take it for theirs, are over. */
 async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promise<void> {
-  const noted = await paymentDao.queryByOwner(owner).catch(() => []);
+  const noted = await notes.of(owner).catch(() => []);
   for (const other of noted) {
     if (other.kind !== kind || other.id === id || other.state !== PaymentState.NotFound) continue;
     const proof = await find(JSON.parse(other.wish), other).catch(() => 'yes');
@@ -288,7 +288,7 @@ async function settle<Wish, Answer extends object>(
   const isElsewhere = what.purse === 'yuan';
   const state = isElsewhere ? PaymentState.Unconfirmed : PaymentState.NotFound;
   if (what.addsUp) await forget(payment);
-  else await paymentDao.save({ ...payment, state });
+  else await notes.save({ ...payment, state });
   createStores().selfStore.takeBalance();
   if (wasOpen) tell(format(translate(isElsewhere ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return { paid: false };
@@ -304,7 +304,7 @@ const prices = {
 /** After a start or a lost connection: what became of the payments that are still open. */
 export async function settlePayments(): Promise<void> {
   wakeSleepers();
-  const noted = await paymentDao.queryByOwner(me() ?? '');
+  const noted = await notes.of(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
   // Records belong to them first. What wasn't found has been told: only clear proof is worth another word.
@@ -331,7 +331,7 @@ async function settleLater(payment: Payment): Promise<void> {
   if (underWay.has(key)) return;
   const tell: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
   const work = async () => {
-    const isNoted = (await paymentDao.queryByOwner(owner)).some((one) => one.id === id);
+    const isNoted = (await notes.of(owner)).some((one) => one.id === id);
     return isNoted ? settle(what, JSON.parse(payment.wish), payment, tell) : { paid: false as const };
   };
   try {

@@ -4,7 +4,6 @@ import { PayCallbackKey } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
 import { ui } from '../../core/ui';
-import { paymentDao } from '../../db/paymentDao';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, type PayResult, successKeys } from '../../models/pay';
@@ -16,6 +15,7 @@ import { underLoading } from '../overlay/underLoading';
 import type { PaySheet, Purchase } from '../overlay/views';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { pay } from '../spending/journal';
+import { notes } from '../spending/notes';
 import { isReservation, type Order, order } from '../spending/orders';
 import { NotPaid } from '../spending/payable';
 
@@ -121,7 +121,7 @@ async function tryToPay(
       throw new NotPaid(true);
     }
     const noted: Order = { ...purchase, orderNo: charged.order_no };
-    await paymentDao.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
+    await notes.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
     if (isToldOnPage) quiet.until = Number.POSITIVE_INFINITY;
     const inModule = payModule.available && (byWechat || channel !== 'allpay');
     const hasArrived = arrivalOf(purchase);

@@ -75,7 +75,7 @@ export async function sendComment(
   const since = Math.floor(TimeUtils.now() / 1000);
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
-    const created_at = Math.floor(Date.now() / 1000);
+    const created_at = Math.floor(TimeUtils.now() / 1000);
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
     return true;
   } catch (failure) {
@@ -83,6 +83,7 @@ export async function sendComment(
       (failure as ApiFailure).unanswered && (await arrived(post, context, since).catch(() => undefined));
     if (comment) {
       changePost(post, commented(comment));
+      ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again
       return true;
     }
     const rows: Refusals = {

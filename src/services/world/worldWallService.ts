@@ -9,6 +9,7 @@ import type { FileTask } from '../../models/file';
 import { type WallFile, WorldWallStatusEnum } from '../../models/worldWall';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 import { payable } from '../spending/payable';
@@ -100,7 +101,7 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
     id,
     status: WorldWallStatusEnum.Uploading,
     user,
-    created_at: Math.floor(Date.now() / 1000),
+    created_at: Math.floor(TimeUtils.now() / 1000),
     files: tasks.map(fileOf),
     diamond_reward: 0,
     like_num: 0,

@@ -38,7 +38,7 @@ export class WorldActivityStore {
     limit: places,
     atLeast: { [RefreshState.HeaderRefreshing]: 0 },
     load: async ({ question }) => {
-      const seen = this.lastViewTime ?? Date.now();
+      const seen = this.lastViewTime ?? TimeUtils.now();
       const answer = await competitionApi.getCompetitionRanking(question, 0, places, seen);
       return { ...answer, total: answer.list.length };
     },

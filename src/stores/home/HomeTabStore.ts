@@ -5,6 +5,7 @@ import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { permissions } from '../../platform/permissions';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { within } from '../../utils/within';
 import { RefreshState } from '../paging/PagedList';
 import { Feed } from './Feed';
@@ -162,7 +163,7 @@ export class HomeTabStore {
         this.setNewFlag('1');
         return;
       }
-      const since = (await kept.newMembersSince.get()) ?? Date.now();
+      const since = (await kept.newMembersSince.get()) ?? TimeUtils.now();
       try {
         const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, await rememberedGender());
         if (flag_new === 1) await this.keepNewFlag('1', apiServerTime ?? since);
@@ -177,6 +178,6 @@ export class HomeTabStore {
 
   /** The member has looked at the new ones. */
   setFlagNew(flag: '0'): Promise<void> {
-    return this.keepNewFlag(flag, Date.now());
+    return this.keepNewFlag(flag, TimeUtils.now());
   }
 }

@@ -67,7 +67,7 @@ export class LifestyleListStore {
   }
 
   private setTabs(tabs: LifestyleTab[]): void {
-    this.tabs = tabs;
+    this.tabs = tabs.filter(({ name }) => name);
     if (!tabs.some(({ id }) => id === this.currentTab)) this.currentTab = tabs[0].id;
     for (const { id } of tabs) this.listOf(id).load(RefreshState.PreLoad);
   }

@@ -79,7 +79,7 @@ export class AppStore {
   route: { current: string; prev: string | undefined } | undefined = undefined;
   backendConfig: BackendConfig | undefined = undefined;
   lastJpushMsg: JpushMsg | null = null;
-  animalsGameDiamond = 0;
+  animalsGameDiamond: number | undefined = undefined;
   appState: AppStateName = 'active';
   realHeight = windowSize().height;
   worldWallCommentFooterShow = false;

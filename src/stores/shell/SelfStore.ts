@@ -120,7 +120,8 @@ export class SelfStore extends OwnLists {
   }
 
   updateUserInfo(fields: Partial<SelfInfo>): void {
-    if (this.userInfo) this.set({ userInfo: { ...this.userInfo, ...fields } });
+    const { userInfo } = this;
+    if (userInfo) this.set({ userInfo: { ...userInfo, ...fields, id: userInfo.id } });
   }
 
   updateRegisterInfo(fields: Partial<RegisterInfo>): void {

@@ -106,9 +106,11 @@ export class UserStore {
   /** A message names its sender, but anybody may have written what it says: another grade is a reason to ask. */
   setUserBySocket(user: UserBase): void {
     const known = this.users.get(String(user.id));
-    if (!known)
-      this.setUser({ ...user, avatar: 'invalidAvatar', avatar_frame: AvatarFrame.None }, { isPersist: true });
-    else if (user.vip != null && Number(known.vip) !== Number(user.vip)) {
+    if (!known) {
+      const { id, nickname } = user;
+      const claimed = { id, nickname, avatar: 'invalidAvatar', avatar_frame: AvatarFrame.None };
+      this.setUser(claimed as UserBase, { isPersist: true });
+    } else if (known.vip != null && user.vip != null && Number(known.vip) !== Number(user.vip)) {
       this.loadInBackground(known.id, true);
       this.asked.set(known.id, steadyNow());
     }

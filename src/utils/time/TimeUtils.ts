@@ -1,11 +1,10 @@
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { inChinese, translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
 import { monthName } from './calendar';
 import { twelveHour, twoDigits } from './clock';
-import { fromServiceText } from './serviceTime';
+import { fromServiceText, serviceNow } from './serviceTime';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
@@ -22,7 +21,7 @@ export class TimeUtils {
    * replace them.
    */
   static getTimeDiffDesp(date: Date | number | string | undefined): string | undefined {
-    const minutes = Math.floor(Math.abs(Date.now() - new Date(date ?? Number.NaN).getTime()) / minute);
+    const minutes = Math.floor(Math.abs(serviceNow() - new Date(date ?? Number.NaN).getTime()) / minute);
     if (minutes < 60) return `${Math.max(minutes, 1)}分钟`;
     return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时` : undefined;
   }
@@ -74,12 +73,7 @@ export class TimeUtils {
     return lang === 'zh' ? translate(period) + time : time + translate(period);
   }
 
-  /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
-  static now(): number {
-    const { timeCorrect } = createStores().appStore;
-    if (!timeCorrect) return Date.now();
-    return Math.round(timeCorrect.serveTime + steadyNow() - timeCorrect.localTime);
-  }
+  static now = serviceNow;
 
   /**
    * When something happened, as the service tells it. What can't be true is taken for now: a message from a far

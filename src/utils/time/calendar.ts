@@ -2,12 +2,13 @@
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { hourMinute } from './clock';
+import { serviceNow } from './serviceTime';
 
 const day = 24 * 60 * 60 * 1000;
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
 
 const weekday = (date: Date) => translate(weekdays[date.getDay()]);
-const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0);
+const midnight = (date: Date | number) => new Date(date).setHours(0, 0, 0, 0);
 
 /** "3月", "Mar". */
 export const monthName = (date: Date): string => translate(`partyMonth${date.getMonth() + 1}` as TextKey);
@@ -23,7 +24,7 @@ const withYear = (date: Date) =>
     : `${monthDay(date)}, ${date.getFullYear()}`;
 
 function dayLabel(date: Date): string {
-  const daysAgo = Math.round((midnight(new Date()) - midnight(date)) / day); // a day may have 23 or 25 hours
+  const daysAgo = Math.round((midnight(serviceNow()) - midnight(date)) / day); // a day may have 23 or 25 hours
   if (daysAgo === 0) return '';
   if (daysAgo === 1) return translate('yesterday');
   if (daysAgo === 2) return translate('theDayBeforeYesterday');
@@ -54,14 +55,14 @@ export function timeShowPipe(seconds: number): string {
 /** When somebody commented or liked: "9:07", "Yesterday 21:30", "Mar 5 9:07". */
 export function worldWallMsgCenterTimeshowPipe(seconds: number): string {
   const date = new Date(seconds * 1000);
-  const daysAgo = Math.round((midnight(new Date()) - midnight(date)) / day);
+  const daysAgo = Math.round((midnight(serviceNow()) - midnight(date)) / day);
   const label = ['', translate('yesterday'), translate('theDayBeforeYesterday')][daysAgo] ?? monthDay(date);
   return `${label} ${hourMinute(date)}`.trimStart();
 }
 
 /** The age of a post: "5 mins ago", "Yesterday", "2 years ago". */
 export function worldWallItemTimeshowPipe(seconds: number): string {
-  const minutes = Math.floor((Date.now() - seconds * 1000) / 60_000);
+  const minutes = Math.floor((serviceNow() - seconds * 1000) / 60_000);
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   const years = Math.floor(days / 365);

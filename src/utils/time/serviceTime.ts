@@ -1,4 +1,13 @@
+import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
+import { steadyNow } from '../../core/steadyNow';
+
+/** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
+export function serviceNow(): number {
+  const { timeCorrect } = createStores().appStore;
+  if (!timeCorrect) return Date.now();
+  return Math.round(timeCorrect.serveTime + steadyNow() - timeCorrect.localTime);
+}
 
 /** The service tells moments without a zone: they are in its own. */
 const ahead = settings.serviceZone * 3600_000;

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { speak } from '../../i18n/testing';
 import { PartyStatus } from '../../models/party/enums';
 import {
@@ -37,6 +39,14 @@ test.each([
   ['2020-03-11T00:00', '2020年3月11日 0:00', 'Mar 11, 2020 0:00'],
 ])('a message of %s is labelled %s, %s', (time, ...expected) => {
   expect(both(() => chatTimeShowPipe(at(time)))).toEqual(expected);
+});
+
+test("a phone's clock that is wrong by a day calls nothing of today yesterday", () => {
+  const { appStore } = createStores();
+  appStore.timeCorrect = { serveTime: at('2020-03-11T15:00'), localTime: steadyNow() };
+  const [today, post] = [at('2020-03-11T09:05'), at('2020-03-11T14:30') / 1000];
+  expect([chatTimeShowPipe(today), worldWallItemTimeshowPipe(post)]).toEqual(['9:05', '30 mins ago']);
+  appStore.timeCorrect = undefined;
 });
 
 test('a row has room for the time or the day, not for both', () => {

@@ -1,6 +1,7 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import Sqlite from 'better-sqlite3';
+import type { Phone } from '../phone';
 import { nativeModule, SharedObject } from './modules';
 
 type Values = Record<string, unknown>;
@@ -16,8 +17,13 @@ class Database extends SharedObject {
   constructor(
     private readonly path: string,
     private readonly open: Set<Sqlite.Database>,
+    private readonly phone: Phone,
   ) {
     super();
+  }
+  /** SQLite itself finds out what still fits into the file as it is. */
+  limit() {
+    if (this.db.open) this.db.pragma(`max_page_count = ${this.phone.isFull ? 1 : 1_000_000}`);
   }
   async initAsync() {
     this.db = new Sqlite(this.path);
@@ -37,8 +43,10 @@ class Statement extends SharedObject {
   prepared!: Sqlite.Statement;
   private rows: unknown[] = [];
 
-  async runAsync({ db }: Database, plain: Values, blobs: Values, asArray: boolean) {
+  async runAsync(database: Database, plain: Values, blobs: Values, asArray: boolean) {
+    const { db } = database;
     if (!db.open) return silence();
+    database.limit();
     const values = Object.entries({ ...plain, ...blobs });
     const named = values.map(([name, value]) => [name.replace(/^[:@$]/, ''), bound(value)]);
     const inOrder = values.sort(([a], [b]) => Number(a) - Number(b)).map(([, value]) => bound(value));
@@ -59,7 +67,8 @@ class Statement extends SharedObject {
     this.prepared.reader ? this.prepared.columns().map(({ name }) => name) : [];
 }
 
-export function database(home: string) {
+export function database(phone: Phone) {
+  const { home } = phone;
   const open = new Set<Sqlite.Database>();
   const ensure = (path: string) => void mkdirSync(dirname(path), { recursive: true });
   return nativeModule({
@@ -67,7 +76,7 @@ export function database(home: string) {
     bundledExtensions: {},
     NativeDatabase: class extends Database {
       constructor(path: string) {
-        super(path, open);
+        super(path, open, phone);
       }
     },
     end() {

@@ -70,7 +70,7 @@ export function expo(phone: Phone, hasToken?: () => void) {
   const cache = join(home, 'cache');
   const { emitter, tap } = notifications(phone);
 
-  const db = database(home);
+  const db = database(phone);
 
   const modules: Record<string, object> = {
     FileSystem: fileSystem(home, phone.network),

@@ -12,6 +12,9 @@ export class Network {
   /** Changes what comes as JSON. */
   spoil?: (text: string) => string;
 
+  /** How many answers the app waits for. */
+  awaited = 0;
+
   constructor(private readonly service: string) {}
 
   reach(url: string): string {
@@ -19,7 +22,10 @@ export class Network {
   }
   async fetch(url: string, init?: RequestInit): Promise<Response> {
     if (!this.connected) throw new TypeError('The Internet connection appears to be offline');
-    const answer = await fetch(this.reach(url), init);
+    this.awaited += 1;
+    const answer = await fetch(this.reach(url), init).finally(() => {
+      this.awaited -= 1;
+    });
     if (!this.spoil || !answer.headers.get('content-type')?.includes('json')) return answer;
     return new Response(this.spoil(await answer.text()), answer);
   }

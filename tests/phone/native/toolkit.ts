@@ -49,7 +49,8 @@ const androids: Record<string, Kind> = {
 const silent = { addListener() {}, removeListeners() {} };
 
 /** Phones keep texts only, and Android all of them in one place. */
-function keyValueStore(kept: Map<string, string>) {
+function keyValueStore(phone: Phone) {
+  const { kept } = phone;
   type Done = (errors?: Error[], result?: unknown) => void;
   return {
     multiGet: (keys: string[], done: Done) =>
@@ -58,6 +59,7 @@ function keyValueStore(kept: Map<string, string>) {
         keys.map((key) => [key, kept.get(key) ?? null]),
       ),
     multiSet(pairs: [string, string][], done: Done) {
+      if (phone.isFull) return done([new Error('database or disk is full (code 13 SQLITE_FULL)')]);
       for (const [key, value] of pairs) {
         if (typeof value !== 'string') return done([new Error(`${key} is no text`)]);
         kept.set(key, value);
@@ -191,7 +193,7 @@ export function toolkit(phone: Phone, jpush: object | null) {
     NativeDOMCxx: window.elements,
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
-    RNCAsyncStorage: keyValueStore(phone.kept),
+    RNCAsyncStorage: keyValueStore(phone),
     RNCNetInfo: {
       configure() {},
       getCurrentState: async () => ({

@@ -13,6 +13,7 @@ import type { ShownChat } from '../../../stores/chat/timeMarks';
 import { AudioRecordingType } from '../../../stores/render/RenderStore';
 import type { ChatCallbacks } from '../message/ChatCallbacks';
 import { MessageContent } from '../message/MessageContent';
+import { followHeld } from '../messageActions';
 import { MessageScroller } from './MessageScroller';
 import type { ScrollerHandle } from './scroller';
 import { UnreadClimbButton } from './UnreadClimbButton';
@@ -53,6 +54,11 @@ export const ChatMessageList = observer((props: Props) => {
   const { list = nothing, refreshState: hasOlder = false } = chatStore.message ?? {};
   const newest = list.at(-1);
   const isOwn = newest?.sender === createStores().selfStore.userInfo?.id;
+
+  const newestId = newest?.id;
+  useLayoutEffect(() => {
+    if (newestId) followHeld();
+  }, [newestId]);
 
   // Whoever writes wants to see what he wrote.
   const newestOwn = isOwn ? newest?.id : undefined;

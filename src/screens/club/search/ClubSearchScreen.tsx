@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { TabBar } from '../../../components/controls/TabBar';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -88,27 +89,10 @@ export default observer(function ClubSearchScreen() {
 const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
   const [shown, setShown] = useState(0);
   const [seen, setSeen] = useState([0]);
-  const choose = (index: number) => {
-    setShown(index);
-    if (!seen.includes(index)) setSeen([...seen, index]);
-  };
+  if (!seen.includes(shown)) setSeen([...seen, shown]);
   return (
     <>
-      <View role="tablist" style={styles.tabs}>
-        {tabs.map(({ text, type }, index) => (
-          <Tap
-            key={type}
-            role="tab"
-            aria-selected={index === shown}
-            hitSlop={0}
-            onPress={() => choose(index)}
-            style={styles.tab}
-          >
-            <Text style={[styles.tabText, index === shown && styles.chosen]}>{translate(text)}</Text>
-            {index === shown && <View style={styles.underline} />}
-          </Tap>
-        ))}
-      </View>
+      <TabBar tabs={tabs.map(({ text }) => ({ text: translate(text) }))} active={shown} onChange={setShown} />
       {tabs.map(
         ({ type }, index) =>
           seen.includes(index) && (
@@ -144,23 +128,6 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid',
   },
   cancel: { fontSize: 15 * W, color: colors.words },
-  tabs: {
-    height: 46 * W,
-    flexDirection: 'row',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  tabText: { fontSize: 15 * W, color: colors.softWords },
-  chosen: { fontWeight: '600', color: colors.goldInk },
-  underline: {
-    position: 'absolute',
-    bottom: 0,
-    width: 28 * W,
-    height: 2,
-    borderRadius: 1,
-    backgroundColor: colors.gold,
-  },
   page: { flex: 1 },
   hidden: { display: 'none' },
 });

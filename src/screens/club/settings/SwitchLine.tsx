@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Switch } from '../../../components/controls/Switch';
-import { hairline, Style, type, W } from '../../../components/theme';
+import { colors, hairline, Style, type, W } from '../../../components/theme';
 
 interface Props {
   text: string;
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: 4 * W },
   label: { flexDirection: 'row', alignItems: 'center' },
   text: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
-  description: { fontSize: type.fine, color: '#8C8C8C' },
+  description: { fontSize: type.fine, color: colors.softWords },
   dot: { marginLeft: 2, marginBottom: 12 },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { W } from '../../../components/theme';
+import { colors, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     rowGap: 1,
     borderRadius: 2,
     overflow: 'hidden',
-    backgroundColor: '#EDEDED',
+    backgroundColor: colors.line,
   },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   column: { rowGap: 1 },

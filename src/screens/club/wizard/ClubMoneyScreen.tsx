@@ -45,7 +45,9 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => (clubId ? Number(clubInfoStore.getClubMoney(clubId) ?? 0) : 0));
   const [{ custom, limit }, choose] = useState(() =>
-    clubId ? { custom: !packetLimit.includes(old), limit: old } : { custom: false, limit: packetLimit[0] },
+    clubId
+      ? { custom: old > 0 && !packetLimit.includes(old), limit: old }
+      : { custom: false, limit: packetLimit[0] },
   );
   const save = useSaving(clubId);
   const alone = useOneAtATime();

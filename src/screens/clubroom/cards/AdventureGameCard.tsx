@@ -1,6 +1,6 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Countdown } from '../../../components/controls/Countdown';
+import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** The running game of truth or dare: who must answer the card, and for how long. */
-export const AdventureGameCard = observer(({ info, onSubmit, onAvatar }: Props) => {
+export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) => {
   const { selfStore, clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;
   const own = players.find(({ id }) => sameId(id, selfStore.userInfo?.id));

@@ -1,6 +1,6 @@
-import { observer } from 'mobx-react-lite';
 import { Text, View } from 'react-native';
 import { Countdown } from '../../../components/controls/Countdown';
+import { guarded } from '../../../components/Guarded';
 import { FileType } from '../../../core/enums';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -18,7 +18,7 @@ interface Props {
 const kinds: Record<number, TextKey | undefined> = { [FileType.Image]: 'photo', [FileType.Video]: 'video' };
 
 /** The day's task: members must answer it, others may put it away. */
-export const ClubTaskCard = observer(({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
+export const ClubTaskCard = guarded(({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
   const kind = kinds[Number(task.content_type)];
   const asks = Number(complation_status) === 0;
   return (

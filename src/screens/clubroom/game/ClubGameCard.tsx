@@ -1,6 +1,6 @@
-import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { guarded } from '../../../components/Guarded';
 import { LocalPicture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
@@ -21,7 +21,7 @@ interface Props {
   isTop: boolean;
 }
 
-export const ClubGameCard = observer(({ type, content, isTop }: Props) => {
+export const ClubGameCard = guarded(({ type, content, isTop }: Props) => {
   const { clubGameStore, selfStore } = createStores();
   const [isWriting, setWriting] = useState(false);
   const isTruth = type === AdventureGameTypeEnum.Truth;

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
+import { guarded } from '../../../components/Guarded';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -66,7 +67,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
   );
 });
 
-const Preview = observer(({ task }: { task: Tomorrow }) => {
+const Preview = guarded(({ task }: { task: Tomorrow }) => {
   const isPhoto = Number(task.content_type) === FileType.Image;
   return (
     <View style={styles.card}>

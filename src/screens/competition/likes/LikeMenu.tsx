@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     columnGap: 4 * W,
     borderRadius: 6,
-    backgroundColor: '#FBF5E4',
+    backgroundColor: colors.card,
   },
   number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
   quiet: { minHeight: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },

@@ -5,13 +5,14 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { colors, H, W } from '../../../components/theme';
 import { FileCacheType } from '../../../core/enums';
+import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
 /** The poster brings its own words and its own button: what can be touched lies over them unseen. */
-export default function ActivityPoster({ url, onOpen, close }: ViewProps<'activityPoster'>) {
+export default function ActivityPoster({ url, competition: id, close }: ViewProps<'activityPoster'>) {
   const open = () => {
     close();
-    onOpen();
+    ui.open('WorldActivityScreen', { competitionInfo: { id } });
   };
   return (
     <View style={styles.poster}>

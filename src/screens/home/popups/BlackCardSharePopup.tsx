@@ -8,19 +8,24 @@ import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, H, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { BlackCardShareUtils } from '../../../services/share/BlackCardShareUtils';
 
 const { windowWidth, windowHeight } = Style.Constants;
+/** How long it says that the card has been sent. */
+const read = 2000;
 
 /** A membership card has come that the member may give to a friend. */
-const BlackCardSharePopup = observer(({ onSent, close }: ViewProps<'blackCard'>) => {
+const BlackCardSharePopup = observer(({ close }: ViewProps<'blackCard'>) => {
   const { userInfo } = createStores().selfStore;
   const { top, bottom } = useSafeAreaInsets();
   const give = () =>
-    BlackCardShareUtils.prepareShare((result) => {
+    BlackCardShareUtils.prepareShare(async (result) => {
       if (result !== 1) return;
-      onSent();
+      const sent = ui.show('successCard', { text: translate('blackCardHadSent'), dark: true });
+      setTimeout(sent.close, read);
+      await sent;
       close();
     });
 

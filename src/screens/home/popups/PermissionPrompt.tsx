@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import type { ViewProps } from '../../../components/overlay/views';
+import { colors } from '../../../components/theme';
 import { getI18nAssets } from '../../../i18n/getI18nAssets';
 import { translate } from '../../../i18n/translate';
 import { permissions } from '../../../platform/permissions';
@@ -38,9 +39,9 @@ const PermissionPrompt = observer(({ title, subtitle, film, close }: ViewProps<'
 });
 
 const styles = StyleSheet.create({
-  card: { width: 329, padding: 25, borderRadius: 4, backgroundColor: '#FFFFFF' },
-  title: { fontSize: 20, fontWeight: '700', color: '#000000' },
-  subtitle: { marginTop: 12, fontSize: 16, lineHeight: 22, color: '#000000' },
+  card: { width: 329, padding: 25, borderRadius: 4, backgroundColor: colors.page },
+  title: { fontSize: 20, fontWeight: '700', color: colors.words },
+  subtitle: { marginTop: 12, fontSize: 16, lineHeight: 22, color: colors.words },
   film: { height: 214, marginTop: 17, overflow: 'hidden' },
   buttons: { flexDirection: 'row', gap: 17, marginTop: 28 },
   button: { flex: 1, borderRadius: 4 },

@@ -3,6 +3,7 @@ import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
 import { todayOf } from '../../../utils/glamourPrize';
 import { dayOf } from '../../../utils/time/days';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
 async function onceADay(last: typeof kept.posterShown, day: string, show: () => Shown): Promise<void> {
@@ -21,11 +22,8 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   const entry = selfStore.activityEntry;
   if (!entry?.switch) return;
   const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
-  await onceADay(kept.posterShown, dayOf(Date.now()), () =>
-    ui.show('activityPoster', {
-      url,
-      onOpen: () => ui.open('WorldActivityScreen', { competitionInfo: { id: entry.id } }),
-    }),
+  await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () =>
+    ui.show('activityPoster', { url, competition: entry.id }),
   );
 }
 

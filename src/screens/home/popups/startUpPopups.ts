@@ -15,8 +15,6 @@ import { renderPermissionDialog } from './permissionPrompts';
 
 /** From the first popup's end to the second one. */
 const pause = 500;
-/** How long it says that a card has been sent. */
-const read = 2000;
 
 const keep = (urls: (string | undefined)[]) =>
   Promise.all(urls.map((url) => fileCache.cache(url, FileCacheType.Common, FileType.Image)));
@@ -45,19 +43,6 @@ async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
   return true;
 }
 
-async function offerBlackCard(): Promise<void> {
-  let isSent = false;
-  await ui.show('blackCard', {
-    onSent: () => {
-      isSent = true;
-    },
-  });
-  if (!isSent) return;
-  const sent = ui.show('successCard', { text: translate('blackCardHadSent'), dark: true });
-  setTimeout(() => sent.close(), read);
-  await sent;
-}
-
 /**
  * What a member is told on entering, one thing after the other: a card to give away, what the phone doesn't allow, the
  * star of the day, the competition. Whatever can't be learnt is left out.
@@ -72,7 +57,7 @@ export class StartUpPopups {
     if (this.isRunning) return;
     this.isRunning = true;
     try {
-      if (await newBlackCard(this.atHome).catch(() => false)) await offerBlackCard();
+      if (await newBlackCard(this.atHome).catch(() => false)) await ui.show('blackCard', {});
       if (this.isDone) return;
       await this.atHome();
       this.isDone = true;

@@ -11,7 +11,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
-import { useLoad } from '../../../components/useLoad';
+import { useLoaded } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -67,7 +67,7 @@ export default observer(function PartyApplyJoinScreen({
   const { partyId, ticketHotelFlag } = params;
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
-  const [party, setParty] = useState<PartyDetail>();
+  const [party, failure, again] = useLoaded(useCallback(() => partyApi.getPartyDetail(partyId), [partyId]));
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);
   const [needsHotel, setNeedsHotel] = useState(false);
@@ -75,8 +75,6 @@ export default observer(function PartyApplyJoinScreen({
   const screen = useScreen();
   const attempt = useOneAtATime();
 
-  const load = useCallback(() => partyApi.getPartyDetail(partyId).then(setParty), [partyId]);
-  const [failure, again] = useLoad(load);
   if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
   const chooseArrival = () =>

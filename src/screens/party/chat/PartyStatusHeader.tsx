@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { Countdown } from '../../../components/controls/Countdown';
+import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
@@ -32,7 +32,7 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
 }
 
 /** Lies over the messages of a party: how far it has come, and what the member is to do now. */
-export const PartyStatusHeader = observer(({ partyChatInfo: party, operate }: Props) => {
+export const PartyStatusHeader = guarded(({ partyChatInfo: party, operate }: Props) => {
   const { partyChatStore: store, selfStore } = createStores();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each party
   useEffect(() => {

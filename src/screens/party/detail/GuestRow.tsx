@@ -1,5 +1,5 @@
-import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../../components/Guarded';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -9,7 +9,7 @@ import type { PartyDetail, PartyMember } from '../../../models/party';
 import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
 
 /** Who comes, and the way to those who would like to: for the leaders of the party. */
-export const GuestRow = observer(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
+export const GuestRow = guarded(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
   const partyId = party.id;
   const openGuest = (userInfo: PartyMember) =>
     ui.open('PartyUserDetailScreen', { userInfo, partyId }, `PartyUserDetailScreen${partyId}`);

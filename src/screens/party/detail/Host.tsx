@@ -1,5 +1,5 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { colors, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -11,7 +11,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 const size = 68 * W;
 
 /** Who gives the party, or a mask. */
-export const Host = observer(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
+export const Host = guarded(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
   if (flag_anonymous === Flag.yes)
     return (
       <View style={styles.row}>

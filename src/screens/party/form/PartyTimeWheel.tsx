@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Wheel } from '../../../components/controls/Wheel';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { daysOf, monthOf, slotsOf, slotText } from '../../lifestyle/visitTimes';
 import { months, type Position, placed, positionOf, secondsAt } from './partyTimes';
 
@@ -17,7 +18,7 @@ const none = ['-'];
 
 /** When a party begins: now, or at any half hour of the next six months. */
 export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
-  const [now] = useState(() => new Date());
+  const [now] = useState(() => new Date(TimeUtils.now()));
   const at = positionOf(now, value);
   const turn = (next: Position) => onChange(secondsAt(now, placed(now, next)));
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { lifestyleApi } from '../../../api/lifestyleApi';
 import { EmptyList } from '../../../components/list/EmptyList';
@@ -8,10 +8,10 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, type, W } from '../../../components/theme';
+import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import type { LifestylePlace } from '../../../models/lifestyle';
 import { getCity } from '../../../utils/place/getCity';
 import { MerchantPlace } from './MerchantPlace';
 import { SearchField } from './SearchField';
@@ -127,13 +127,7 @@ const History = observer(
 
 /** Places where the house reserves in its own name. */
 const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => void }) => {
-  const [merchants, setMerchants] = useState<LifestylePlace[]>([]);
-  useEffect(() => {
-    lifestyleApi.getRecommendLifestyle().then(
-      setMerchants,
-      () => {}, // the search goes without them
-    );
-  }, []);
+  const [merchants = []] = useLoaded(lifestyleApi.getRecommendLifestyle); // the search goes without them
   if (!merchants.length) return null;
   return (
     <View>

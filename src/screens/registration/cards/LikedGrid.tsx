@@ -1,24 +1,18 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { userApi } from '../../../api/userApi';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { colors, W } from '../../../components/theme';
+import { useLoaded } from '../../../components/useLoad';
 
 const inRow = 5;
 
 /** Everybody whom the member picked, like a hand of cards; `sent` when each has a gift. */
 export function LikedGrid({ sent = false }: { sent?: boolean }) {
-  const [avatars, setAvatars] = useState<string[]>([]);
-  useEffect(() => {
-    userApi.getLikedList().then(
-      ({ list }) => setAvatars(list.map(({ avatar }) => avatar)),
-      () => {}, // the page does without; a lost network is told app-wide
-    );
-  }, []);
+  const [liked] = useLoaded(userApi.getLikedList); // the page does without
   return (
     <View style={styles.grid}>
-      {avatars.map((avatar, index) => (
+      {liked?.list.map(({ avatar }, index) => (
         <View
           key={avatar}
           style={[styles.card, { left: -3 * (index % inRow), zIndex: index < inRow ? 1 : 0 }]}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { type ReceivedPacketRecord, rechargeApi } from '../../../api/rechargeApi';
+import type { ReceivedPacketRecord } from '../../../api/rechargeApi';
 import { W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
@@ -11,24 +10,17 @@ import { PacketUtil } from '../../../utils/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';
+import { useTotals } from './useTotals';
 
 /** Red packets opened. */
 export default observer(function GetPacketListScreen() {
-  const { received } = createStores().sentPocketsRequestStore;
-  const [sum, setSum] = useState<number>();
-  useEffect(() => {
-    received.load();
-    rechargeApi.getSendReceiveGiftTotal('receive').then(
-      ({ packet_ticket }) => setSum(packet_ticket),
-      () => {}, // it stays unknown
-    );
-  }, [received]);
+  const [totals] = useTotals('receive');
   return (
     <RecordList
       title={translate('receiveHongbaoTitle')}
       right={takeOut()}
-      total={{ name: translate('myReceived'), sum }}
-      paged={received}
+      total={{ name: translate('myReceived'), sum: totals.packet_ticket }}
+      paged={createStores().sentPocketsRequestStore.received}
       Row={Received}
       empty={translate('noReceiveHongbao')}
     />

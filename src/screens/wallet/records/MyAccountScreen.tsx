@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -12,16 +12,15 @@ import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
+import { useTotals } from './useTotals';
 
 /** Large deposits go to a bank account, which only a build can name. */
 const takesTransfers = Boolean(settings.bankAccount);
 
 /** What the member has, and what went out. */
 export default observer(function MyAccountScreen() {
-  const { selfStore, sentGiftsRequestStore: totals } = createStores();
-  useEffect(() => {
-    totals.getSentTotal('send').catch(() => {}); // the last totals stay
-  }, [totals]);
+  const { selfStore } = createStores();
+  const [sent, failure, again] = useTotals('send');
   return (
     <Screen right={{ text: translate('purchaseRecord'), onPress: () => ui.open('PurchaseHistoryScreen') }}>
       <PageScroll>
@@ -34,15 +33,16 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('giftsSent')}
-            value={<Diamonds before={`${translate('total').trim()} `} count={totals.sentTotal} />}
+            value={<Diamonds before={`${translate('total').trim()} `} count={sent.gift_diamond} />}
             onPress={() => ui.open('MyGiftListScreen', { type: 'send' })}
           />
           <Row
             text={translate('hongbaoSent')}
-            value={known(totals.pocketTotal, (sum) => `${translate('total').trim()} ${yuan(sum)}`)}
+            value={known(sent.packet_money, (sum) => `${translate('total').trim()} ${yuan(sum)}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GiftRecord } from '../../../api/rechargeApi';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -15,6 +14,7 @@ import { shortName } from '../../../utils/text/text';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';
+import { useTotals } from './useTotals';
 
 /** Gifts that nobody opened came back. */
 const returned = ['-1', '-2'];
@@ -22,16 +22,13 @@ const returned = ['-1', '-2'];
 /** Gifts sent, or gifts received. */
 export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
   const { type } = route.params;
-  const { sentGiftsRequestStore: gifts } = createStores();
-  useEffect(() => {
-    gifts.lists[type].load();
-    gifts.getSentTotal(type).catch(() => {});
-  }, [gifts, type]);
+  const { lists } = createStores().sentGiftsRequestStore;
+  const [totals] = useTotals(type);
   return type === 'send' ? (
     <RecordList
       title={translate('sentGiftsTitle')}
-      total={{ name: translate('mySendGift'), sum: gifts.sentTotal }}
-      paged={gifts.lists.send}
+      total={{ name: translate('mySendGift'), sum: totals.gift_diamond }}
+      paged={lists.send}
       Row={Sent}
       empty={translate('noSendGifts')}
     />
@@ -39,8 +36,8 @@ export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftLi
     <RecordList
       title={translate('receiveGiftsTitle')}
       right={takeOut()}
-      total={{ name: translate('myReceiveGift'), sum: gifts.receiveGift }}
-      paged={gifts.lists.receive}
+      total={{ name: translate('myReceiveGift'), sum: totals.gift_ticket }}
+      paged={lists.receive}
       Row={Received}
       empty={translate('noReceiveGifts')}
     />

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { rechargeApi, type Totals } from '../../../api/rechargeApi';
 import { Heading } from '../../../components/Heading';
 import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -12,44 +11,34 @@ import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
 import { yuan } from '../../../services/wallet/amounts';
 import { takeOut } from './takeOut';
+import { useTotals } from './useTotals';
 
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
-  const { selfStore } = createStores();
-  const [totals, setTotals] = useState<Totals['receive']>();
-  const isWoman = selfStore.userInfo?.gender === Gender.woman;
-
-  useEffect(() => {
-    rechargeApi.getSendReceiveGiftTotal('receive').then(
-      (answer) => {
-        setTotals(answer);
-        selfStore.updateUserInfo({ total_ticket: answer.total_ticket });
-      },
-      () => {},
-    );
-  }, [selfStore]);
-
+  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const [totals, failure, again] = useTotals('receive');
   const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
   return (
     <Screen right={takeOut()}>
       <PageScroll>
         <Heading text={translate('myGifts')} />
         <Group money>
-          <Row text={translate('myReceivedTicket')} value={known(totals?.total_ticket)} />
+          <Row text={translate('myReceivedTicket')} value={known(totals.total_ticket)} />
           {isWoman && (
-            <Row text={translate('haveAlreadyCleared')} value={known(totals?.withdraw_total, yuan)} />
+            <Row text={translate('haveAlreadyCleared')} value={known(totals.withdraw_total, yuan)} />
           )}
           <Row
             text={translate('giftsReceived')}
-            value={known(totals?.gift_ticket, credit)}
+            value={known(totals.gift_ticket, credit)}
             onPress={() => ui.open('MyGiftListScreen', { type: 'receive' })}
           />
           <Row
             text={translate('hongbaoReceived')}
-            value={known(totals?.packet_ticket, credit)}
+            value={known(totals.packet_ticket, credit)}
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
       </PageScroll>
     </Screen>
   );

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import type { SentPacketRecord } from '../../../api/rechargeApi';
 import { Picture } from '../../../components/Picture';
@@ -13,22 +12,16 @@ import { PacketDetail } from '../../../services/wallet/PacketDetail';
 import { PacketUtil } from '../../../utils/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
+import { useTotals } from './useTotals';
 
 /** Red packets sent. */
 export default observer(function MyPacketListScreen() {
-  const { sentGiftsRequestStore: totals, sentPocketsRequestStore: packets } = createStores();
-  useEffect(() => {
-    packets.sent.load();
-    totals.getSentTotal('send').catch(() => {});
-  }, [packets, totals]);
+  const [{ packet_money: sum }] = useTotals('send');
   return (
     <RecordList
       title={translate('sentHongbaoTitle')}
-      total={{
-        name: translate('sentsTitle'),
-        sum: totals.pocketTotal === undefined ? undefined : yuan(totals.pocketTotal),
-      }}
-      paged={packets.sent}
+      total={{ name: translate('sentsTitle'), sum: sum === undefined ? undefined : yuan(sum) }}
+      paged={createStores().sentPocketsRequestStore.sent}
       Row={Sent}
       empty={translate('noSendHongbao')}
     />

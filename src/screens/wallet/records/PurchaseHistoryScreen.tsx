@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PurchaseRecord } from '../../../api/rechargeApi';
 import { EmptyListIconType } from '../../../components/list/EmptyList';
@@ -12,14 +11,10 @@ import { RecordList, recordStyles } from './RecordList';
 
 /** Diamonds bought. */
 export default observer(function PurchaseHistoryScreen() {
-  const { purchases } = createStores().purchaseHistoryStore;
-  useEffect(() => {
-    purchases.load();
-  }, [purchases]);
   return (
     <RecordList
       title={translate('purchaseHistory')}
-      paged={purchases}
+      paged={createStores().purchaseHistoryStore.purchases}
       Row={Purchase}
       icon={EmptyListIconType.PurchaseHistory}
       empty={translate('noPurchaseHistory')}

@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement } from 'react';
+import { type ComponentType, type ReactElement, useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { known } from '../../../components/known';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -8,6 +8,7 @@ import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, hairline, type, W } from '../../../components/theme';
+import { RefreshState } from '../../../stores/paging/PagedList';
 
 interface Props<Record extends object> {
   title: string;
@@ -23,6 +24,9 @@ interface Props<Record extends object> {
 /** A page of records: a sum, and what it is made of. */
 export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
   const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
+  useEffect(() => {
+    paged.load(RefreshState.FirstLoad);
+  }, [paged]);
   return (
     <Screen title={title} right={right ?? null}>
       <PagedListView

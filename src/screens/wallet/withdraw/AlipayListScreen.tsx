@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import type { WithdrawRecord } from '../../../api/withdrawApi';
 import { EmptyListIconType } from '../../../components/list/EmptyList';
@@ -25,9 +24,6 @@ const stateOf = ({ status, result }: WithdrawRecord): State | undefined =>
 /** Money taken out so far. */
 export default observer(function AlipayListScreen() {
   const { alipayListStore: store } = createStores();
-  useEffect(() => {
-    store.records.load();
-  }, [store]);
   return (
     <RecordList
       title={translate('withdrawalRecord')}

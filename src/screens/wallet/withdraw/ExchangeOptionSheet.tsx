@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { rechargeApi } from '../../../api/rechargeApi';
+import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
@@ -45,7 +46,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
       </Packages>
       <View style={styles.foot}>
         <Text style={styles.small}>
-          {translate('myCredits').trim()} {createStores().selfStore.userTicket ?? 0}
+          {translate('myCredits').trim()} {known(createStores().selfStore.userTicket)}
         </Text>
         <Tap onPress={() => hyphenateService.present()}>
           <Text style={styles.help}>{translate('errorBtn500')}</Text>

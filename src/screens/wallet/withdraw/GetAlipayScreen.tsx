@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -24,20 +26,17 @@ import { withdraw } from './withdraw';
 /** How much to take out. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
-  const account = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
   const attempt = useOneAtATime();
   const screen = useScreen();
   useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
     offerInvitation();
-  }, [appStore]);
+  }, []);
 
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
-  const config = appStore.backendConfig;
-  const available = ticketToMoney(ticket, Number(rate), config);
-  const most = ticketToMoney(ticket, Number(account.max_withdraw_ratio ?? 0), config);
+  const available = ticketToMoney(ticket, Number(rate), appStore.backendConfig);
 
   const next = async () => {
     const money = Number(text);
@@ -87,7 +86,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {account.max_withdraw_ratio === undefined ? '…' : yuan(most)} ({ticket}
+              {known(most, yuan)} ({ticket}
               {translate('ticket')})
             </Text>
           }
@@ -100,6 +99,7 @@ export default observer(function GetAlipayScreen() {
           onPress={() => ui.open('GetCodeScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
       <Button
         text={translate(isChecking(withdrawal) ? 'checkingPayment' : 'withdrawButton')}
         disabled={!Number(text) || isChecking(withdrawal)}

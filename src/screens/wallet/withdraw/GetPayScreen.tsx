@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../../components/known';
+import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -14,7 +16,6 @@ import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
 import { yuan } from '../../../services/wallet/amounts';
 import { formatMoneyForWithdraw } from '../../../utils/money';
-import { ticketToMoney } from './conversion';
 import { chooseExchange } from './exchange';
 import { openWithdrawal } from './openWithdrawal';
 import { usePayout } from './usePayout';
@@ -37,24 +38,18 @@ export default observer(function GetPayScreen() {
 
 const Exchange = observer(() => (
   <Group money>
-    <Row text={translate('forTheExchangeCredits')} value={String(createStores().selfStore.userTicket ?? 0)} />
+    <Row text={translate('forTheExchangeCredits')} value={known(createStores().selfStore.userTicket)} />
     <Row text={translate('Convert')} onPress={chooseExchange} />
   </Group>
 ));
 
 const Withdraw = observer(() => {
-  const { selfStore, appStore } = createStores();
-  const account = usePayout();
+  const { most, payout: account, failure, again } = usePayout();
   const attempt = useOneAtATime();
-  useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
-  }, [appStore]);
-
-  const self = selfStore.userInfo!;
-  const most = ticketToMoney(self.ticket, Number(account.max_withdraw_ratio ?? 0), appStore.backendConfig);
+  const self = createStores().selfStore.userInfo!;
   const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
-  const isLow = Number(self.withdraw_rate ?? 0) < lowRate;
+  const isLow = Number(self.withdraw_rate) < lowRate;
   return (
     <>
       <View style={styles.self}>
@@ -66,7 +61,7 @@ const Withdraw = observer(() => {
       <Group money>
         <Row
           text={translate('maxWithdraw')}
-          value={isKnown ? yuan(formatMoneyForWithdraw(most)) : ''}
+          value={known(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
           onPress={() => attempt(() => openWithdrawal(account))}
         />
         <Row text={translate('Convert')} onPress={chooseExchange} />
@@ -79,20 +74,21 @@ const Withdraw = observer(() => {
               </Text>
             )
           }
-          value={`${self.withdraw_rate ?? 0}%`}
+          value={known(self.withdraw_rate, (rate) => `${rate}%`)}
           onPress={() => ui.open('WithdrawRatioScreen')}
         />
         <Row
           text={translate('withdrawalRecord')}
-          value={isKnown ? `${translate('hasWithdrawed')} ${yuan(account.withdraw_money ?? 0)}` : ''}
+          value={known(account.withdraw_money, (sum) => `${translate('hasWithdrawed')} ${yuan(sum)}`)}
           onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
           text={translate('identityVerification')}
-          value={isKnown ? translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId') : ''}
+          value={known(account.flag_identity, () => translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId'))}
           onPress={isVerified || !isKnown ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>
+      {failure && <Waiting tight failure={failure} onRetry={again} />}
     </>
   );
 });

@@ -25,13 +25,12 @@ export default observer(function WithdrawConfirmSheet({
   onConfirm,
   close,
 }: ViewProps<'withdrawConfirm'>) {
-  const { withdrawRatioStore: rates, appStore, lifestyleListStore } = createStores();
+  const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   const question = useOneAtATime();
   useEffect(() => {
-    appStore.updateBackendConifgWithApi().catch(() => {});
     rates.getWithdrawRatioList();
     lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
-  }, [appStore, rates, lifestyleListStore]);
+  }, [rates, lifestyleListStore]);
 
   /** 0 until the service has told it. */
   const total = Number(rates.data.total_withdraw_rate ?? 0);

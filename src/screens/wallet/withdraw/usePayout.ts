@@ -1,17 +1,24 @@
 import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
-import { useWhileFront } from '../../../components/screen/useScreen';
+import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
+import { ticketToMoney } from './conversion';
 
-/** Where the member's money goes. Nothing is known until the service has answered. */
-export function usePayout(): Partial<WithdrawUser> {
+/** Where the member's money goes, and the most that it can be. Nothing is known while there is a `failure`. */
+export function usePayout() {
+  const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
   // Coming back, money may have been taken out, or the identity verified.
-  useWhileFront(() => {
-    withdrawApi.getWithdrawUserBaseInfo().then(setPayout, () => {});
-    return undefined;
-  });
+  const load = useCallback(async () => {
+    const [answer] = await Promise.all([
+      withdrawApi.getWithdrawUserBaseInfo(),
+      appStore.updateBackendConifgWithApi(),
+    ]);
+    setPayout(answer);
+  }, [appStore]);
+  const [failure, again] = useFreshLoad(load);
   // An account that has just been bound counts at once, even when the service can't be asked again.
   useEffect(
     () =>
@@ -22,5 +29,8 @@ export function usePayout(): Partial<WithdrawUser> {
       ),
     [],
   );
-  return payout;
+  const { max_withdraw_ratio: best } = payout;
+  const { backendConfig: config } = appStore;
+  const most = best && config && ticketToMoney(selfStore.userTicket, best, config);
+  return { payout, most, failure, again };
 }

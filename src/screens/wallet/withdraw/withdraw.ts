@@ -46,7 +46,7 @@ export async function agree(asked: number, read: Payout): Promise<boolean> {
   const { tickets, money } = payoutNow(asked);
   if (!isKnown) ui.toast(translate('yourNetworkIsNotStable'));
   else if (tickets === read.tickets && money === read.money) return true;
-  else ui.toast(format(translate('payoutChanged'), { money, tickets }));
+  else ui.toast(format(translate('payoutChanged'), { money, tickets }), 'meanwhile');
   return false;
 }
 

@@ -80,7 +80,7 @@ function tellOpening(
   if (!notice || !store) return;
   const data = { packet_id, user, type, packReceiveFlag: PackReceiveFlag.ReceiveOther };
   const content = { type: notice, data };
-  const chat = chatBuilder.buildSystem(target, chatType, 'system', content, Date.now(), ChatStatus.Success);
+  const chat = chatBuilder.buildSystem(target, chatType, 'system', content, undefined, ChatStatus.Success);
   afterwards(chatBaseService.onReceive(store, [chat]));
 }
 

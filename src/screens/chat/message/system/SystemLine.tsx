@@ -73,7 +73,7 @@ const boxes = StyleSheet.create({
 
 /** Dark words on grey and on gold: white ones could hardly be read there. */
 const texts = StyleSheet.create({
-  plain: { fontSize: 14 * W, lineHeight: 20 * W, color: '#525252' },
+  plain: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
   game: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.onGold },
   ribbon: { paddingHorizontal: 14 * W, color: colors.onGold },
   pill: { paddingHorizontal: 14 * W, color: 'rgba(255,255,255,0.6)' },
@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
   },
   own: { color: colors.nightWords },
   ownStrong: { color: colors.gold },
-  gold: { fontWeight: '600', color: '#6B4F10' },
+  gold: { fontWeight: '600', color: colors.onGoldPale },
   title: { fontSize: 16 * W, fontWeight: '600' },
 });

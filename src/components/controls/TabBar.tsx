@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { Tap } from '../Tap';
+import { colors, hairline, W } from '../theme';
 
 interface Props {
   tabs: { text: string; dot?: boolean }[];
@@ -9,7 +9,7 @@ interface Props {
 }
 
 /** What the pages below are called; a line marks the one in view. */
-export const InvitePrizeTabBar = ({ tabs, active, onChange }: Props) => (
+export const TabBar = ({ tabs, active, onChange }: Props) => (
   <View role="tablist" style={styles.bar}>
     {tabs.map(({ text, dot }, index) => (
       <Tap

@@ -1,5 +1,5 @@
-import { kept } from '../core/kept';
-import type { Payment } from '../models/payment';
+import { kept } from '../../core/kept';
+import type { Payment } from '../../models/payment';
 
 let last: Promise<unknown> = Promise.resolve();
 
@@ -14,9 +14,9 @@ function change(how: (list: Payment[]) => Payment[]): Promise<void> {
  * Payments of which the last word hasn't been said. They lie beside the database: were it damaged, nobody would know
  * of them any more, and whoever tries again would pay twice.
  */
-export const paymentDao = {
+export const notes = {
   /** Of one member, oldest first. */
-  async queryByOwner(owner: string): Promise<Payment[]> {
+  async of(owner: string): Promise<Payment[]> {
     await last;
     return (await kept.payments.get()).list.filter((one) => one.owner === owner);
   },

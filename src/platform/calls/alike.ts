@@ -1,0 +1,94 @@
+import type {
+  CallCandidate,
+  CallDescription,
+  CallLine,
+  CallLineListeners,
+  CallLineState,
+  CallStream,
+} from './types';
+
+/** Browsers and phones carry calls by the same rules. These are what both call a stream and a connection. */
+interface Media {
+  getTracks(): { kind: string; enabled: boolean; stop(): void }[];
+  getAudioTracks(): { enabled: boolean }[];
+  getVideoTracks(): { enabled: boolean }[];
+}
+interface Connection {
+  readonly iceConnectionState: CallLineState;
+  readonly localDescription: { type: string | null; sdp: string } | null;
+  createOffer(): Promise<unknown>;
+  createAnswer(): Promise<unknown>;
+  setLocalDescription(description: unknown): Promise<void>;
+  setRemoteDescription(description: CallDescription): Promise<void>;
+  addIceCandidate(candidate: CallCandidate): Promise<void>;
+  addTransceiver(kind: 'audio' | 'video', how: { direction: 'recvonly' }): unknown;
+}
+
+export abstract class DeviceStream<Kind extends Media> implements CallStream {
+  constructor(readonly media: Kind) {}
+
+  get hasCamera(): boolean {
+    return this.media.getVideoTracks().length > 0;
+  }
+
+  /** On a phone, off means that the camera itself is closed: its light goes out. */
+  setCamera(on: boolean): void {
+    for (const track of this.media.getVideoTracks()) track.enabled = on;
+  }
+
+  setMicrophone(on: boolean): void {
+    for (const track of this.media.getAudioTracks()) track.enabled = on;
+  }
+
+  abstract turn(front: boolean): Promise<void>;
+
+  release(): void {
+    for (const track of this.media.getTracks()) track.stop();
+  }
+}
+
+export abstract class DeviceLine<Kind extends Connection> implements CallLine {
+  private described = () => {};
+  private readonly description = new Promise<void>((resolve) => {
+    this.described = resolve;
+  });
+
+  constructor(
+    protected readonly connection: Kind,
+    protected readonly listeners: CallLineListeners,
+  ) {}
+
+  get state(): CallLineState {
+    return this.connection.iceConnectionState;
+  }
+
+  abstract send(stream: CallStream | undefined): void;
+  abstract close(): void;
+
+  /** An offer also names what is only received. The answer then has a place for it already. */
+  protected receiveBeside(sent: { kind: string }[]): void {
+    if (!this.listeners.onOfferDue) return;
+    for (const kind of ['audio', 'video'] as const)
+      if (!sent.some((track) => track.kind === kind))
+        this.connection.addTransceiver(kind, { direction: 'recvonly' });
+  }
+
+  offer = async () => this.own(await this.connection.createOffer());
+  answer = async () => this.own(await this.connection.createAnswer());
+
+  private async own(description: unknown): Promise<CallDescription> {
+    await this.connection.setLocalDescription(description);
+    const { type, sdp } = this.connection.localDescription!;
+    return { type, sdp } as CallDescription;
+  }
+
+  async hear(description: CallDescription): Promise<void> {
+    await this.connection.setRemoteDescription(description);
+    this.described();
+  }
+
+  async addCandidate(candidate: CallCandidate): Promise<void> {
+    await this.description;
+    await this.connection.addIceCandidate(candidate);
+  }
+}

@@ -1,0 +1,48 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, test } from 'vitest';
+import type { createStores as CreateStores } from '../../src/core/registry';
+import { en } from '../../src/i18n/en';
+import type { Hands } from './hands';
+import { samplePages } from './pages';
+import { freshWorlds, service, signIn } from './world';
+
+freshWorlds();
+
+/** A zero of its own, no part of another number or time, and the words for nothing. */
+const nothing = /(^|[^\d.,:/])0($|[^\d.,:/])|00:00|\bEmpty\b|^N\/A|^No (?!connection)/i;
+/** What nothing comes to that has been typed, where a ruler begins, and what the service had told before. */
+const isTrue = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];
+
+test('while answers are late, and when they fail, no page tells a zero or that there is nothing', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  let fail = () => {};
+  let late: Promise<void> | undefined;
+  const lose = () =>
+    service.control.faults({ path: '/api/*', status: 500, hold: async () => late, times: 1e9 });
+  const untrue = new Set<string>();
+  const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
+  const look = async (page: string) => {
+    await wait(50);
+    for (const line of me.read().split('\n')) if (nothing.test(line)) untrue.add(`${page}: ${line}`);
+  };
+  lose();
+  for (const tab of [en.club, en.discover, en.filingProfile]) {
+    await me.press(new RegExp(`^${tab}`));
+    await look(tab);
+  }
+  service.control.noFaults();
+  const pages = Object.entries(await samplePages(me)) as Parameters<Hands['open']>[];
+  lose();
+  for (const page of pages) {
+    late = new Promise((resolve) => {
+      fail = resolve;
+    });
+    await me.open(...page);
+    await look(page[0]);
+    expect(appStore.route?.current).toBe(page[0]);
+    fail();
+    await look(page[0]);
+    await me.back();
+  }
+  expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
+}, 120_000);

@@ -1,0 +1,70 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, test } from 'vitest';
+import { en } from '../../src/i18n/en';
+import { freshWorlds, service, signIn, systems } from './world';
+
+freshWorlds();
+
+const [leo, friend, other] = ['10001', '10002', '10003'];
+const hours = 3600_000;
+
+test.each(systems)(
+  '%s: chats that cannot be read any more are set aside, and new ones come',
+  async (system) => {
+    const me = await signIn(leo, { system });
+    const file = join(me.phone.home, 'SQLite', 'corvida_data.db');
+    me.phone.end();
+    const damaged = 'what a broken phone has left of it'.repeat(99);
+    writeFileSync(file, damaged);
+    service.control.message(friend, { to: leo, text: 'Are you there?' });
+    me.phone.start();
+    await me.see(en.chatsLost);
+    await me.press(en.onlyConfirm);
+    await me.press(new RegExp(`^${en.myMessage}`));
+    await me.see('Are you there?');
+    expect(readFileSync(file, 'utf8')).toBe(damaged);
+  },
+);
+
+test.each(systems)(
+  '%s: a message for which there is no room is told, and stays with its member',
+  async (system) => {
+    const me = await signIn(leo, { system });
+    await me.open('ChatMain', { userId: friend });
+    me.phone.isFull = true;
+    const long = 'A long story. '.repeat(999);
+    await me.type(en.chatInput, long);
+    await me.press(en.send);
+    await me.see(en.storageFull);
+    await me.see(long);
+    me.phone.isFull = false;
+    await me.press(en.send);
+    await me.until('The message', () =>
+      service.control.messages(leo, friend).some(({ text }) => text === long),
+    );
+  },
+);
+
+test("a phone's clock is set while the app runs: messages come and go, and a call rings", async () => {
+  const me = await signIn(leo, { system: 'android' });
+  const caller = await signIn(other, { system: 'ios' });
+  await me.open('ChatMain', { userId: other });
+  await caller.open('ChatMain', { userId: leo });
+  me.phone.clockAhead = 5 * hours;
+  await caller.type(en.chatInput, 'What time is it?');
+  await caller.press(en.send);
+  await me.see('What time is it?');
+  await me.type(en.chatInput, 'No idea');
+  await me.press(en.send);
+  await caller.see('No idea');
+
+  me.phone.clockAhead = -5 * hours;
+  await wait(500); // or it would be the second tap on "Send"
+  await caller.press(en.chatMore);
+  await caller.press(en.realTimeVideo);
+  await me.press(en.answer);
+  await me.press(en.hangUp);
+  await caller.until('The call to end', () => !caller.read().includes(en.hangUp));
+});
