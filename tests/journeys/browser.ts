@@ -115,6 +115,9 @@ export function journey(proxy?: string): Journey {
   j.loseFiles = async (page, which) => {
     missing = which;
     await page.evaluate(() => caches.delete('app'));
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send('Network.clearBrowserCache');
+    await devtools.detach();
   };
 
   j.phone = async (language = 'en') => {

@@ -23,7 +23,7 @@ export const profile = {
   dualVideoVerification: 'Verified',
   editModify: 'Edit ',
   editNeedPayDescribe: '需支付购买一次修改机会，是否修改？\nPay for one change of your username?',
-  editNickname: '修改昵称',
+  editNickname: '修改昵称 Change Username',
   editProfile: 'Edit Info',
   editSelfProfile: 'Edit Profile',
   editTextErrorTip: 'Max 200 characters',

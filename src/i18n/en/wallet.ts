@@ -11,7 +11,7 @@ export const wallet = {
   addMoney: 'Increase',
   adventMutDeliverErrorContent:
     '此红包为任务传递红包，已经在执行任务的用户暂时不能领取。\nThis Hongbao hands on an icebreaker. Finish your own first.',
-  adventMutDeliverErrorTitle: '暂时不能领取',
+  adventMutDeliverErrorTitle: '暂时不能领取 Not Now',
   adventureGameNeedMission: 'Luckiest draw completes the challenge',
   adventureGameNeedMission2: 'Top 2 luckiest draws complete the challenge',
   adventureGameNeedMission3: 'Top 3 luckiest draws complete the challenge',

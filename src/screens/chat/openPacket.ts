@@ -15,8 +15,6 @@ type Packet = ChatOf<ChatContentType.Packet>;
 /** The conversation that the packet lies in; none for the world channel. */
 type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
 
-let isAsking = false;
-
 /** A touch on a packet. The service says whether it can be opened before the member sees the button. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore, selfStore } = createStores();
@@ -28,11 +26,7 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
     return chatBaseUtil.handlePacketBrief(chat);
   }
   if (!appStore.isConnect) return ui.toast(translate('outTimeContent'));
-  if (isAsking) return;
-  isAsking = true;
-  await ask(chat, place).finally(() => {
-    isAsking = false;
-  });
+  await ask(chat, place);
 }
 
 async function ask(chat: Packet, place: Place): Promise<void> {

@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
@@ -10,6 +9,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, type, W, wideEdge } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -33,14 +33,8 @@ interface Props {
 export default observer(function BuyCardPanel({ showDismiss = false, close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
-  const [invited, setInvited] = useState(false);
+  const [wechat] = useLoaded(userApi.checkWxRegister);
   const oneAtATime = useOneAtATime();
-  useEffect(() => {
-    userApi.checkWxRegister().then(
-      ({ wx_register }) => setInvited(Number(wx_register) === 1),
-      () => {},
-    );
-  }, []);
 
   const buy = () => oneAtATime(async () => current && buyCardInApp(current, () => close?.()));
   const redeem = () => {
@@ -61,7 +55,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
         </Text>
         <Text style={styles.tip}>
           {current && format(translate('buyCardTip'), { diamond: showBalance(diamonds) })}
-          {!invited && translate('buyCardTip2')}
+          {Number(wechat?.wx_register) !== 1 && translate('buyCardTip2')}
         </Text>
 
         {!offers && <Waiting failure={failed} onRetry={again} />}

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ApiFailure } from '../../api/ApiFailure';
 import { type FriendsRestrict, userApi } from '../../api/userApi';
 import { Heading } from '../../components/Heading';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { colors, edge, hairline, type, W } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { Words } from '../../components/Words';
-import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { getMoreFunctionData } from './unlockables';
@@ -21,13 +21,8 @@ const plain = (key: TextKey) => ({ text: translate(key) });
 /** What a higher VIP grade brings, and how one gets there. */
 const RankPrivilegeScreen = observer(function RankPrivilegeScreen() {
   const { bottom } = useSafeAreaInsets();
-  const [limits, setLimits] = useState<Partial<FriendsRestrict>>({});
+  const [limits, failure, again] = useLoaded(userApi.getFriendsRestrict);
   const [features] = useState(getMoreFunctionData);
-  useEffect(() => {
-    userApi.getFriendsRestrict().then(setLimits, (failure) => {
-      if (!(failure instanceof ApiFailure && failure.shown)) ui.toast(translate('networkUnconnected'));
-    });
-  }, []);
 
   const levelUp = plain('rankPrivilegeVip3');
   return (
@@ -50,6 +45,7 @@ const RankPrivilegeScreen = observer(function RankPrivilegeScreen() {
         />
 
         <Block title="moreFriends" tip="theHigherYourVIPLevelIs">
+          {failure && <Waiting tight failure={failure} onRetry={again} />}
           <Friends {...limits} />
         </Block>
         <Block title="createMoreClubTitle" tip="createMoreClubContent">

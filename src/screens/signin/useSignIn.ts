@@ -1,10 +1,10 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { logError } from '../../core/errorLog';
 import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import type { SignInFields } from '../../stores/shell/SelfStore';
@@ -47,7 +47,7 @@ export function useSignIn() {
         await underLoading(async () => (await members()).signIn(way, fields));
       } catch (failure) {
         hasOpened = false;
-        CatchErrorUtil.saveErrorLog('login error:', failure);
+        logError('login error:', failure);
         const { selfStore, appStore } = createStores();
         if (selfStore.token && way === 'smsLogin') offerRetry();
         else if (selfStore.token) {

@@ -83,6 +83,7 @@ export async function sendComment(
       (failure as ApiFailure).unanswered && (await arrived(post, context, since).catch(() => undefined));
     if (comment) {
       changePost(post, commented(comment));
+      ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again
       return true;
     }
     const rows: Refusals = {

@@ -1,10 +1,10 @@
-import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { withdrawApi } from '../../../api/withdrawApi';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, W } from '../../../components/theme';
+import { useLoaded } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
@@ -25,29 +25,16 @@ const cardOf = ({ receive_packet_money, share_url }: Task) => ({
 /** Asks friends on WeChat for a like, which raises the rate. */
 export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupShare'>) {
   const { bottom } = useSafeAreaInsets();
-  const task = useRef<Task>(undefined);
+  const [task, , again] = useLoaded(withdrawApi.wxPraiseTask);
   const attempt = useOneAtATime();
-  const create = useCallback(
-    () =>
-      withdrawApi.wxPraiseTask().then(
-        (answer) => {
-          task.current = answer;
-        },
-        () => {},
-      ),
-    [],
-  );
-  useEffect(() => {
-    create();
-  }, [create]);
 
   const share = async () => {
     if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));
-    if (!task.current) {
-      create();
+    if (!task) {
+      again();
       return ui.toast(translate('weChatShareUnSuccess'));
     }
-    const shared = await wechat.share(cardOf(task.current), 'chat').catch(() => false);
+    const shared = await wechat.share(cardOf(task), 'chat').catch(() => false);
     ui.toast(
       translate(shared ? 'weChatShareSuccess' : 'weChatShareUnSuccess'),
       shared ? 'success' : 'danger',
