@@ -118,6 +118,12 @@ const wishes: Wish[] = [
     refusal: 'Already In Club',
   },
   {
+    route: 'POST /club_adventure_game/free_game',
+    before: (apis) => club(apis, true),
+    send: ({ clubApi }, club_id) => clubApi.sendFreeGame({ game_id: 1, club_id, message_no: 'one' }),
+    refusal: 'Free Game Not Found',
+  },
+  {
     route: 'POST /party/apply',
     before: (apis) => othersParty(apis, PartyJoinStatus.NoApply),
     send: ({ partyApi }, party_id) => partyApi.applyParty({ party_id } as PartyApplyBody),

@@ -1,5 +1,12 @@
 import { type ReactNode, useRef } from 'react';
-import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { steadyNow } from '../core/steadyNow';
 import { overlay } from './overlay/layer';
 
@@ -31,9 +38,12 @@ export function useRested<Event>(onPress: ((event: Event) => void) | null | unde
 
 /**
  * Whatever can be touched: it dims under the finger, and answers to Enter as well. A row that opens a page and holds
- * controls of its own takes `role="link"`: a browser allows no button inside a button.
+ * controls of its own takes `role="link"`: a browser allows no button inside a button. Without anything to do it is
+ * no control, and nobody is told of one.
  */
 export function Tap({ label, rest = 0, hitSlop = 10, onPress, style, ...others }: Props) {
+  const press = useRested(onPress, rest);
+  if (!press && !others.onLongPress && !others.role) return <View style={style}>{others.children}</View>;
   return (
     <Pressable
       role="button"
@@ -41,7 +51,7 @@ export function Tap({ label, rest = 0, hitSlop = 10, onPress, style, ...others }
       hitSlop={hitSlop}
       {...(hitSlop !== 0 && withRoom)}
       {...others}
-      onPress={useRested(onPress, rest)}
+      onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );

@@ -1,6 +1,6 @@
 /**
  * Failures that the member is not shown are kept for the developers. The log itself is a service on top of the
- * database; it is installed here, so that the layers below can write to it.
+ * database; it is installed here, so that every layer can write to it.
  */
 let write: (line: string) => void = () => {};
 
@@ -8,4 +8,9 @@ export function installErrorLog(how: (line: string) => void): void {
   write = how;
 }
 
-export const logError = (line: string): void => write(line);
+export const told = (failure: unknown): string =>
+  (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
+
+/** Never fails for its caller. */
+export const logError = (label: string, failure?: unknown): void =>
+  write(failure === undefined ? label : label + told(failure));

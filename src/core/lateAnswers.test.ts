@@ -19,9 +19,10 @@ const leading = [
   'screens/call/',
   'screens/debug/',
   'screens/home/popups/',
+  'screens/registration/audit.ts',
+  'screens/registration/basicInformation.ts',
   'screens/shell/',
   'services/entrance/',
-  'services/registration/',
   'services/spending/journal.ts',
   'services/wallet/pay.ts',
 ];
@@ -55,7 +56,8 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
         walk(node.handler?.body, true);
         return walk(node.finalizer, after);
       }
-      case 'IfStatement': {
+      case 'IfStatement':
+      case 'ConditionalExpression': {
         const before = walk(node.test, late);
         const isAsked = asks.test(text(node.test));
         const then = walk(node.consequent, before && !isAsked);
@@ -79,6 +81,11 @@ test.each([
   ['opened at once', 'async () => { ui.open("Bill"); await api.order(); }', 0],
   ['opened late', 'async () => { await api.order(); ui.open("Bill"); }', 1],
   ['in front still', 'async () => { await api.order(); if (isHere()) ui.open("Bill"); }', 0],
+  [
+    'in front still, or nothing',
+    'async () => { await api.order(); return isHere() ? ui.open("Bill") : 0; }',
+    0,
+  ],
   ['gone already', 'async () => { await api.order(); if (!isHere()) return; ui.open("Bill"); }', 0],
   ['with what it waits for', 'async () => { ui.open("Bill", await api.order()); }', 1],
   ['after a refusal', 'async () => { try { await api.order(); } catch { ui.ask({}); } }', 1],

@@ -10,12 +10,12 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { getEnvEndPoints } from '../../core/config';
+import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { PacketDetailInfo } from '../../models/chat';
 import { wechat } from '../../platform/wechat';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../utils/PacketUtil';
 
@@ -70,7 +70,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
       );
       if (shared) withdrawApi.informShareHongbaoSuccessfully().catch(() => {});
     } catch (failure) {
-      errorLogSerivce.saveErrorLog(`share packet: ${failure}`);
+      logError('share packet: ', failure);
       ui.toast(translate('photoSharingFailure'));
     }
     close();

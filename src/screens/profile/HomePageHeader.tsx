@@ -89,7 +89,7 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
     );
   return (
     <View ref={pill} style={styles.presence}>
-      <Tap disabled={!hidden} onPress={explain} style={styles.pill}>
+      <Tap onPress={hidden ? explain : undefined} style={styles.pill}>
         <View style={[styles.dot, { backgroundColor: color }]} />
         <Text style={[styles.presenceText, { color: hidden ? '#4A4A4A' : color }]}>{text}</Text>
       </Tap>

@@ -10,7 +10,7 @@ import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { applyAgain } from '../../services/registration/audit';
+import { applyAgain } from './audit';
 import { LeaveOrAsk } from './LeaveOrAsk';
 import { RegistrationPage } from './RegistrationPage';
 

@@ -6,7 +6,7 @@ import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { basicInformationFault, saveBasicInformation } from '../../services/registration/basicInformation';
+import { basicInformationFault, saveBasicInformation } from './basicInformation';
 import { RegistrationPage } from './RegistrationPage';
 
 /** What the new member is called, and the account by which it can be verified. */

@@ -9,7 +9,7 @@ import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { saveGender } from '../../services/registration/gender';
+import { saveGender } from './gender';
 import { RegistrationPage } from './RegistrationPage';
 import { useTapTwiceToQuit } from './useTapTwiceToQuit';
 

@@ -21,9 +21,9 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { isFilled, type Profile, saveProfile, skipProfile } from '../../services/registration/profile';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { LongText } from './LongText';
+import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
 
 const heights = getSimpleDataArray(140, 250);

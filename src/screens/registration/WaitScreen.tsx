@@ -5,7 +5,7 @@ import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
-import { awaitAudit } from '../../services/registration/audit';
+import { awaitAudit } from './audit';
 import { LeaveOrAsk } from './LeaveOrAsk';
 import { Queue } from './Queue';
 import { RegistrationPage } from './RegistrationPage';

@@ -1,10 +1,10 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
-import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -47,7 +47,7 @@ export function useSignIn() {
         await underLoading(() => signIn(way, fields));
       } catch (failure) {
         hasOpened = false;
-        CatchErrorUtil.saveErrorLog('login error:', failure);
+        logError('login error:', failure);
         const { selfStore, appStore } = createStores();
         if (selfStore.token && way === 'smsLogin') offerRetry();
         else if (selfStore.token) {

@@ -1,6 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { ApiEvent, FileType, Flag } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -9,7 +10,6 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
@@ -91,7 +91,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
       onDone();
       ui.toast(translate(thanks).trim(), 'success');
     } catch (failure) {
-      errorLogSerivce.saveErrorLog(`PersonalTaskUpload${kind}Error${JSON.stringify(failure)}`);
+      logError(`PersonalTaskUpload${kind}Error`, failure);
       refuse(failure, task, options);
     }
   };

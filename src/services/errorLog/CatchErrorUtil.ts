@@ -1,5 +1,6 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
+import { logError, told } from '../../core/errorLog';
 import { forgetAnswers, kept } from '../../core/kept';
 import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
@@ -15,9 +16,6 @@ import { errorLogSerivce } from './errorLogSerivce';
 
 /** A crash so soon after the last one would only come again: the app then stays as it is. */
 const restartPause = 60_000;
-
-const told = (failure: unknown): string =>
-  (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
 async function restart(): Promise<void> {
   const last = await kept.lastRestart.get();
@@ -70,8 +68,7 @@ function reportOf(error: string): Record<string, string> {
 
 /** What nobody has caught: kept on the phone, sent at the next start. */
 export const CatchErrorUtil = {
-  saveErrorLog: (prefix: string, failure?: unknown) =>
-    errorLogSerivce.saveErrorLog(failure === undefined ? prefix : prefix + told(failure)),
+  saveErrorLog: logError,
 
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {

@@ -1,8 +1,8 @@
 import { readable } from '../../api/readable';
 import { debugRecorder } from '../../core/debugRecorder';
+import { logError } from '../../core/errorLog';
 import type { Stores } from '../../core/registry';
 import { dateTimeText } from '../../utils/time/dateTimeText';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { chatEvents } from './chatEvents';
 import { notificationEvents } from './notificationEvents';
 import { type EventIdentity, socketEventHelper } from './socketEventHelper';
@@ -50,7 +50,7 @@ export function onSocketEvent({ appStore }: Stores): void {
         await handleOnce(payload);
         if (!silent && typeof acknowledge === 'function') acknowledge('s');
       } catch (failure) {
-        errorLogSerivce.saveErrorLog(`${logged[event] ?? `Socket ${event} error:`}${failure}`);
+        logError(logged[event] ?? `Socket ${event} error:`, failure);
       }
     });
   }

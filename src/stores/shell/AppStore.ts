@@ -4,6 +4,7 @@ import { userApi } from '../../api/userApi';
 import { config, getEnvEndPoints } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
@@ -20,7 +21,6 @@ import { sockets } from '../../platform/socket';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
 import { switchEnvironment } from '../../services/entrance/switchEnvironment';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { onSocketEvent } from '../../services/socket/onSocketEvent';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
@@ -193,7 +193,7 @@ export class AppStore {
         reject(error);
         // Only a text can tell that the login is over: anything else is a passing fault.
         if (typeof error === 'string' && error.includes('401')) {
-          errorLogSerivce.saveErrorLog(logLine);
+          logError(logLine);
           eventConfig.emitApiEvent(ApiEvent.TokenExpired);
         }
       };

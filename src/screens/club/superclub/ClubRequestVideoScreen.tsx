@@ -17,13 +17,13 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { ApiEvent } from '../../../core/enums';
+import { logError } from '../../../core/errorLog';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
-import { errorLogSerivce } from '../../../services/errorLog/errorLogSerivce';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
@@ -108,7 +108,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       await whileSending(() => submitVideoClubService.submitVideo(sent, longestTold, clubID));
     } catch (failure) {
       setSending(false);
-      errorLogSerivce.saveErrorLog(`superApplyUploadVideoError${JSON.stringify(failure)}`);
+      logError('superApplyUploadVideoError', failure);
       screen.close(tellFailure(failure));
       return;
     }

@@ -4,7 +4,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { colors, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import { likesNeeded } from '../../../services/registration/gender';
+import { likesNeeded } from '../gender';
 
 /** Whom the member has picked so far, and how many that makes. */
 export const LikedCountHeader = observer(() => {
