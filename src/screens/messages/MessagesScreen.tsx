@@ -6,9 +6,9 @@ import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
 import { FriendSectionList } from '../friends/FriendSectionList';
 import { MembershipOffer } from '../membership/MembershipOffer';
+import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
-import { Rehearsed } from './Rehearsed';
 
 const approved = 2;
 const pages = [ConversationList, FriendSectionList];
@@ -21,6 +21,9 @@ const MessagesScreen = observer(() => {
   if (!seen.includes(shown)) setSeen([...seen, shown]);
 
   useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
+  useEffect(() => {
+    preload('ChatMain'); // the first touch on a conversation then shows it at once
+  }, []);
   useEffect(
     () =>
       reaction(
@@ -43,7 +46,6 @@ const MessagesScreen = observer(() => {
             </View>
           ),
       )}
-      <Rehearsed />
     </Screen>
   );
 });

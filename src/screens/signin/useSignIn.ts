@@ -1,14 +1,14 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { logError } from '../../core/errorLog';
+import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { hyphenateService } from '../../services/support/hyphenateService';
 import type { SignInFields } from '../../stores/shell/SelfStore';
+import { contactUs, members } from './members';
 import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
@@ -20,7 +20,7 @@ export async function tellBan(reason = ''): Promise<void> {
     btnString: translate('contactUs'),
     cancelString: translate('onlyConfirm'),
   });
-  if (answer.type === 'confirm') hyphenateService.present();
+  if (answer.type === 'confirm') contactUs();
 }
 
 /** Signed in, but the way into the app failed: the member may go on from there. */
@@ -34,7 +34,7 @@ async function offerRetry(): Promise<void> {
     cancelString: translate('cancel'),
   });
   if (type !== 'confirm' || !createStores().selfStore.token) return;
-  await underLoading(enterAfterSignIn).catch(offerRetry);
+  await underLoading(forMembers().enterAfterSignIn).catch(offerRetry);
 }
 
 /** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
@@ -44,7 +44,7 @@ export function useSignIn() {
     let hasOpened = true;
     await once(async () => {
       try {
-        await underLoading(() => signIn(way, fields));
+        await underLoading(async () => (await members()).signIn(way, fields));
       } catch (failure) {
         hasOpened = false;
         logError('login error:', failure);

@@ -1,0 +1,20 @@
+import { kept } from '../../core/kept';
+import { ui } from '../../core/ui';
+import { DbManager } from '../../db/DbManager';
+import { textsReady, translate } from '../../i18n/translate';
+import { launchImage } from '../../platform/launchImage';
+
+/** The database could not be read, and a new one has begun: at the last start, or only now. */
+export async function tellLostChats(): Promise<void> {
+  await DbManager.getConn();
+  if (!(await kept.areChatsLost.get())) return;
+  await textsReady();
+  launchImage.hide();
+  await ui.ask({
+    type: 1,
+    title: translate('chatsLostTitle'),
+    content: translate('chatsLost'),
+    btnString: translate('onlyConfirm'),
+  });
+  await kept.areChatsLost.remove();
+}
