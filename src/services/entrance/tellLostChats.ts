@@ -1,7 +1,7 @@
 import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
-import { textsReady, translate } from '../../i18n/translate';
+import { textsReady } from '../../i18n/translate';
 import { launchImage } from '../../platform/launchImage';
 import { dialogOf } from '../overlay/dialogOf';
 
