@@ -5,6 +5,7 @@ import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { isLocal } from '../../core/media';
 import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
@@ -69,12 +70,11 @@ function defaultUpdateUrl(): string {
 
 /** Nobody can have put another page in its place on the way. */
 const trusted = /^(https|itms-apps|market):/i;
-const local = /^http:\/\/(localhost|127\.0\.0\.1)[:/]/;
 
 /** Where the settings file sends the member, unless it is no address that an update can have. */
 function updateUrl({ params }: VersionEntry): string {
   const url = String(params?.url);
-  return trusted.test(url) || (config.debug && local.test(url)) ? url : defaultUpdateUrl();
+  return trusted.test(url) || (config.debug && isLocal(url)) ? url : defaultUpdateUrl();
 }
 
 /** What the login check fails with when nobody was signed in. */
