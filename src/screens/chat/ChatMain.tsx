@@ -8,6 +8,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { type PageProps, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../utils/friendList';
 import { askInChat } from './askInChat';
@@ -70,12 +71,7 @@ const warnOfStrangers = (userId: string, screen: Screen) =>
     (event) => {
       if (event?.id === userId)
         tellFrom(screen.isFront, () =>
-          askInChat({
-            type: 1,
-            title: translate('canNotSendMsg'),
-            content: translate('canNotSendMsgContent'),
-            btnString: translate('confirm'),
-          }),
+          askInChat(dialogOf('canNotSendMsg', 'canNotSendMsgContent', 'confirm')),
         );
     },
   );

@@ -17,6 +17,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/UserUtil';
@@ -45,12 +46,8 @@ export default observer(function SetInfoScreen() {
 
   const clearCache = async () => {
     const { type: answer } = await ui.ask({
-      type: 2,
+      ...dialogOf('clearCache', 'sureClearCache', 'clear', 'cancel'),
       modal: true,
-      title: translate('clearCache'),
-      content: translate('sureClearCache'),
-      cancelString: translate('cancel'),
-      btnString: translate('clear'),
     });
     if (answer !== 'confirm') return;
     const isHere = pageInFront();

@@ -20,6 +20,7 @@ import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
+import { dialogOf } from '../overlay/dialogOf';
 import { offerCurrentEdition } from './oldEdition';
 
 /** What the settings file says about one version of the app. */
@@ -232,13 +233,7 @@ export const startGate = {
       if (type === 'cancel' && (await forMembers().backUpChats())) break;
     }
     for (;;) {
-      await ui.ask({
-        type: 1,
-        modal: true,
-        title: translate('backDone'),
-        content: translate('clickUpdateNUploaded'),
-        btnString: translate('updateNow'),
-      });
+      await ui.ask({ ...dialogOf('backDone', 'clickUpdateNUploaded', 'updateNow'), modal: true });
       await link.open(url).catch(() => {});
     }
   },

@@ -25,6 +25,7 @@ import { translate } from '../../../i18n/translate';
 import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
@@ -91,14 +92,9 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       setRecording(false);
     }
     if (!screen.isFront()) return;
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('liveTakeVideoTitle'),
-      content: format(translate('liveTakeVideoNewContent'), { second: shortest }),
-      cancelString: translate('cancel'),
-      btnString: translate('liveTakeVideoButton'),
-    });
+    const text = format(translate('liveTakeVideoNewContent'), { second: shortest });
+    const dialog = dialogOf('liveTakeVideoTitle', { text }, 'liveTakeVideoButton', 'cancel');
+    const { type } = await ui.ask({ ...dialog, modal: true });
     if (type === 'confirm') await record();
   };
 
