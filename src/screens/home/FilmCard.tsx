@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
 import { ProgressLine } from '../../components/ProgressLine';
 import { Tap } from '../../components/Tap';
@@ -49,6 +50,7 @@ export const FilmCard = observer((props: CardProps) => {
   const isLoading = !paused && !loaded;
   const film = (
     <>
+      <Glow uri={card.avatar} />
       {Math.abs(index - feed.index) <= ahead && (
         <RemoteVideo
           ref={player}
