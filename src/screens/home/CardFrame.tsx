@@ -37,24 +37,24 @@ export interface CardProps {
   index: number;
 }
 
-/** The member's picture, whole. Where the window is taller, its colours go on beyond its edges and fade into the night. */
-export function CardPicture({ card: { avatar } }: { card: StrangerInfo }) {
+/** A whole picture. Where the window is taller, its colours go on beyond its edges and fade into the night. */
+export function CardPicture({ uri }: { uri: string }) {
   const [shape, setShape] = useState(1);
   return (
     <View style={styles.picture}>
       <View style={styles.beyond}>
-        <Glow uri={avatar} beyond="top" />
+        <Glow uri={uri} beyond="top" />
         <LinearGradient colors={[DUSK, CLEAR]} style={StyleSheet.absoluteFill} />
       </View>
       <RemotePicture
-        uri={avatar}
+        uri={uri}
         thumb={thumb}
         contentFit="contain"
         style={{ aspectRatio: shape, maxHeight: '100%' }}
         onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
       />
       <View style={styles.beyond}>
-        <Glow uri={avatar} beyond="bottom" />
+        <Glow uri={uri} beyond="bottom" />
         <LinearGradient colors={[CLEAR, DUSK]} style={StyleSheet.absoluteFill} />
       </View>
     </View>

@@ -2,7 +2,6 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
 import { ProgressLine } from '../../components/ProgressLine';
 import { Tap } from '../../components/Tap';
@@ -50,21 +49,23 @@ export const FilmCard = observer((props: CardProps) => {
   const isLoading = !paused && !loaded;
   const film = (
     <>
-      <Glow uri={card.avatar} />
       {Math.abs(index - feed.index) <= ahead && (
-        <RemoteVideo
-          ref={player}
-          uri={card.certify_video?.video}
-          paused={paused}
-          fit="contain"
-          style={styles.film}
-          onReady={() => setLoaded(true)}
-          onLoad={(duration) => setPlace({ duration })}
-          onProgress={(time) => setPlace({ time })}
-          onEnd={rewind}
-        />
+        <>
+          <CardPicture uri={card.certify_video?.thumb ?? card.avatar} />
+          <RemoteVideo
+            ref={player}
+            uri={card.certify_video?.video}
+            paused={paused}
+            fit="contain"
+            style={styles.film}
+            onReady={() => setLoaded(true)}
+            onLoad={(duration) => setPlace({ duration })}
+            onProgress={(time) => setPlace({ time })}
+            onEnd={rewind}
+          />
+        </>
       )}
-      {(paused || !loaded) && <CardPicture card={card} />}
+      {(paused || !loaded) && <CardPicture uri={card.avatar} />}
       <FilmProgress place={place} />
     </>
   );
@@ -95,6 +96,6 @@ const FilmProgress = observer(
 );
 
 const styles = StyleSheet.create({
-  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // the glow shines around it
+  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // its own colours go on around it
   progress: { position: 'absolute', left: 0, right: 0, bottom: 42 * W },
 });

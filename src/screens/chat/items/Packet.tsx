@@ -43,7 +43,7 @@ const PacketMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatCon
         <View style={styles.band}>
           <LinearGradient
             colors={[colors.goldLight, colors.goldDark]}
-            locations={[0, 0.4]}
+            locations={[0, 0.6]}
             start={{ x: 0, y: 0 }}
             end={{ x: 1, y: 0.4 }}
             style={[StyleSheet.absoluteFill, state && styles.over]}
