@@ -1,16 +1,9 @@
 import { useState } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, hairline, W } from '../theme';
+import { Field } from './Field';
 import { profileFormStyles as form } from './profileFormStyles';
 
 interface FormRow {
@@ -60,7 +53,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
     return (
       <View style={[form.row, style]}>
         {label}
-        <Field label={left} onChangeText={onChangeText} {...field} />
+        <Typed label={left} onChangeText={onChangeText} {...field} />
         {arrow}
       </View>
     );
@@ -77,7 +70,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
 
 const unwanted = /[^a-zA-Z\u4E00-\u9FA5\s]/g;
 
-function Field({
+function Typed({
   label,
   onChangeText,
   _placeholder,
@@ -90,7 +83,7 @@ function Field({
   const [text, setText] = useState('');
   const accepted = (typed: string) => (isFilterText ? typed.replace(unwanted, '') : typed);
   return (
-    <TextInput
+    <Field
       aria-label={label}
       value={text}
       onChangeText={(typed) => {
@@ -100,7 +93,6 @@ function Field({
       // Not at once: Chinese input methods write such signs between the syllables until a character is chosen.
       onBlur={() => setText(accepted)}
       placeholder={_placeholder}
-      placeholderTextColor={colors.softWords}
       maxLength={inputMaxLength}
       returnKeyType="done"
       style={[form.value, styles.middle, styles.field]}
@@ -137,7 +129,7 @@ function Club(props: ClubRow) {
 const styles = StyleSheet.create({
   middle: { flex: 1, minWidth: 0 },
   missing: { color: colors.softWords },
-  field: { height: 44, paddingVertical: 0, outlineStyle: 'none' as 'solid' },
+  field: { height: 44, paddingVertical: 0 },
   arrow: { width: 24 * W, alignItems: 'flex-end' },
 
   club: {

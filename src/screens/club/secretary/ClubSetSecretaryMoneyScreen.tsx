@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { digitsOf } from '../../../components/form/AmountCard';
+import { Field } from '../../../components/form/Field';
 import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
@@ -90,12 +91,11 @@ export default observer(function ClubSetSecretaryMoneyScreen({
           text={translate('hongbaoAmountNew')}
           value={
             <View style={styles.amount}>
-              <TextInput
+              <Field
                 inputMode="numeric"
                 maxLength={10}
                 aria-label={translate('hongbaoAmountNew')}
                 placeholder={translate('pleaseInput')}
-                placeholderTextColor={colors.softWords}
                 value={sign() + money}
                 onChangeText={(typed) => setMoney(digitsOf(typed))}
                 style={styles.field}
@@ -144,7 +144,6 @@ const styles = StyleSheet.create({
     fontSize: 18 * W,
     fontWeight: '600',
     color: colors.goldInk,
-    outlineStyle: 'none' as 'solid',
   },
   unit: { fontSize: 14 * W, color: colors.softWords },
   error: {
