@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Dot } from '../Badge';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, hairline, W } from '../theme';
@@ -109,7 +110,7 @@ function Club(props: ClubRow) {
       style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}
     >
       <Text style={styles.clubLabel}>{left}</Text>
-      {clubShowRed && <View style={styles.dot} />}
+      {clubShowRed && <Dot />}
       <View style={[styles.clubValue, !rightImg && styles.withoutArrow]}>
         {isRose && (
           <>
@@ -141,16 +142,6 @@ const styles = StyleSheet.create({
   },
   clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
-  dot: {
-    width: 8,
-    height: 8,
-    marginLeft: 2,
-    marginBottom: 16,
-    borderRadius: 4,
-    borderWidth: 1,
-    borderColor: colors.nightWords,
-    backgroundColor: colors.danger,
-  },
   clubValue: {
     flex: 1,
     flexDirection: 'row',
