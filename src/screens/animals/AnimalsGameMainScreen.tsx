@@ -17,6 +17,7 @@ import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
+import { agrees, inform } from '../../services/overlay/questions';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
@@ -52,13 +53,7 @@ export default observer(function AnimalsGameMainScreen() {
   const tellClosed = useCallback(async () => {
     if (told.current) return;
     told.current = true;
-    await ui.ask({
-      type: 1,
-      title: translate('GameUpgrades'),
-      content: translate('updatingNoOk'),
-      btnString: translate('iKnow'),
-      modal: true,
-    });
+    await inform('GameUpgrades', 'updatingNoOk', 'iKnow', { modal: true });
     screen.close();
   }, [screen]);
   const getGameDetail = useCallback(async () => {
@@ -131,15 +126,13 @@ export default observer(function AnimalsGameMainScreen() {
 
   const oneKeyBet = async () => {
     if (left <= 0) return tellFull();
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('confirmOneKeyTitle'),
-      content: format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left }),
-      btnString: translate('confirm'),
-      cancelString: translate('cancel'),
-      modal: true,
-    });
-    if (type !== 'confirm') return;
+    const sure = await agrees(
+      'confirmOneKeyTitle',
+      { text: format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left }) },
+      'confirm',
+      { modal: true },
+    );
+    if (!sure) return;
     const notes = Array.from({ length: left }, () => betOf(randomPick()));
     const { paid } = await spend(bets, notes, betPrice * notes.length, {
       refusals,

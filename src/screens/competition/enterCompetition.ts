@@ -8,6 +8,7 @@ import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
+import { agrees, inform } from '../../services/overlay/questions';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitCompititionService } from './submitCompititionService';
@@ -25,13 +26,7 @@ const refusals: Refusals = {
   'Gender Limit0': told('onlyMalesCanParticipateCompetition'),
   'Competition Is Ended'() {
     createStores().worldActivityStore.updateCompetition({ status: CompetitionStatus.Over });
-    const [title, content, btnString] = ['competitionFinished', 'competitionIsOverContent', 'gotIt'] as const;
-    ui.ask({
-      type: 1,
-      title: translate(title),
-      content: translate(content),
-      btnString: translate(btnString),
-    });
+    inform('competitionFinished', 'competitionIsOverContent', 'gotIt');
   },
 };
 
@@ -53,14 +48,12 @@ export async function enterCompetition(competition: Id, onEntered: (entry: Id) =
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
     if (!isHere()) return;
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('participateInCompetitionTitle'),
-      content: translate('participateInCompetitionContent'),
-      btnString: translate('uploadNow'),
-      cancelString: translate('cancel'),
-    });
-    const film = type === 'confirm' && (await chooseFilm(longest, { minDuration: shortest }));
+    const agreed = await agrees(
+      'participateInCompetitionTitle',
+      'participateInCompetitionContent',
+      'uploadNow',
+    );
+    const film = agreed && (await chooseFilm(longest, { minDuration: shortest }));
     if (!film) return;
     const entry = await untilHandedIn([film[0], film[1]], 'yourVideoUploadFailedContent', () =>
       submitCompititionService.submitCompitition(film, competition),

@@ -9,8 +9,8 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
-import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
+import { inform } from '../../services/overlay/questions';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -25,14 +25,8 @@ import { useOffers } from './useOffers';
 
 /** The customer service sells the black card. */
 async function reserveBlackCard(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 1,
-    withoutCloseBtn: true,
-    title: translate('memberSendTitle'),
-    content: translate('memberSendContent'),
-    btnString: translate('contactUs'),
-  });
-  if (type === 'confirm') hyphenateService.present();
+  if (await inform('memberSendTitle', 'memberSendContent', 'contactUs', { withoutCloseBtn: true }))
+    hyphenateService.present();
 }
 
 /** A new man chooses his membership card. */

@@ -11,6 +11,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { inform } from '../../services/overlay/questions';
 import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { AccountValueButton } from './AccountValueButton';
 import { Portrait } from './Portrait';
@@ -30,12 +31,7 @@ async function goToDemoVideo(): Promise<void> {
       return;
     }
     ui.hideKeyboard();
-    await ui.ask({
-      type: 1,
-      title: translate('videoUploadedSuccessfully'),
-      content: translate('yourVideoIsBeingVerified'),
-      btnString: translate('confirm'),
-    });
+    await inform('videoUploadedSuccessfully', 'yourVideoIsBeingVerified', 'confirm');
   } catch {
     OverlayUtil.showToast();
   }

@@ -17,6 +17,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
+import { agrees } from '../../services/overlay/questions';
 import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/UserUtil';
@@ -44,15 +45,7 @@ export default observer(function SetInfoScreen() {
   }, [appStore, bubbleStore]);
 
   const clearCache = async () => {
-    const { type: answer } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('clearCache'),
-      content: translate('sureClearCache'),
-      cancelString: translate('cancel'),
-      btnString: translate('clear'),
-    });
-    if (answer !== 'confirm') return;
+    if (!(await agrees('clearCache', 'sureClearCache', 'clear', { modal: true }))) return;
     const isHere = pageInFront();
     const clearing = await underLoading(() => fileCache.clearAllCache()).catch(() => undefined);
     if (!clearing?.total) return;

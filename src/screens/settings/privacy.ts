@@ -7,6 +7,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { agrees, tellGradeTooLow } from '../../services/overlay/questions';
 import { UserUtil } from '../../services/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
@@ -59,30 +60,14 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   const num = what.threshold();
   const tooLow = format(translate(what.tooLow[1]), { num });
   const explain = async () => {
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate(what.tooLow[0]),
-      content: tooLow,
-      cancelString: translate('cancel'),
-      btnString: translate('knewDetial'),
-    });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen');
+    await tellGradeTooLow(what.tooLow[0], { text: tooLow }, { modal: true });
   };
 
   const vip = createStores().selfStore.userInfo?.vip ?? 0;
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  const { type } = await ui.ask({
-    type: 2,
-    modal: true,
-    title: translate(title),
-    content: translate(content),
-    cancelString: translate('cancel'),
-    btnString: translate(button),
-  });
-  if (type !== 'confirm') return;
+  if (!(await agrees(title, content, button, { modal: true }))) return;
   try {
     await what.save(hide ? hidden : shown);
   } catch (failure) {

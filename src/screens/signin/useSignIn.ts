@@ -2,9 +2,8 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
+import { agrees } from '../../services/overlay/questions';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -13,27 +12,16 @@ import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
 export async function tellBan(reason = ''): Promise<void> {
-  const answer = await ui.ask({
-    type: 2,
-    title: translate('accountFreezingReminder'),
-    content: reason,
-    btnString: translate('contactUs'),
-    cancelString: translate('onlyConfirm'),
+  const asks = await agrees('accountFreezingReminder', { text: reason }, 'contactUs', {
+    no: 'onlyConfirm',
   });
-  if (answer.type === 'confirm') hyphenateService.present();
+  if (asks) hyphenateService.present();
 }
 
 /** Signed in, but the way into the app failed: the member may go on from there. */
 async function offerRetry(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    modal: true,
-    title: translate('enterAppErrorTitle'),
-    content: translate('enterAppErrorContent'),
-    btnString: translate('tryAgain'),
-    cancelString: translate('cancel'),
-  });
-  if (type !== 'confirm' || !createStores().selfStore.token) return;
+  const again = await agrees('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain', { modal: true });
+  if (!again || !createStores().selfStore.token) return;
   await underLoading(enterAfterSignIn).catch(offerRetry);
 }
 

@@ -8,8 +8,8 @@ import { Header } from '../../components/screen/Header';
 import { colors, Style } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { agrees } from '../../services/overlay/questions';
 
 /** The payment service's own page. It ends by going to the address that was agreed on. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
@@ -28,15 +28,11 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
     if (!page.current?.goBack()) close();
   };
   const onError = async () => {
-    const { type } = await ui.ask({
-      type: 2,
+    const sure = await agrees('webUrlError', 'webUrlErrorContent', 'reloadUrl', {
+      no: 'backApp',
       modal: true,
-      title: translate('webUrlError'),
-      content: translate('webUrlErrorContent'),
-      cancelString: translate('backApp'),
-      btnString: translate('reloadUrl'),
     });
-    if (type !== 'confirm') return close();
+    if (!sure) return close();
     setLoading(true);
     setAttempt((last) => last + 1);
   };

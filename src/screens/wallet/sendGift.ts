@@ -8,6 +8,7 @@ import { translate } from '../../i18n/translate';
 import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
+import { tellGradeTooLow } from '../../services/overlay/questions';
 import { offerMore, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
 import { gift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
@@ -28,14 +29,9 @@ const tooManyFriends = 'Number of friends arrived Online,';
 
 async function tellLimit(num: string): Promise<void> {
   ui.hideKeyboard();
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('notAllowAddFriend'),
-    content: format(translate('notAllowAddFriendContent'), { num }),
-    cancelString: translate('cancel'),
-    btnString: translate('knewDetial'),
+  await tellGradeTooLow('notAllowAddFriend', {
+    text: format(translate('notAllowAddFriendContent'), { num }),
   });
-  if (type === 'confirm') ui.open('RankPrivilegeScreen');
 }
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {

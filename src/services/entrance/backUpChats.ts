@@ -9,18 +9,11 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
+import { agrees } from '../overlay/questions';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
 export async function backUpChats(): Promise<boolean> {
-  const { type } = await ui.ask({
-    type: 2,
-    modal: true,
-    title: translate('backChat'),
-    content: translate('backChatContent'),
-    btnString: translate('startBack'),
-    cancelString: translate('cancel'),
-  });
-  if (type !== 'confirm') return false;
+  if (!(await agrees('backChat', 'backChatContent', 'startBack', { modal: true }))) return false;
 
   const copy = `${files.cache}/backup.db`;
   const progress = ui.show('backupProgress', {});

@@ -20,6 +20,7 @@ import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
+import { inform } from '../overlay/questions';
 import { backUpChats } from './backUpChats';
 import { offerCurrentEdition } from './oldEdition';
 import { PageChooseUtils } from './PageChooseUtils';
@@ -145,12 +146,7 @@ export const startGate = {
     if (!(await kept.areChatsLost.get())) return;
     await texts();
     launchImage.hide();
-    await ui.ask({
-      type: 1,
-      title: translate('chatsLostTitle'),
-      content: translate('chatsLost'),
-      btnString: translate('onlyConfirm'),
-    });
+    await inform('chatsLostTitle', 'chatsLost', 'onlyConfirm');
     await kept.areChatsLost.remove();
   },
 
@@ -254,13 +250,7 @@ export const startGate = {
       if (type === 'cancel' && (await backUpChats())) break;
     }
     for (;;) {
-      await ui.ask({
-        type: 1,
-        modal: true,
-        title: translate('backDone'),
-        content: translate('clickUpdateNUploaded'),
-        btnString: translate('updateNow'),
-      });
+      await inform('backDone', 'clickUpdateNUploaded', 'updateNow', { modal: true });
       await link.open(url).catch(() => {});
     }
   },

@@ -11,18 +11,12 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { spaceChatService } from '../../../services/club/spaceChatService';
+import { agrees } from '../../../services/overlay/questions';
 import { RefreshState } from '../../../stores/paging/PagedList';
 import { ClubApplicationItem } from './ClubApplicationItem';
 
 async function clearAll(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('clearAllMessage'),
-    content: translate('clearAllMessageContent'),
-    cancelString: translate('cancel'),
-    btnString: translate('continueClear'),
-  });
-  if (type !== 'confirm') return;
+  if (!(await agrees('clearAllMessage', 'clearAllMessageContent', 'continueClear'))) return;
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();

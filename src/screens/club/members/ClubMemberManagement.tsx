@@ -15,6 +15,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { agrees } from '../../../services/overlay/questions';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { ClubUtil } from '../../../utils/ClubUtil';
@@ -55,14 +56,12 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
   }, [members]);
 
   const remove = async ({ id, nickname }: ClubUser) => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('removalConfirmation'),
-      content: translate('areYouSureToRemove') + nickname + translate('fromTheClub'),
-      cancelString: translate('cancel'),
-      btnString: translate('remove'),
-    });
-    if (type !== 'confirm') return;
+    const sure = await agrees(
+      'removalConfirmation',
+      { text: translate('areYouSureToRemove') + nickname + translate('fromTheClub') },
+      'remove',
+    );
+    if (!sure) return;
     const isHere = pageInFront();
     try {
       await clubApi.removeClubMember(clubId, id);

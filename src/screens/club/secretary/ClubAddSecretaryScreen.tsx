@@ -10,9 +10,10 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { PickRow } from '../../../components/user/PickRow';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps, ui } from '../../../core/ui';
+import { openAbove, type PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { agrees } from '../../../services/overlay/questions';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -41,15 +42,10 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     });
 
   const confirm = async () => {
-    const answer = await ui.ask({
+    const sure = await agrees('addSecretary', 'assSecretaryContent', 'addSecretaryButton', {
       look: 'dark',
-      type: 2,
-      title: translate('addSecretary'),
-      content: translate('assSecretaryContent'),
-      cancelString: translate('cancel'),
-      btnString: translate('addSecretaryButton'),
     });
-    if (answer.type !== 'confirm') return;
+    if (!sure) return;
     if (type === 'update') await appoint();
     else openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };

@@ -14,6 +14,7 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { agrees } from '../../../services/overlay/questions';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
@@ -33,15 +34,7 @@ export default observer(function ClubManageSecretaryScreen({
   }, [clubMemberListStore, clubId]);
 
   const remove = async (id: string) => {
-    const { type } = await ui.ask({
-      look: 'dark',
-      type: 2,
-      title: translate('removeSecretary'),
-      content: translate('removeSecretaryContent'),
-      cancelString: translate('cancel'),
-      btnString: translate('backOut'),
-    });
-    if (type !== 'confirm') return;
+    if (!(await agrees('removeSecretary', 'removeSecretaryContent', 'backOut', { look: 'dark' }))) return;
     await load(async () => {
       try {
         const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);

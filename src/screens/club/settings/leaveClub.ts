@@ -5,18 +5,17 @@ import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { agrees } from '../../../services/overlay/questions';
 import { tellClubRefusal } from '../refusals';
 
 /** Asks first. The owner's leaving ends the club for everybody. */
 export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate(isOwner ? 'dismissClub' : 'deleteAndLeaveClub').trim(),
-    content: translate(isOwner ? 'areYouSureToDismissClub' : 'areYouSureToDeleteAndLeaveClub'),
-    cancelString: translate('cancel'),
-    btnString: translate(isOwner ? 'dismiss' : 'deleteAndLeave'),
-  });
-  if (type !== 'confirm') return;
+  const sure = await agrees(
+    isOwner ? 'dismissClub' : 'deleteAndLeaveClub',
+    isOwner ? 'areYouSureToDismissClub' : 'areYouSureToDeleteAndLeaveClub',
+    isOwner ? 'dismiss' : 'deleteAndLeave',
+  );
+  if (!sure) return;
   const isHere = pageInFront();
   try {
     await clubApi.leaveClub(clubId);

@@ -26,6 +26,7 @@ import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { agrees } from '../../../services/overlay/questions';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
@@ -91,15 +92,13 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       setRecording(false);
     }
     if (!screen.isFront()) return;
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('liveTakeVideoTitle'),
-      content: format(translate('liveTakeVideoNewContent'), { second: shortest }),
-      cancelString: translate('cancel'),
-      btnString: translate('liveTakeVideoButton'),
-    });
-    if (type === 'confirm') await record();
+    const sure = await agrees(
+      'liveTakeVideoTitle',
+      { text: format(translate('liveTakeVideoNewContent'), { second: shortest }) },
+      'liveTakeVideoButton',
+      { modal: true },
+    );
+    if (sure) await record();
   };
 
   const send = async (sent: Film) => {

@@ -11,6 +11,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { tellGradeTooLow } from '../../../services/overlay/questions';
 import { offerMore } from '../../../services/refusal/tellRefusal';
 import { superClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
@@ -25,14 +26,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   const screen = useScreen();
 
   const tellGrade = async () => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('unUpdateClub'),
-      content: translate(isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1'),
-      cancelString: translate('cancel'),
-      btnString: translate('knewDetial'),
-    });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen');
+    await tellGradeTooLow('unUpdateClub', isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1');
   };
 
   const upgrade = async () => {

@@ -2,6 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
+import { agrees, inform, tellGradeTooLow } from '../../../services/overlay/questions';
 
 const mostClubs = 3;
 
@@ -21,36 +22,26 @@ export async function createClub(): Promise<void> {
   ui.hideKeyboard();
 
   if (num > mostClubs) {
-    await ui.ask({
-      type: 1,
-      title: translate('clubFullTitle'),
-      content: translate('clubFullContent'),
-      btnString: translate('onlyConfirm'),
-    });
+    await inform('clubFullTitle', 'clubFullContent', 'onlyConfirm');
     return;
   }
 
   const level = Number(appStore.backendConfig?.[grades[num]!] ?? 0);
   if (Number(selfStore.userInfo?.vip ?? 0) < level) {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('insufficientLevel'),
-      content: format(translate('clubInsufficientLevelContent'), { level, num }),
-      cancelString: translate('cancel'),
-      btnString: translate('knewDetial'),
+    await tellGradeTooLow('insufficientLevel', {
+      text: format(translate('clubInsufficientLevelContent'), { level, num }),
     });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen');
     return;
   }
 
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('createClub'),
-    content: format(translate('createClubWithDiamondsContent'), {
-      num: Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0),
-    }),
-    cancelString: translate('cancel'),
-    btnString: translate('continueCreate'),
-  });
-  if (type === 'confirm') begin();
+  const sure = await agrees(
+    'createClub',
+    {
+      text: format(translate('createClubWithDiamondsContent'), {
+        num: Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0),
+      }),
+    },
+    'continueCreate',
+  );
+  if (sure) begin();
 }

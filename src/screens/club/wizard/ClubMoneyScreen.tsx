@@ -11,6 +11,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { inform } from '../../../services/overlay/questions';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { newClub } from '../../../services/spending/clubs';
@@ -78,13 +79,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       if (!(await save({ packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
-    if (screen.isFront())
-      await ui.ask({
-        type: 1,
-        title: translate('amendHongbaoAmount'),
-        content: translate('amendmentOfHongbaoAmount'),
-        btnString: translate('onlyConfirm'),
-      });
+    if (screen.isFront()) await inform('amendHongbaoAmount', 'amendmentOfHongbaoAmount', 'onlyConfirm');
     leaveChanged(screen);
   };
 

@@ -6,6 +6,7 @@ import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
+import { inform } from '../../../services/overlay/questions';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 
@@ -48,14 +49,10 @@ async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
 async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;
-  const { type } = await ui.ask({
-    type: 1,
+  const sure = await inform('taskNewProtectionTitle', 'taskNewProtectionContent', 'taskNewProtectionBtn', {
     ofPage: true,
-    title: translate('taskNewProtectionTitle'),
-    content: translate('taskNewProtectionContent'),
-    btnString: translate('taskNewProtectionBtn'),
   });
-  if (type === 'confirm') clubChatStore.setOffClubNewProtection(clubId);
+  if (sure) clubChatStore.setOffClubNewProtection(clubId);
 }
 
 async function offerGame(clubId: string, isHere: IsHere): Promise<void> {

@@ -8,6 +8,7 @@ import { chatBuilder } from '../../../models/chat/chatBuilder';
 import type { PartyInviteFailure } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { inform } from '../../../services/overlay/questions';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';
@@ -79,12 +80,11 @@ export async function invite(invitation: Invitation): Promise<void> {
   ];
   if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
   else if (refused.length && isHere())
-    await ui.ask({
-      type: 1,
-      title: translate('invitationsSent'),
-      content: `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`,
-      btnString: translate('submit'),
-    });
+    await inform(
+      'invitationsSent',
+      { text: `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}` },
+      'submit',
+    );
   else {
     const told = refused.length ? 'invitationsSent' : 'inviteSuccessfully';
     await OverlayUtil.showPaySuccess(translate(told), isHere());
