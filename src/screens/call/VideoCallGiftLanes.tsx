@@ -1,14 +1,13 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RemotePicture } from '../../components/RemotePicture';
 import { colors, type, W } from '../../components/theme';
+import { useNews } from '../../components/useNews';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { config } from '../../core/config';
-import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
 import { VideoCallGiftFlag, VideoCallGiftQueue, type VideoCallGiftStep } from '../../models/call';
@@ -41,16 +40,8 @@ function VideoCallGiftLane({ queue, isStopped }: { queue: VideoCallGiftQueue; is
   const [gift, setGift] = useState<VideoCallGiftStep>();
   const [lane] = useState(() => new GiftLane(queue, setGift));
 
-  useEffect(() => {
-    const stopListening = reaction(
-      () => eventConfig.videoCallGiftAnimateEvent,
-      (event) => event && lane.add(event.type, event.videoCallGift),
-    );
-    return () => {
-      stopListening();
-      lane.clear();
-    };
-  }, [lane]);
+  useNews('videoCallGiftAnimateEvent', (event) => lane.add(event.type, event.videoCallGift));
+  useEffect(() => () => lane.clear(), [lane]);
   useEffect(() => lane.stop(isStopped), [lane, isStopped]);
 
   const { opacity, x, y, scale } = lane.values;

@@ -1,10 +1,9 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Screen, useScreen } from '../../components/screen/useScreen';
+import { useNews } from '../../components/useNews';
 import { useUser } from '../../components/user/useUser';
-import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { type PageProps, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -40,7 +39,7 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   const screen = useScreen({ onFocus: deals.offerReward });
-  useEffect(() => warnOfStrangers(userId, screen), [userId, screen]);
+  useNews('notFriendAndLastTaskMsgEvent', ({ id }) => id === userId && warnOfStrangers(screen));
 
   const settings = {
     icon: 'icon_chat_set_black' as const,
@@ -64,20 +63,14 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
 });
 
 /** Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse. */
-const warnOfStrangers = (userId: string, screen: Screen) =>
-  reaction(
-    () => eventConfig.notFriendAndLastTaskMsgEvent,
-    (event) => {
-      if (event?.id === userId)
-        tellFrom(screen.isFront, () =>
-          askInChat({
-            type: 1,
-            title: translate('canNotSendMsg'),
-            content: translate('canNotSendMsgContent'),
-            btnString: translate('confirm'),
-          }),
-        );
-    },
+const warnOfStrangers = (screen: Screen) =>
+  tellFrom(screen.isFront, () =>
+    askInChat({
+      type: 1,
+      title: translate('canNotSendMsg'),
+      content: translate('canNotSendMsgContent'),
+      btnString: translate('confirm'),
+    }),
   );
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
+import { useChange } from '../../components/useNews';
 import { createStores } from '../../core/registry';
 import { FriendSectionList } from '../friends/FriendSectionList';
 import { MembershipOffer } from '../membership/MembershipOffer';
@@ -21,13 +21,9 @@ const MessagesScreen = observer(() => {
   if (!seen.includes(shown)) setSeen([...seen, shown]);
 
   useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
-  useEffect(
-    () =>
-      reaction(
-        () => renderStore.chatTabsInitEvent,
-        (asked) => asked && setShown(asked.index),
-      ),
-    [renderStore],
+  useChange(
+    () => renderStore.chatTabsInitEvent,
+    (asked) => asked && setShown(asked.index),
   );
 
   const { userInfo } = selfStore;

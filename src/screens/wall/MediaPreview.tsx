@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -12,9 +11,9 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
+import { useNews } from '../../components/useNews';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
-import { eventConfig } from '../../core/eventConfig';
 import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
@@ -76,20 +75,13 @@ function usePosts({ source, sourceIndex }: Params) {
   const [index, setIndex] = useState(sourceIndex);
   const shown = useRef(posts);
   shown.current = posts;
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.worldWallUIEvent,
-        (news) => {
-          if (news?.type === 'changeMsg')
-            setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
-          if (news?.type !== 'deleteMsg' || !shown.current.some(({ id }) => id === news.msgId)) return;
-          setIndex(afterDeletion(shown.current, news.msgId));
-          setPosts(shown.current.filter(({ id }) => id !== news.msgId));
-        },
-      ),
-    [],
-  );
+  useNews('worldWallUIEvent', (news) => {
+    if (news.type === 'changeMsg')
+      setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
+    if (news.type !== 'deleteMsg' || !shown.current.some(({ id }) => id === news.msgId)) return;
+    setIndex(afterDeletion(shown.current, news.msgId));
+    setPosts(shown.current.filter(({ id }) => id !== news.msgId));
+  });
   const isFront = useIsFront();
   const isEmpty = !filesOf(posts).length;
   useEffect(() => {

@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput } from 'react-native';
@@ -8,7 +7,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
-import { eventConfig } from '../../core/eventConfig';
+import { useChange, useNews } from '../../components/useNews';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -92,15 +91,16 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
 /** What was said last stands above the field when somebody writes, and when somebody has written. */
 function useLastInView(scroller: RefObject<ScrollView | null>, comments: number | undefined): void {
   const known = useRef(comments);
+  const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
+  useChange(
+    () => createStores().appStore.isKeyboardShow,
+    (shown) => shown && show(),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another comment, not another render
   useEffect(() => {
-    const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
     if (known.current !== undefined && comments! > known.current) show();
     known.current = comments;
-    return reaction(
-      () => createStores().appStore.isKeyboardShow,
-      (shown) => shown && show(),
-    );
-  }, [scroller, comments]);
+  }, [comments]);
 }
 
 /** The post as the service has it now, and what becomes of it. */
@@ -116,18 +116,11 @@ function usePost(id: string) {
     }
   }, [id]);
   const [failure, again] = useLoad(load);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.worldWallUIEvent,
-        (news) => {
-          if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
-          if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
-          else if (news.type === 'deleteMsg') screen.close();
-        },
-      ),
-    [id, screen],
-  );
+  useNews('worldWallUIEvent', (news) => {
+    if (!('msgId' in news) || !sameId(news.msgId, id)) return;
+    if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
+    else if (news.type === 'deleteMsg') screen.close();
+  });
   return { post, failure, again };
 }
 

@@ -1,5 +1,4 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -10,8 +9,8 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
+import { useNews } from '../../components/useNews';
 import { config } from '../../core/config';
-import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -45,15 +44,12 @@ const WorldWallScreen = observer(() => {
 
   useEffect(() => {
     worldWallStore.getWorldWallList(RefreshState.FirstLoad);
-    return reaction(
-      () => eventConfig.worldWallUIEvent,
-      (news) => {
-        if (news?.type !== 'sendMsgSuccess') return;
-        place.current = 0;
-        list.current?.scrollToOffset({ offset: 0, animated: true });
-      },
-    );
   }, [worldWallStore]);
+  useNews('worldWallUIEvent', ({ type }) => {
+    if (type !== 'sendMsgSuccess') return;
+    place.current = 0;
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  });
 
   // A browser forgets how far a page was scrolled that lay below others.
   useWhileFront(() => {

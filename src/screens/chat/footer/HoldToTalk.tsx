@@ -1,9 +1,8 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { colors, W } from '../../../components/theme';
-import { eventConfig } from '../../../core/eventConfig';
+import { useNews } from '../../../components/useNews';
 import { translate } from '../../../i18n/translate';
 import type { ChatFooterProps } from './props';
 import { VoiceRecording } from './VoiceRecording';
@@ -16,14 +15,8 @@ export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendA
   const start = useRef(0);
 
   // Whoever leaves the app or the chat has not decided to send.
-  useEffect(() => {
-    const drop = () => recording.end(false);
-    const unwatch = reaction(() => eventConfig.appStateEvent, drop);
-    return () => {
-      unwatch();
-      drop();
-    };
-  }, [recording]);
+  useNews('appStateEvent', () => recording.end(false));
+  useEffect(() => () => void recording.end(false), [recording]);
 
   const end = () => recording.release();
   return (

@@ -1,9 +1,8 @@
-import { reaction } from 'mobx';
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useNews } from '../../../components/useNews';
 import type { FileType } from '../../../core/enums';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
 import { GiftDot } from '../../../stores/shell/RedDotStore';
@@ -102,26 +101,12 @@ export function useFooter(bar: ChatFooterProps) {
     untried.load(keys.filter((key) => key !== undefined));
   }, [type, untried]);
 
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.closeChatFooterEvent,
-        () => latest.current.close(),
-      ),
-    [],
-  );
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.chatIsTipedEvent,
-        (event) => {
-          if (event?.type !== type) return;
-          draft.mention(event.user, !event.isNeedTipFlag);
-          latest.current.write();
-        },
-      ),
-    [type, draft],
-  );
+  useNews('closeChatFooterEvent', () => latest.current.close());
+  useNews('chatIsTipedEvent', (event) => {
+    if (event.type !== type) return;
+    draft.mention(event.user, !event.isNeedTipFlag);
+    latest.current.write();
+  });
 
   const isPanelOpen = panels[mode] !== MoreBoxStatus.None;
   useEffect(() => {

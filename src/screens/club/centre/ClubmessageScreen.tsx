@@ -1,12 +1,11 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
+import { useNews } from '../../../components/useNews';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -33,11 +32,8 @@ export default observer(function ClubmessageScreen() {
 
   useEffect(() => {
     clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
-    return reaction(
-      () => eventConfig.spaceChatEvent,
-      (line) => line && clubNotificationStore.addChat(line.clubMsgId, line),
-    );
   }, [clubNotificationStore]);
+  useNews('spaceChatEvent', (line) => clubNotificationStore.addChat(line.clubMsgId, line));
 
   return (
     <Screen

@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -14,10 +13,10 @@ import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, Style, type, W } from '../../../components/theme';
 import { useFreshLoad } from '../../../components/useLoad';
+import { useNews } from '../../../components/useNews';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -73,16 +72,9 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
   }, [members, isKnown, isPrivate]);
 
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.clubApplicationEvent,
-        (event) => {
-          if (event?.clubId === clubId) setStanding(Standing.Applied);
-        },
-      ),
-    [clubId],
-  );
+  useNews('clubApplicationEvent', (event) => {
+    if (event.clubId === clubId) setStanding(Standing.Applied);
+  });
 
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 

@@ -1,6 +1,5 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
@@ -13,10 +12,10 @@ import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
+import { useNews } from '../../../components/useNews';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -50,17 +49,10 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
     setRoles(clubId, ids, ClubMemberType.Secretary);
   }, [clubId]);
   const [failure, again] = useLoad(load);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.clubSecretarySettingEvent,
-        (event) => {
-          if (event?.clubId !== clubId) return;
-          setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
-        },
-      ),
-    [clubId],
-  );
+  useNews('clubSecretarySettingEvent', (event) => {
+    if (event.clubId !== clubId) return;
+    setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
+  });
 
   const openMoney = ({ packet_amount: packetAmount, day }: ClubSecretarySetting) => {
     if (packetAmount == null || day == null) return;

@@ -1,8 +1,7 @@
-import { reaction } from 'mobx';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { useFreshLoad } from '../../../components/useLoad';
-import { eventConfig } from '../../../core/eventConfig';
+import { useNews } from '../../../components/useNews';
 import type { PartyDetail, PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
 
@@ -32,27 +31,12 @@ export function usePartyDetail(partyId: string) {
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
   const [failure, again] = useFreshLoad(load);
-  useEffect(() => {
-    const stops = [
-      reaction(
-        () => eventConfig.partyMemberListUIEvent,
-        (event) => {
-          if (event?.partyId === partyId)
-            setShown((old) => old && changedGuests(old, event.type, event.item));
-        },
-      ),
-      reaction(
-        () => eventConfig.partyModifySuccessfully,
-        (event) => {
-          if (sameId(event?.party.id, partyId))
-            setShown((old) => old && { ...old, party: { ...old.party, ...event?.party } });
-        },
-      ),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [partyId]);
+  useNews('partyMemberListUIEvent', (event) => {
+    if (event.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));
+  });
+  useNews('partyModifySuccessfully', ({ party }) => {
+    if (sameId(party.id, partyId)) setShown((old) => old && { ...old, party: { ...old.party, ...party } });
+  });
 
   return { ...shown, failure, again };
 }

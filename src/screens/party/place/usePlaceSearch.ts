@@ -1,7 +1,6 @@
-import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { eventConfig } from '../../../core/eventConfig';
+import { useNews } from '../../../components/useNews';
 import { createStores } from '../../../core/registry';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
@@ -30,18 +29,10 @@ function useArea() {
       if (city) setArea((old) => (old.city ? old : { ...old, city }));
     });
   }, [own]);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.setpartyCity,
-        (chosen) => {
-          if (!chosen) return;
-          const { city, tab } = chosen;
-          setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
-        },
-      ),
-    [],
-  );
+  useNews('setpartyCity', (chosen) => {
+    const { city, tab } = chosen;
+    setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
+  });
   return area;
 }
 

@@ -1,8 +1,7 @@
-import { reaction } from 'mobx';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
 import { useFreshLoad } from '../../../components/useLoad';
-import { eventConfig } from '../../../core/eventConfig';
+import { useNews } from '../../../components/useNews';
 import { createStores } from '../../../core/registry';
 import { ticketToMoney } from './conversion';
 
@@ -20,14 +19,8 @@ export function usePayout() {
   }, [appStore]);
   const [failure, again] = useFreshLoad(load);
   // An account that has just been bound counts at once, even when the service can't be asked again.
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.bindAlipayEvent,
-        (bound) =>
-          bound && setPayout((old) => ({ ...old, true_name: bound.trueName, alipay_account: bound.account })),
-      ),
-    [],
+  useNews('bindAlipayEvent', ({ trueName: true_name, account: alipay_account }) =>
+    setPayout((old) => ({ ...old, true_name, alipay_account })),
   );
   const { max_withdraw_ratio: best } = payout;
   const { backendConfig: config } = appStore;
