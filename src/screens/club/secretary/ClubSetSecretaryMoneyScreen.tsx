@@ -5,7 +5,7 @@ import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { digitsOf } from '../../../components/form/AmountCard';
 import { Field } from '../../../components/form/Field';
-import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -66,20 +66,14 @@ export default observer(function ClubSetSecretaryMoneyScreen({
 
   const openDays = () => {
     ui.hideKeyboard();
-    screen.open(
-      (close) => (
-        <WheelSheet
-          items={days}
-          start={Math.max(0, day - 1)}
-          label={translate('chooseDistributionTime')}
-          title={translate('chooseDistributionTime')}
-          confirmText="submit"
-          onConfirm={(index) => setDay(index + 1)}
-          close={close}
-        />
-      ),
-      pickerFrame,
-    );
+    askOnWheel(screen, {
+      items: days,
+      start: day - 1,
+      label: translate('chooseDistributionTime'),
+      title: translate('chooseDistributionTime'),
+      confirmText: 'submit',
+      onConfirm: (index) => setDay(index + 1),
+    });
   };
 
   return (
