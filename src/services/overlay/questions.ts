@@ -1,6 +1,7 @@
 import { type Dialog, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { ActionSheetUtil } from './ActionSheetUtil';
 
 /** What no key says alone is put together before. */
 type Said = TextKey | { text: string };
@@ -32,3 +33,10 @@ export const inform = (title: TextKey, content: Said, button: TextKey, more: Mor
 export async function tellGradeTooLow(title: TextKey, content: Said, more?: More): Promise<void> {
   if (await agrees(title, content, 'knewDetial', more)) ui.open('RankPrivilegeScreen');
 }
+
+/** Things to do, a row for each. */
+export const offer = (...choices: [text: TextKey, run: () => unknown][]): void =>
+  ActionSheetUtil.showActionSheet({
+    options: choices.map(([text]) => translate(text)),
+    buttonIndex: (index) => choices[index]?.[1](),
+  });
