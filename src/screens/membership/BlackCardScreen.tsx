@@ -11,6 +11,7 @@ import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -26,11 +27,8 @@ import { useOffers } from './useOffers';
 /** The customer service sells the black card. */
 async function reserveBlackCard(): Promise<void> {
   const { type } = await ui.ask({
-    type: 1,
+    ...dialogOf('memberSendTitle', 'memberSendContent', 'contactUs'),
     withoutCloseBtn: true,
-    title: translate('memberSendTitle'),
-    content: translate('memberSendContent'),
-    btnString: translate('contactUs'),
   });
   if (type === 'confirm') hyphenateService.present();
 }

@@ -14,6 +14,7 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
@@ -55,14 +56,8 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
   }, [members]);
 
   const remove = async ({ id, nickname }: ClubUser) => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('removalConfirmation'),
-      content: translate('areYouSureToRemove') + nickname + translate('fromTheClub'),
-      cancelString: translate('cancel'),
-      btnString: translate('remove'),
-    });
-    if (type !== 'confirm') return;
+    const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
+    if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
     const isHere = pageInFront();
     try {
       await clubApi.removeClubMember(clubId, id);

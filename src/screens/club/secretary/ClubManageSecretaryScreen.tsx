@@ -14,6 +14,7 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
@@ -34,12 +35,8 @@ export default observer(function ClubManageSecretaryScreen({
 
   const remove = async (id: string) => {
     const { type } = await ui.ask({
+      ...dialogOf('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel'),
       look: 'dark',
-      type: 2,
-      title: translate('removeSecretary'),
-      content: translate('removeSecretaryContent'),
-      cancelString: translate('cancel'),
-      btnString: translate('backOut'),
     });
     if (type !== 'confirm') return;
     await load(async () => {

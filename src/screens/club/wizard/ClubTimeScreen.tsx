@@ -12,6 +12,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PackTime } from '../../../models/club';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, useSaving } from './useSaving';
@@ -70,12 +71,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
     if (screen.isFront())
-      await ui.ask({
-        type: 1,
-        title: translate('resetSendingTimeOfDailyHongbao'),
-        content: translate('secondDayAfterResetting'),
-        btnString: translate('onlyConfirm'),
-      });
+      await ui.ask(dialogOf('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm'));
     leaveChanged(screen);
   };
 
