@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { overlay } from '../../components/overlay/layer';
-import { useChange } from '../../components/useNews';
+import { useChange } from '../../components/useChange';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -19,15 +19,12 @@ export const VideoCallLayer = observer(() => {
   const [window, setWindow] = useState<number>();
   const isCovered = window !== undefined && (store.isGiftWrapVisible || overlay.isCovered(window));
 
-  useChange(
-    () => store.isModalVisible,
-    (isUp) => {
-      if (!isUp) return setWindow(undefined);
-      ui.hideKeyboard();
-      eventConfig.emitStopAudioByForeceEvent();
-      setWindow(overlay.show(<VideoCallOverlay />));
-    },
-  );
+  useChange(store, 'isModalVisible', (isUp) => {
+    if (!isUp) return setWindow(undefined);
+    ui.hideKeyboard();
+    eventConfig.emitStopAudioByForeceEvent();
+    setWindow(overlay.show(<VideoCallOverlay />));
+  });
   useEffect(() => {
     if (window !== undefined) return () => overlay.hide(window);
   }, [window]);

@@ -17,7 +17,7 @@ import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
-import { agrees, inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
@@ -53,7 +53,7 @@ export default observer(function AnimalsGameMainScreen() {
   const tellClosed = useCallback(async () => {
     if (told.current) return;
     told.current = true;
-    await inform('GameUpgrades', 'updatingNoOk', 'iKnow', { modal: true });
+    await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
     screen.close();
   }, [screen]);
   const getGameDetail = useCallback(async () => {
@@ -126,13 +126,10 @@ export default observer(function AnimalsGameMainScreen() {
 
   const oneKeyBet = async () => {
     if (left <= 0) return tellFull();
-    const sure = await agrees(
-      'confirmOneKeyTitle',
-      { text: format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left }) },
-      'confirm',
-      { modal: true },
-    );
-    if (!sure) return;
+    const text = format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left });
+    const dialog = dialogOf('confirmOneKeyTitle', { text }, 'confirm', 'cancel');
+    const { type } = await ui.ask({ ...dialog, modal: true });
+    if (type !== 'confirm') return;
     const notes = Array.from({ length: left }, () => betOf(randomPick()));
     const { paid } = await spend(bets, notes, betPrice * notes.length, {
       refusals,

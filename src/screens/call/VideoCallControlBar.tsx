@@ -5,7 +5,7 @@ import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { VideoCallFailType, VideoSessionStatus } from '../../models/call';
 import { videoCallService } from '../../services/call/videoCallService';
-import { inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { type CallAction, VideoCallActionRow } from './VideoCallActionRow';
 
 const refusals: Partial<Record<VideoCallFailType, TextKey>> = {
@@ -19,7 +19,7 @@ async function answer(): Promise<void> {
   } catch (failure) {
     const content = refusals[(failure as { type: VideoCallFailType }).type];
     if (!content) throw failure;
-    inform('videoCallRspFail', content, 'onlyOk');
+    ui.ask(dialogOf('videoCallRspFail', content, 'onlyOk'));
   }
 }
 

@@ -4,7 +4,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RemotePicture } from '../../components/RemotePicture';
 import { colors, type, W } from '../../components/theme';
-import { useNews } from '../../components/useNews';
+import { useChange } from '../../components/useChange';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { config } from '../../core/config';
@@ -40,7 +40,9 @@ function VideoCallGiftLane({ queue, isStopped }: { queue: VideoCallGiftQueue; is
   const [gift, setGift] = useState<VideoCallGiftStep>();
   const [lane] = useState(() => new GiftLane(queue, setGift));
 
-  useNews('videoCallGiftAnimateEvent', (event) => lane.add(event.type, event.videoCallGift));
+  useChange(eventConfig, 'videoCallGiftAnimateEvent', (event) => {
+    if (event) lane.add(event.type, event.videoCallGift);
+  });
   useEffect(() => () => lane.clear(), [lane]);
   useEffect(() => lane.stop(isStopped), [lane, isStopped]);
 

@@ -9,7 +9,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { Settling } from '../../components/Settling';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
-import { useChange, useNews } from '../../components/useNews';
+import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -43,13 +43,17 @@ export const VideoCallOverlay = observer(() => {
     setControls(true);
     setSwapped(false);
   }, [session]);
-  useNews('videoCallGifZoomEvent', (event) => store.setMaxSize(event.type === 'zoomIn'));
+  useChange(
+    eventConfig,
+    'videoCallGifZoomEvent',
+    (event) => event && store.setMaxSize(event.type === 'zoomIn'),
+  );
 
   // Whoever opens a page from a sheet or a notification wants to see it.
-  useChange(
-    () => createStores().appStore.route?.current,
-    () => store.session?.status === VideoSessionStatus.Call && store.setMaxSize(false),
-  );
+  useChange(createStores().appStore, 'route', (route, before) => {
+    const isCalling = store.session?.status === VideoSessionStatus.Call;
+    if (isCalling && route?.current !== before?.current) store.setMaxSize(false);
+  });
 
   const pictures = picturesOf(session, swapped);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Screen, useScreen } from '../../components/screen/useScreen';
-import { useNews } from '../../components/useNews';
+import { useScreen } from '../../components/screen/useScreen';
+import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
 import { createStores } from '../../core/registry';
 import { type PageProps, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../utils/friendList';
 import { askInChat } from './askInChat';
@@ -39,7 +40,11 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   const screen = useScreen({ onFocus: deals.offerReward });
-  useNews('notFriendAndLastTaskMsgEvent', ({ id }) => id === userId && warnOfStrangers(screen));
+  // Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse.
+  useChange(eventConfig, 'notFriendAndLastTaskMsgEvent', (event) => {
+    const warning = dialogOf('canNotSendMsg', 'canNotSendMsgContent', 'confirm');
+    if (event?.id === userId) tellFrom(screen.isFront, () => askInChat(warning));
+  });
 
   const settings = {
     icon: 'icon_chat_set_black' as const,
@@ -61,17 +66,6 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
     </ChatPage>
   );
 });
-
-/** Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse. */
-const warnOfStrangers = (screen: Screen) =>
-  tellFrom(screen.isFront, () =>
-    askInChat({
-      type: 1,
-      title: translate('canNotSendMsg'),
-      content: translate('canNotSendMsgContent'),
-      btnString: translate('confirm'),
-    }),
-  );
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -10,6 +10,7 @@ import { GiftBoxLevel } from '../../models/gift/Gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
@@ -61,12 +62,10 @@ const large = 500;
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
   const { reward = 0 } = content.personalTaskSubmit!;
   const isLarge = reward >= large;
+  const text = translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2');
   const { type, notShowAgain: isPrivate } = await answerInChat({
+    ...dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'),
     type: isLarge ? 13 : 2,
-    title: translate('rewardMission'),
-    content: translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2'),
-    btnString: translate('confirmReward'),
-    cancelString: translate('cancel'),
     notShowAgainText: isLarge ? translate('privateLike') : undefined,
     notShowAgain: false,
   });
@@ -153,10 +152,8 @@ export function privateDeals(userId: string) {
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
       if (!isHere()) return;
       const { type, notShowAgain } = await ui.ask({
+        ...dialogOf('personalTaskPraiseTitle2', 'personalTaskPraiseContent', 'likeAndReward'),
         type: 11,
-        title: translate('personalTaskPraiseTitle2'),
-        content: translate('personalTaskPraiseContent'),
-        btnString: translate('likeAndReward'),
         notShowAgain: false,
       });
       if (notShowAgain) await kept.isProofRewardRefused().note(true);

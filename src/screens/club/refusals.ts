@@ -4,7 +4,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { agrees, inform } from '../../services/overlay/questions';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** A phrase that the app doesn't know says more than nothing. */
@@ -19,7 +19,7 @@ export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Re
 
 /** Whoever brings friends to the house may join more clubs. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
-  if (await agrees('temporaryApplicationFailure', { text: content }, 'inviteFriends', { no: cancel }))
+  if (await isSure('temporaryApplicationFailure', { text: content }, 'inviteFriends', cancel))
     ui.open('InvitePrize', { beforePage: '' });
 }
 
@@ -32,7 +32,7 @@ export const tooManyClubs = (cancel: TextKey) => () =>
 /** Why a member can't join. */
 export const joinRefusals: Refusals = {
   'Club Num Limit': () => offerToInvite(translate('maximumNumber'), 'confirm'),
-  'Gender Limit': () => inform('temporaryApplicationFailure', onlyTheOthers(), 'confirm'),
+  'Gender Limit': () => ui.ask(dialogOf('temporaryApplicationFailure', onlyTheOthers(), 'confirm')),
   'User Num Limit': { title: 'temporaryInvitationFailure', content: 'clubReachedMaximum', button: 'confirm' },
   'Max Club Num': 'maxClubNumWarning',
   'Already In Club': 'JoinedTheClub',

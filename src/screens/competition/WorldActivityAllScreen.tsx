@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { inYuan } from '../../services/wallet/amounts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
@@ -19,13 +19,10 @@ import { openEntry } from './openEntry';
 /** Friends outside can like for free: whoever has just entered a film is told so. */
 async function inviteToShare(submitId: Id): Promise<void> {
   const price = createStores().appStore.backendConfig?.competition_like_prices;
-  const sure = await inform(
-    'uploadVideoSuccessfullyTitle',
-    { text: format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) }) },
-    'inviteNowBtn',
-    { closeBtn: true },
-  );
-  if (sure) openEntry(submitId, true);
+  const text = format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) });
+  const dialog = dialogOf('uploadVideoSuccessfullyTitle', { text }, 'inviteNowBtn');
+  const { type } = await ui.ask({ ...dialog, closeBtn: true });
+  if (type === 'confirm') openEntry(submitId, true);
 }
 
 /** Every film that takes part. */

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
-import { agrees, inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitCompititionService } from './submitCompititionService';
@@ -26,7 +26,8 @@ const refusals: Refusals = {
   'Gender Limit0': told('onlyMalesCanParticipateCompetition'),
   'Competition Is Ended'() {
     createStores().worldActivityStore.updateCompetition({ status: CompetitionStatus.Over });
-    inform('competitionFinished', 'competitionIsOverContent', 'gotIt');
+    const [title, content, btnString] = ['competitionFinished', 'competitionIsOverContent', 'gotIt'] as const;
+    ui.ask(dialogOf(title, content, btnString));
   },
 };
 
@@ -48,12 +49,10 @@ export async function enterCompetition(competition: Id, onEntered: (entry: Id) =
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
     if (!isHere()) return;
-    const agreed = await agrees(
-      'participateInCompetitionTitle',
-      'participateInCompetitionContent',
-      'uploadNow',
+    const { type } = await ui.ask(
+      dialogOf('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow', 'cancel'),
     );
-    const film = agreed && (await chooseFilm(longest, { minDuration: shortest }));
+    const film = type === 'confirm' && (await chooseFilm(longest, { minDuration: shortest }));
     if (!film) return;
     const entry = await untilHandedIn([film[0], film[1]], 'yourVideoUploadFailedContent', () =>
       submitCompititionService.submitCompitition(film, competition),

@@ -17,7 +17,7 @@ import { FlipCountdown } from './flip/FlipCountdown';
 const HALF = 500;
 
 /** Somebody defends the first place, and the time that is left for it. */
-export const MasterPlayerBanner = ({ until, running }: { until: number; running: boolean }) => (
+export const MasterPlayerBanner = ({ until }: { until: number }) => (
   <>
     <Picture
       name="gameMasterBg"
@@ -29,7 +29,7 @@ export const MasterPlayerBanner = ({ until, running }: { until: number; running:
     <View style={styles.left}>
       <Picture name="master_banner" width={234 * W} height={23 * W} />
       <Text style={styles.label}>守擂倒计时</Text>
-      <FlipCountdown fine until={until} running={running} size={28 * W} />
+      <FlipCountdown key={until} fine until={until} size={28 * W} />
     </View>
   </>
 );

@@ -12,7 +12,7 @@ import { usePageFiles } from '../../components/usePageFiles';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
@@ -37,7 +37,8 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
   };
   const send = async () => {
     if (isShort(film)) {
-      if (await inform('uploadUnsuccessfully', 'toAssureCompetenceOfVideo5s', 'gotIt')) await pickAnother();
+      const { type } = await ui.ask(dialogOf('uploadUnsuccessfully', 'toAssureCompetenceOfVideo5s', 'gotIt'));
+      if (type === 'confirm') await pickAnother();
       return;
     }
     await loading(async () => {

@@ -1,7 +1,7 @@
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
-import { agrees } from '../../services/overlay/questions';
+import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { tellFriendRefusal } from './refusals';
@@ -11,7 +11,7 @@ const once = oneAtATime();
 /** Asks first: the whole conversation goes with the friend. `ended` hears of it when both have gone. */
 export const endFriendship = (userId: string, ended?: () => void): Promise<void> =>
   once(async () => {
-    if (!(await agrees('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
+    if (!(await isSure('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
     try {
       await underLoading(() => chatService.deleteFriend(userId));
       ui.toast(translate('deletedSuccessfully'), 'success');

@@ -17,7 +17,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
-import { agrees } from '../../services/overlay/questions';
+import { isSure } from '../../services/overlay/dialogOf';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -94,10 +94,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       return reminder;
     }
     if (!due && !confirmed) {
-      const sure = await agrees('orderConfirm', 'orderConfirmContent', 'reserveNow', {
-        no: 'orderConfirmCancel',
-      });
-      if (!sure) return;
+      if (!(await isSure('orderConfirm', 'orderConfirmContent', 'reserveNow', 'orderConfirmCancel'))) return;
       setConfirmed(true);
     }
     const isHere = pageInFront();

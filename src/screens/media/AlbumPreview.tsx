@@ -7,7 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { touch, W } from '../../components/theme';
-import { useNews } from '../../components/useNews';
+import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -35,8 +35,8 @@ export interface AlbumPhoto {
 /** Follows the own photos that are still on their way: once they have arrived, they can be deleted. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
-  useNews('userAlbumPhotoUIEvent', (event) => {
-    if (!isOwn || event.type !== 'uploaded') return;
+  useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
+    if (!isOwn || event?.type !== 'uploaded') return;
     const { id, file_id, url, userId } = event.data;
     if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
     setList((old) =>

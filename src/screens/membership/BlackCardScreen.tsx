@@ -10,7 +10,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { inChinese, translate } from '../../i18n/translate';
-import { inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -25,8 +25,11 @@ import { useOffers } from './useOffers';
 
 /** The customer service sells the black card. */
 async function reserveBlackCard(): Promise<void> {
-  if (await inform('memberSendTitle', 'memberSendContent', 'contactUs', { withoutCloseBtn: true }))
-    hyphenateService.present();
+  const { type } = await ui.ask({
+    ...dialogOf('memberSendTitle', 'memberSendContent', 'contactUs'),
+    withoutCloseBtn: true,
+  });
+  if (type === 'confirm') hyphenateService.present();
 }
 
 /** A new man chooses his membership card. */

@@ -10,6 +10,7 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { inform } from '../../services/overlay/questions';
 import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
@@ -31,7 +32,7 @@ async function goToDemoVideo(): Promise<void> {
       return;
     }
     ui.hideKeyboard();
-    await inform('videoUploadedSuccessfully', 'yourVideoIsBeingVerified', 'confirm');
+    await ui.ask(dialogOf('videoUploadedSuccessfully', 'yourVideoIsBeingVerified', 'confirm'));
   } catch {
     OverlayUtil.showToast();
   }

@@ -1,6 +1,6 @@
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 
 const self = () => createStores().selfStore;
 
@@ -15,7 +15,7 @@ export async function refuse(): Promise<void> {
   if (refusing) return; // a quick second tap is told once
   refusing = true;
   ui.hideKeyboard();
-  await inform('actionFailed', 'actionFailedContent', 'gotIt');
+  await ui.ask(dialogOf('actionFailed', 'actionFailedContent', 'gotIt'));
   refusing = false;
 }
 

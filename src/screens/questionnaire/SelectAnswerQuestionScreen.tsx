@@ -12,7 +12,7 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
-import { inform } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
@@ -118,7 +118,9 @@ export default observer(function SelectAnswerQuestionScreen({
       tellRefusal(failure, {
         'Agent function prohibition'() {
           screen.close();
-          inform('agentCannotReceiveWorldPacketTitle', 'agentCannotReceiveWorldPacketContent', 'confirm');
+          ui.ask(
+            dialogOf('agentCannotReceiveWorldPacketTitle', 'agentCannotReceiveWorldPacketContent', 'confirm'),
+          );
         },
       });
     } finally {

@@ -19,6 +19,8 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
+import { dialogOf } from '../../services/overlay/dialogOf';
+import { dateTimeText } from '../../utils/time/dateTimeText';
 import { LongText } from './LongText';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
@@ -56,13 +58,7 @@ const PerfectInformationScreen = observer(function PerfectInformationScreen() {
   // What goes wrong is told app-wide, and the form stays as it is.
   const confirm = () => loading(() => saveProfile(profile).catch(() => {}));
   const skip = async () => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('confirmToSkip'),
-      content: translate('matchingRateForUsers'),
-      cancelString: translate('jump'),
-      btnString: translate('cancel'),
-    });
+    const { type } = await ui.ask(dialogOf('confirmToSkip', 'matchingRateForUsers', 'cancel', 'jump'));
     if (type === 'cancel') loading(() => skipProfile().catch(() => {}));
   };
 

@@ -9,7 +9,7 @@ import { Group, Row, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
-import { useChange } from '../../components/useNews';
+import { useChange } from '../../components/useChange';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -17,7 +17,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
-import { agrees } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/UserUtil';
@@ -35,17 +35,18 @@ export default observer(function SetInfoScreen() {
     bubbleStore.clickSetInfo();
     fileCache.getCacheSize().then(setCacheSize, () => {});
   }, [bubbleStore]);
-  useChange(
-    () => appStore.isNetConnect,
-    (connected) => {
-      if (connected) return;
-      ui.closeAll();
-      ui.toast(translate('networkUnconnected'));
-    },
-  );
+  useChange(appStore, 'isNetConnect', (connected) => {
+    if (connected) return;
+    ui.closeAll();
+    ui.toast(translate('networkUnconnected'));
+  });
 
   const clearCache = async () => {
-    if (!(await agrees('clearCache', 'sureClearCache', 'clear', { modal: true }))) return;
+    const { type: answer } = await ui.ask({
+      ...dialogOf('clearCache', 'sureClearCache', 'clear', 'cancel'),
+      modal: true,
+    });
+    if (answer !== 'confirm') return;
     const isHere = pageInFront();
     const clearing = await underLoading(() => fileCache.clearAllCache()).catch(() => undefined);
     if (!clearing?.total) return;

@@ -7,7 +7,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
-import { agrees, tellGradeTooLow } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { UserUtil } from '../../services/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
@@ -60,14 +60,19 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   const num = what.threshold();
   const tooLow = format(translate(what.tooLow[1]), { num });
   const explain = async () => {
-    await tellGradeTooLow(what.tooLow[0], { text: tooLow }, { modal: true });
+    const { type } = await ui.ask({
+      ...dialogOf(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel'),
+      modal: true,
+    });
+    if (type === 'confirm') ui.open('RankPrivilegeScreen');
   };
 
   const vip = createStores().selfStore.userInfo?.vip ?? 0;
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  if (!(await agrees(title, content, button, { modal: true }))) return;
+  const { type } = await ui.ask({ ...dialogOf(title, content, button, 'cancel'), modal: true });
+  if (type !== 'confirm') return;
   try {
     await what.save(hide ? hidden : shown);
   } catch (failure) {

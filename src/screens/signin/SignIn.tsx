@@ -13,7 +13,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
-import { hyphenateService } from '../../services/support/hyphenateService';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
 import { Agreement } from './Agreement';
@@ -21,6 +20,7 @@ import { Backdrop } from './Backdrop';
 import { Fading, usePages } from './Fading';
 import { fields } from './fields';
 import { Link } from './Link';
+import { contactUs } from './members';
 import { openAreas, PhoneField } from './PhoneField';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
 import { tellBan, useSignIn } from './useSignIn';
@@ -128,7 +128,7 @@ const SignIn = observer(function SignIn() {
               ) : (
                 <Link text={translate('smsLogin')} onPress={() => goTo('phone')} />
               )}
-              <Link text={translate('contactUs')} onPress={() => hyphenateService.present()} />
+              <Link text={translate('contactUs')} onPress={contactUs} />
             </View>
             <View style={styles.fill} />
             <Agreement remark={isPhone ? 'registerRemark' : 'loginRemark'} />

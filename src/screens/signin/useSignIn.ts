@@ -1,28 +1,29 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { logError } from '../../core/errorLog';
+import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
-import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
-import { agrees } from '../../services/overlay/questions';
+import { ui } from '../../core/ui';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { hyphenateService } from '../../services/support/hyphenateService';
 import type { SignInFields } from '../../stores/shell/SelfStore';
+import { contactUs, members } from './members';
 import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
 export async function tellBan(reason = ''): Promise<void> {
-  const asks = await agrees('accountFreezingReminder', { text: reason }, 'contactUs', {
-    no: 'onlyConfirm',
-  });
-  if (asks) hyphenateService.present();
+  if (await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm')) contactUs();
 }
 
 /** Signed in, but the way into the app failed: the member may go on from there. */
 async function offerRetry(): Promise<void> {
-  const again = await agrees('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain', { modal: true });
-  if (!again || !createStores().selfStore.token) return;
-  await underLoading(enterAfterSignIn).catch(offerRetry);
+  const { type } = await ui.ask({
+    ...dialogOf('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain', 'cancel'),
+    modal: true,
+  });
+  if (type !== 'confirm' || !createStores().selfStore.token) return;
+  await underLoading(forMembers().enterAfterSignIn).catch(offerRetry);
 }
 
 /** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
@@ -32,7 +33,7 @@ export function useSignIn() {
     let hasOpened = true;
     await once(async () => {
       try {
-        await underLoading(() => signIn(way, fields));
+        await underLoading(async () => (await members()).signIn(way, fields));
       } catch (failure) {
         hasOpened = false;
         logError('login error:', failure);

@@ -19,7 +19,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
-import { agrees } from '../../services/overlay/questions';
+import { isSure } from '../../services/overlay/dialogOf';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -65,7 +65,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
 
   const reject = async () => {
-    if (!(await agrees('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
+    if (!(await isSure('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
     await loading(async () => {
       try {
         await personalTaskApi.reject(id);
@@ -76,12 +76,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     });
   };
   const reward = async () => {
-    const sure = await agrees(
-      'rewardMission',
-      { text: translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2') },
-      'confirm',
-    );
-    if (!sure) return;
+    const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
+    if (!(await isSure('rewardMission', { text }, 'confirm'))) return;
     const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, Number(task.reward), {
       loading: true,
       refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },

@@ -6,6 +6,7 @@ import { worldWallApi } from '../../api/worldWallApi';
 import { Waiting } from '../../components/list/Waiting';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { useLoad } from '../../components/useLoad';
 import { useChange, useNews } from '../../components/useNews';
 import { createStores } from '../../core/registry';
@@ -116,8 +117,8 @@ function usePost(id: string) {
     }
   }, [id]);
   const [failure, again] = useLoad(load);
-  useNews('worldWallUIEvent', (news) => {
-    if (!('msgId' in news) || !sameId(news.msgId, id)) return;
+  useChange(eventConfig, 'worldWallUIEvent', (news) => {
+    if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
     if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
     else if (news.type === 'deleteMsg') screen.close();
   });

@@ -8,8 +8,8 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
-import { useNews } from '../../components/useNews';
+import { colors, Style, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -45,8 +45,8 @@ const WorldWallScreen = observer(() => {
   useEffect(() => {
     worldWallStore.getWorldWallList(RefreshState.FirstLoad);
   }, [worldWallStore]);
-  useNews('worldWallUIEvent', ({ type }) => {
-    if (type !== 'sendMsgSuccess') return;
+  useChange(eventConfig, 'worldWallUIEvent', (news) => {
+    if (news?.type !== 'sendMsgSuccess') return;
     place.current = 0;
     list.current?.scrollToOffset({ offset: 0, animated: true });
   });

@@ -9,7 +9,7 @@ import { colors, Style } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { translate } from '../../i18n/translate';
-import { agrees } from '../../services/overlay/questions';
+import { dialogOf } from '../../services/overlay/dialogOf';
 
 /** The payment service's own page. It ends by going to the address that was agreed on. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
@@ -28,8 +28,8 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
     if (!page.current?.goBack()) close();
   };
   const onError = async () => {
-    const sure = await agrees('webUrlError', 'webUrlErrorContent', 'reloadUrl', {
-      no: 'backApp',
+    const { type } = await ui.ask({
+      ...dialogOf('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp'),
       modal: true,
     });
     if (!sure) return close();

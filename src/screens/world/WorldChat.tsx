@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreen } from '../../components/screen/useScreen';
-import { useNews } from '../../components/useNews';
+import { useChange } from '../../components/useChange';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -26,7 +26,9 @@ export default observer(function WorldChat() {
   const [on] = useState(() => worldCallbacks(once));
   useOpenChat(store, 'world');
 
-  useNews('worldChatEvent', (event) => tellFrom(screen.isFront, () => paidMessages.refused(event)));
+  useChange(eventConfig, 'worldChatEvent', (event) => {
+    if (event) tellFrom(screen.isFront, () => paidMessages.refused(event));
+  });
   useEffect(
     () => () => {
       appStore.setShowWorldAlertValue(false);

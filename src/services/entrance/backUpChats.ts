@@ -9,11 +9,15 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
-import { agrees } from '../overlay/questions';
+import { dialogOf } from '../overlay/dialogOf';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
 export async function backUpChats(): Promise<boolean> {
-  if (!(await agrees('backChat', 'backChatContent', 'startBack', { modal: true }))) return false;
+  const { type } = await ui.ask({
+    ...dialogOf('backChat', 'backChatContent', 'startBack', 'cancel'),
+    modal: true,
+  });
+  if (type !== 'confirm') return false;
 
   const copy = `${files.cache}/backup.db`;
   const progress = ui.show('backupProgress', {});

@@ -12,7 +12,6 @@ import { http } from '../../platform/http';
 import { isWebPage } from '../../platform/http/isWebPage';
 import type { HttpAnswer } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
-import { errorLogSerivce } from './errorLogSerivce';
 
 /** A crash so soon after the last one would only come again: the app then stays as it is. */
 const restartPause = 60_000;
@@ -97,7 +96,7 @@ export const CatchErrorUtil = {
   /** A page that can't be drawn would stay white for ever. */
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
-    await errorLogSerivce.saveErrorLog(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
+    await logError(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
     await forgetAnswers().catch(() => {}); // one of them may be what can't be drawn
     await restart();
   },

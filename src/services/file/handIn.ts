@@ -3,7 +3,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { pictureSize } from '../../platform/pictureSize';
-import { agrees } from '../overlay/questions';
+import { isSure } from '../overlay/dialogOf';
 import { underLoading } from '../overlay/underLoading';
 import { fileCache } from './fileCache';
 import { type UploadRequest, upload } from './upload';
@@ -54,7 +54,7 @@ export async function untilHandedIn<Answer>(
       } catch (failure) {
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
-        if (!(await agrees('uploadedFailed', lost, 'tryAgain'))) return;
+        if (!(await isSure('uploadedFailed', lost, 'tryAgain'))) return;
       }
   } finally {
     for (const path of paths) fileCache.rm(path);

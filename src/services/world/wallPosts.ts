@@ -18,7 +18,7 @@ import {
 } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { agrees, inform } from '../overlay/questions';
+import { dialogOf, isSure } from '../overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 
 /** As much of a post as it takes to act on it. */
@@ -46,7 +46,7 @@ export async function tellPostIsGone(
   title: 'commentsFailed' | 'appreciatesFailed',
 ): Promise<void> {
   ui.hideKeyboard();
-  await inform(title, 'dynamicDeleted', 'onlyConfirm');
+  await ui.ask(dialogOf(title, 'dynamicDeleted', 'onlyConfirm'));
   forgetPost(post);
 }
 
@@ -98,7 +98,7 @@ export async function sendComment(
  */
 export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();
-  if (!(await agrees('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
+  if (!(await isSure('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
   try {
     await worldWallApi.deleteMessage(post.id);
   } catch (failure) {

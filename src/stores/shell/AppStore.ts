@@ -7,6 +7,7 @@ import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { forMembers } from '../../core/members';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
@@ -17,11 +18,8 @@ import type { AppStateName } from '../../platform/appState/types';
 import { device } from '../../platform/device';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
-import { sockets } from '../../platform/socket';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
-import { switchEnvironment } from '../../services/entrance/switchEnvironment';
-import { onSocketEvent } from '../../services/socket/onSocketEvent';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** A push notification that the member tapped and that no screen has answered yet. */
@@ -154,7 +152,7 @@ export class AppStore {
     Object.assign(this, fields);
   }
 
-  switchRuntimeEnv = switchEnvironment;
+  switchRuntimeEnv = (env: RuntimeEnv) => forMembers().switchEnvironment(env);
   setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
   setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
   setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
@@ -177,6 +175,7 @@ export class AppStore {
   connectSocket(token: string): Promise<Socket> {
     if (this.socket) return Promise.resolve(this.socket);
     this.lastPing = Date.now();
+    const { sockets, onSocketEvent } = forMembers();
     const socket = sockets.create(
       this.socketEndPoint,
       { token, v: socketVersion },

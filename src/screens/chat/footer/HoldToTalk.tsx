@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { colors, W } from '../../../components/theme';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
+import { eventConfig } from '../../../core/eventConfig';
 import { translate } from '../../../i18n/translate';
 import type { ChatFooterProps } from './props';
 import { VoiceRecording } from './VoiceRecording';
@@ -15,8 +16,8 @@ export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendA
   const start = useRef(0);
 
   // Whoever leaves the app or the chat has not decided to send.
-  useNews('appStateEvent', () => recording.end(false));
-  useEffect(() => () => void recording.end(false), [recording]);
+  useChange(eventConfig, 'appStateEvent', () => recording.end(false));
+  useEffect(() => () => recording.end(false), [recording]);
 
   const end = () => recording.release();
   return (

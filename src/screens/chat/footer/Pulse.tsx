@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useProgress } from '../../../components/motion';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
+import { eventConfig } from '../../../core/eventConfig';
 import { motion } from '../../../platform/motion';
 
 const time = 600;
@@ -10,7 +11,7 @@ const swelling = { inputRange: [0, 1 / 3, 2 / 3, 1], outputRange: [1, 1.1, 0.84,
 /** Swells once when something has flown into what it holds. */
 export function Pulse({ children }: { children: ReactNode }) {
   const beat = useProgress();
-  useNews('chatMoreButtonStartAni', () =>
+  useChange(eventConfig, 'chatMoreButtonStartAni', () =>
     Animated.timing(beat, {
       toValue: 1,
       duration: motion.reduced() ? 0 : time,

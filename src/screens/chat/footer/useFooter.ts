@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
 import type { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
@@ -78,8 +78,8 @@ export function useFooter(bar: ChatFooterProps) {
     if (performance.now() - sentAt.current > doubleTap) go('more');
   };
 
-  const latest = useRef({ bar, close, write });
-  latest.current = { bar, close, write };
+  const latest = useRef({ bar, close });
+  latest.current = { bar, close };
   useImperativeHandle(bar.ref, () => ({ closeMoreMenuAndKeyboard: () => latest.current.close() }), []);
   const [emojiKeys] = useState(() => ({
     insert: (emoji: string) => draft.append(emoji),
@@ -101,11 +101,11 @@ export function useFooter(bar: ChatFooterProps) {
     untried.load(keys.filter((key) => key !== undefined));
   }, [type, untried]);
 
-  useNews('closeChatFooterEvent', () => latest.current.close());
-  useNews('chatIsTipedEvent', (event) => {
-    if (event.type !== type) return;
+  useChange(eventConfig, 'closeChatFooterEvent', close);
+  useChange(eventConfig, 'chatIsTipedEvent', (event) => {
+    if (event?.type !== type) return;
     draft.mention(event.user, !event.isNeedTipFlag);
-    latest.current.write();
+    write();
   });
 
   const isPanelOpen = panels[mode] !== MoreBoxStatus.None;

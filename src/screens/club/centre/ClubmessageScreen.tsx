@@ -4,18 +4,18 @@ import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { spaceChatService } from '../../../services/club/spaceChatService';
-import { agrees } from '../../../services/overlay/questions';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { RefreshState } from '../../../stores/paging/PagedList';
 import { ClubApplicationItem } from './ClubApplicationItem';
 
 async function clearAll(): Promise<void> {
-  if (!(await agrees('clearAllMessage', 'clearAllMessageContent', 'continueClear'))) return;
+  if (!(await isSure('clearAllMessage', 'clearAllMessageContent', 'continueClear'))) return;
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
@@ -33,7 +33,9 @@ export default observer(function ClubmessageScreen() {
   useEffect(() => {
     clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
   }, [clubNotificationStore]);
-  useNews('spaceChatEvent', (line) => clubNotificationStore.addChat(line.clubMsgId, line));
+  useChange(eventConfig, 'spaceChatEvent', (line) => {
+    if (line) clubNotificationStore.addChat(line.clubMsgId, line);
+  });
 
   return (
     <Screen

@@ -2,7 +2,7 @@ import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { ClubApplicationStatus as Status, ClubApplicationType as Type } from '../../../models/club';
-import { inform } from '../../../services/overlay/questions';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
@@ -22,7 +22,7 @@ const failed = (content: TextKey, title: TextKey = 'temporaryApplicationFailure'
 });
 
 const common: Refusals = {
-  'Gender Limit': () => inform('temporaryApplicationFailure', onlyTheOthers(), 'onlyConfirm'),
+  'Gender Limit': () => ui.ask(dialogOf('temporaryApplicationFailure', onlyTheOthers(), 'onlyConfirm')),
   'User Num Limit': failed('clubReachedMaximum', 'joinInClubUnsuccessfully'),
   'Already In Club': 'alreadyInClub',
   'Club Disbanded': 'theClubWasDismissed',

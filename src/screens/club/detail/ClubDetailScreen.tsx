@@ -12,6 +12,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useNews } from '../../../components/useNews';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -72,8 +73,8 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
   }, [members, isKnown, isPrivate]);
 
-  useNews('clubApplicationEvent', (event) => {
-    if (event.clubId === clubId) setStanding(Standing.Applied);
+  useChange(eventConfig, 'clubApplicationEvent', (event) => {
+    if (event?.clubId === clubId) setStanding(Standing.Applied);
   });
 
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;

@@ -14,6 +14,7 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { agrees } from '../../../services/overlay/questions';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -56,12 +57,8 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
   }, [members]);
 
   const remove = async ({ id, nickname }: ClubUser) => {
-    const sure = await agrees(
-      'removalConfirmation',
-      { text: translate('areYouSureToRemove') + nickname + translate('fromTheClub') },
-      'remove',
-    );
-    if (!sure) return;
+    const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
+    if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
     const isHere = pageInFront();
     try {
       await clubApi.removeClubMember(clubId, id);

@@ -13,7 +13,7 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
-import { agrees } from '../../../services/overlay/questions';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -42,7 +42,8 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     });
 
   const confirm = async () => {
-    const sure = await agrees('addSecretary', 'assSecretaryContent', 'addSecretaryButton', {
+    const answer = await ui.ask({
+      ...dialogOf('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel'),
       look: 'dark',
     });
     if (!sure) return;

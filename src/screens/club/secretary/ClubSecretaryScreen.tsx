@@ -11,6 +11,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
 import { useNews } from '../../../components/useNews';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -49,8 +50,8 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
     setRoles(clubId, ids, ClubMemberType.Secretary);
   }, [clubId]);
   const [failure, again] = useLoad(load);
-  useNews('clubSecretarySettingEvent', (event) => {
-    if (event.clubId !== clubId) return;
+  useChange(eventConfig, 'clubSecretarySettingEvent', (event) => {
+    if (event?.clubId !== clubId) return;
     setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
   });
 

@@ -4,18 +4,17 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { agrees } from '../../../services/overlay/questions';
 import { tellClubRefusal } from '../refusals';
 
 /** Asks first. The owner's leaving ends the club for everybody. */
 export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
-  const sure = await agrees(
-    isOwner ? 'dismissClub' : 'deleteAndLeaveClub',
-    isOwner ? 'areYouSureToDismissClub' : 'areYouSureToDeleteAndLeaveClub',
-    isOwner ? 'dismiss' : 'deleteAndLeave',
-  );
-  if (!sure) return;
+  const wants = isOwner
+    ? isSure('dismissClub', 'areYouSureToDismissClub', 'dismiss')
+    : isSure('deleteAndLeaveClub', 'areYouSureToDeleteAndLeaveClub', 'deleteAndLeave');
+  if (!(await wants)) return;
   const isHere = pageInFront();
   try {
     await clubApi.leaveClub(clubId);

@@ -1,13 +1,14 @@
 import { clubApi } from '../../../api/clubApi';
 import { Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { inform } from '../../../services/overlay/questions';
+import { ui } from '../../../core/ui';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { UserUtil } from '../../../services/UserUtil';
 import { tellClubRefusal } from '../refusals';
 
 const flag = (on: boolean) => (on ? Flag.yes : Flag.no);
 
-const tellPrivate = () => inform('privateClubTitle', 'privateClubContent', 'onlyConfirm');
+const tellPrivate = () => ui.ask(dialogOf('privateClubTitle', 'privateClubContent', 'onlyConfirm'));
 
 /** Hides the members from everybody else. The owner's grade decides, whoever asks. */
 export async function setPrivate(clubId: string, on: boolean, ownerVip = 0): Promise<void> {

@@ -12,7 +12,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, Style, W } from '../../../components/theme';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
@@ -25,6 +25,7 @@ import { translate } from '../../../i18n/translate';
 import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { agrees } from '../../../services/overlay/questions';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
@@ -67,7 +68,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const alone = useOneAtATime();
 
   // Without a network the answer may never come: the member can try again at once.
-  useNews('apiEvent', (event) => event.type === ApiEvent.Disconnect && setSending(false));
+  useChange(eventConfig, 'apiEvent', (event) => event?.type === ApiEvent.Disconnect && setSending(false));
 
   const record = async (): Promise<void> => {
     setRecording(true);
@@ -85,13 +86,10 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       setRecording(false);
     }
     if (!screen.isFront()) return;
-    const sure = await agrees(
-      'liveTakeVideoTitle',
-      { text: format(translate('liveTakeVideoNewContent'), { second: shortest }) },
-      'liveTakeVideoButton',
-      { modal: true },
-    );
-    if (sure) await record();
+    const text = format(translate('liveTakeVideoNewContent'), { second: shortest });
+    const dialog = dialogOf('liveTakeVideoTitle', { text }, 'liveTakeVideoButton', 'cancel');
+    const { type } = await ui.ask({ ...dialog, modal: true });
+    if (type === 'confirm') await record();
   };
 
   const send = async (sent: Film) => {

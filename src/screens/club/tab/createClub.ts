@@ -2,7 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { agrees, inform, tellGradeTooLow } from '../../../services/overlay/questions';
+import { dialogOf, isSure, tellGrade } from '../../../services/overlay/dialogOf';
 
 const mostClubs = 3;
 
@@ -22,26 +22,17 @@ export async function createClub(): Promise<void> {
   ui.hideKeyboard();
 
   if (num > mostClubs) {
-    await inform('clubFullTitle', 'clubFullContent', 'onlyConfirm');
+    await ui.ask(dialogOf('clubFullTitle', 'clubFullContent', 'onlyConfirm'));
     return;
   }
 
   const level = Number(appStore.backendConfig?.[grades[num]!] ?? 0);
   if (Number(selfStore.userInfo?.vip ?? 0) < level) {
-    await tellGradeTooLow('insufficientLevel', {
-      text: format(translate('clubInsufficientLevelContent'), { level, num }),
-    });
-    return;
+    const text = format(translate('clubInsufficientLevelContent'), { level, num });
+    return tellGrade('insufficientLevel', { text });
   }
 
-  const sure = await agrees(
-    'createClub',
-    {
-      text: format(translate('createClubWithDiamondsContent'), {
-        num: Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0),
-      }),
-    },
-    'continueCreate',
-  );
-  if (sure) begin();
+  const price = Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0);
+  const text = format(translate('createClubWithDiamondsContent'), { num: price });
+  if (await isSure('createClub', { text }, 'continueCreate')) begin();
 }

@@ -10,6 +10,7 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { inform } from '../../../services/overlay/questions';
 import { underLoading } from '../../../services/overlay/underLoading';
@@ -79,7 +80,8 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       if (!(await save({ packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
-    if (screen.isFront()) await inform('amendHongbaoAmount', 'amendmentOfHongbaoAmount', 'onlyConfirm');
+    if (screen.isFront())
+      await ui.ask(dialogOf('amendHongbaoAmount', 'amendmentOfHongbaoAmount', 'onlyConfirm'));
     leaveChanged(screen);
   };
 

@@ -12,7 +12,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PackTime } from '../../../models/club';
-import { inform } from '../../../services/overlay/questions';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, useSaving } from './useSaving';
@@ -65,7 +65,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
     if (screen.isFront())
-      await inform('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm');
+      await ui.ask(dialogOf('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm'));
     leaveChanged(screen);
   };
 

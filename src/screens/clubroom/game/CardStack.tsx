@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from
 import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
 import type { GameCard } from '../../../api/clubApi';
 import { Style } from '../../../components/theme';
-import { useChange } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import type { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
 import { motion } from '../../../platform/motion';
@@ -61,12 +61,9 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
     pan.setValue({ x: 0, y: 0 });
   }, [pan, top, cards.length]);
 
-  useChange(
-    () => createStores().appStore.appState,
-    (state) => {
-      if (state === 'background' && !leaving.current) pan.setValue({ x: 0, y: 0 });
-    },
-  );
+  useChange(createStores().appStore, 'appState', (state) => {
+    if (state === 'background' && !leaving.current) pan.setValue({ x: 0, y: 0 });
+  });
 
   const [drag] = useState(() =>
     PanResponder.create({

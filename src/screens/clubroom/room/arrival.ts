@@ -6,7 +6,7 @@ import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
-import { inform } from '../../../services/overlay/questions';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 
@@ -49,7 +49,8 @@ async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
 async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;
-  const sure = await inform('taskNewProtectionTitle', 'taskNewProtectionContent', 'taskNewProtectionBtn', {
+  const { type } = await ui.ask({
+    ...dialogOf('taskNewProtectionTitle', 'taskNewProtectionContent', 'taskNewProtectionBtn'),
     ofPage: true,
   });
   if (sure) clubChatStore.setOffClubNewProtection(clubId);

@@ -10,7 +10,8 @@ import { PackType } from '../../../models/chat/enums';
 import type { ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
-import { offer } from '../../../services/overlay/questions';
+import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
@@ -29,12 +30,7 @@ export async function startGame(clubId: string): Promise<void> {
     return;
   }
   if (!isHere()) return;
-  await askInChat({
-    type: 1,
-    title: translate('AdventureDoing'),
-    content: translate('AdventureDoingContent'),
-    btnString: translate('waitAgain'),
-  });
+  await askInChat(dialogOf('AdventureDoing', 'AdventureDoingContent', 'waitAgain'));
 }
 
 function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {

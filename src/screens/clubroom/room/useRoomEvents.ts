@@ -1,5 +1,6 @@
 import { useScreen } from '../../../components/screen/useScreen';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
+import { eventConfig } from '../../../core/eventConfig';
 import { tellFrom, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -15,8 +16,8 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
 /** Why nothing more can be written in this club. Another page above the room hears it in a toast. */
 export function useRoomEvents(clubId: string): void {
   const screen = useScreen();
-  useNews('clubEvent', (event) => {
-    if (!sameId(event.id, clubId)) return;
+  useChange(eventConfig, 'clubEvent', (event) => {
+    if (!event || !sameId(event.id, clubId)) return;
     if (event.type === ClubEvent.TaskOver) ui.toast(translate('missionEnd'));
     const words = news[event.type];
     if (!words) return;

@@ -13,7 +13,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
-import { agrees } from '../../../services/overlay/questions';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { sameId } from '../../../utils/sameId';
 
@@ -23,7 +23,7 @@ const size = 48 * W;
 async function hideMe(): Promise<void> {
   const { worldActivityDetailStore: store, selfStore } = createStores();
   const entry = store.activityDetail;
-  if (!(await agrees('confirmHideTitle', 'confirmHideContent', 'competitionHide')) || !entry) return;
+  if (!(await isSure('confirmHideTitle', 'confirmHideContent', 'competitionHide')) || !entry) return;
   try {
     await competitionApi.hideUserIdentity(entry.submit_id);
     store.setHidden(selfStore.userInfo!.id);

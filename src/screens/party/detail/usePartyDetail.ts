@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
+import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useNews } from '../../../components/useNews';
 import type { PartyDetail, PartyMember } from '../../../models/party';
@@ -31,11 +32,12 @@ export function usePartyDetail(partyId: string) {
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
   const [failure, again] = useFreshLoad(load);
-  useNews('partyMemberListUIEvent', (event) => {
-    if (event.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));
+  useChange(eventConfig, 'partyMemberListUIEvent', (event) => {
+    if (event?.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));
   });
-  useNews('partyModifySuccessfully', ({ party }) => {
-    if (sameId(party.id, partyId)) setShown((old) => old && { ...old, party: { ...old.party, ...party } });
+  useChange(eventConfig, 'partyModifySuccessfully', (event) => {
+    if (sameId(event?.party.id, partyId))
+      setShown((old) => old && { ...old, party: { ...old.party, ...event?.party } });
   });
 
   return { ...shown, failure, again };

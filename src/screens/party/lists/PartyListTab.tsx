@@ -6,7 +6,7 @@ import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
-import { useChange } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -22,12 +22,9 @@ export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
   useEffect(() => {
     store.getPartyList(tab, RefreshState.FirstLoad);
   }, [store, tab]);
-  useChange(
-    () => renderStore.partyTabsInitEvent,
-    (event) => {
-      if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
-    },
-  );
+  useChange(renderStore, 'partyTabsInitEvent', (event) => {
+    if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
+  });
   return (
     <View style={styles.page}>
       <PagedListView

@@ -5,7 +5,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { useChange } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { PartyListTab } from './PartyListTab';
@@ -16,10 +16,7 @@ export default observer(function PartyTabScreen() {
   const screen = useScreen();
   const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
-  useChange(
-    () => renderStore.partyTabsInitEvent,
-    (event) => event && setIndex(event.index === 1 ? 1 : 0),
-  );
+  useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark header={false}>

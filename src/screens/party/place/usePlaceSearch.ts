@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { useNews } from '../../../components/useNews';
+import { useChange } from '../../../components/useChange';
+import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
@@ -29,7 +30,8 @@ function useArea() {
       if (city) setArea((old) => (old.city ? old : { ...old, city }));
     });
   }, [own]);
-  useNews('setpartyCity', (chosen) => {
+  useChange(eventConfig, 'setpartyCity', (chosen) => {
+    if (!chosen) return;
     const { city, tab } = chosen;
     setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
   });

@@ -1,6 +1,6 @@
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { agrees } from '../../../services/overlay/questions';
+import { isSure } from '../../../services/overlay/dialogOf';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { exchange } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
@@ -10,14 +10,8 @@ const once = oneAtATime();
 
 async function change(option: ExchangeOption): Promise<void> {
   const { ticket, diamond } = option;
-  const sure = await agrees(
-    'areYouSureToExchange',
-    {
-      text: `${translate('youNeedToPay')}${ticket}${translate('ticketsToExchange')}${diamond}${translate('lowerDiamonds')}`,
-    },
-    'exchange',
-  );
-  if (!sure) return;
+  const text = `${translate('youNeedToPay')}${ticket}${translate('ticketsToExchange')}${diamond}${translate('lowerDiamonds')}`;
+  if (!(await isSure('areYouSureToExchange', { text }, 'exchange'))) return;
   const { paid } = await spend(exchange, option, ticket, {
     refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
   });

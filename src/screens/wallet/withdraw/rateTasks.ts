@@ -3,11 +3,12 @@ import { createStores } from '../../../core/registry';
 import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { link } from '../../../platform/link';
-import { inform } from '../../../services/overlay/questions';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 
 const invite = () => ui.show('inviteQr', {});
 
-const tellNoCompetition = () => inform('NoCompetitionNow', 'weWillNoticeYouSsSoonAsThereIs', 'onlyOk');
+const tellNoCompetition = () =>
+  ui.ask(dialogOf('NoCompetitionNow', 'weWillNoticeYouSsSoonAsThereIs', 'onlyOk'));
 
 function lookAtCompetition(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
@@ -37,7 +38,7 @@ const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
   2: () => ui.open('WorldWallScreen'),
   3: () => ui.open('WorldWallScreen'),
-  4: () => inform('hongbaoShareTitle', 'hongbaoShareContent', 'confirmBtn'),
+  4: () => ui.ask(dialogOf('hongbaoShareTitle', 'hongbaoShareContent', 'confirmBtn')),
   5: lookAtCompetition,
   6: takePart,
   7: invite,

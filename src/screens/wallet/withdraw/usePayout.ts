@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
+import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useNews } from '../../../components/useNews';
 import { createStores } from '../../../core/registry';
@@ -19,8 +20,11 @@ export function usePayout() {
   }, [appStore]);
   const [failure, again] = useFreshLoad(load);
   // An account that has just been bound counts at once, even when the service can't be asked again.
-  useNews('bindAlipayEvent', ({ trueName: true_name, account: alipay_account }) =>
-    setPayout((old) => ({ ...old, true_name, alipay_account })),
+  useChange(
+    eventConfig,
+    'bindAlipayEvent',
+    (bound) =>
+      bound && setPayout((old) => ({ ...old, true_name: bound.trueName, alipay_account: bound.account })),
   );
   const { max_withdraw_ratio: best } = payout;
   const { backendConfig: config } = appStore;

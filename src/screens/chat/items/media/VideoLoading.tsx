@@ -3,15 +3,16 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Spinner } from '../../../../components/Spinner';
 import { colors, type, W } from '../../../../components/theme';
-import { useNews } from '../../../../components/useNews';
+import { useChange } from '../../../../components/useChange';
+import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
 
 /** Percent of a file that have reached the storage. Several films may be on their way at once. */
 function useUploaded(path: string | null | undefined): number {
   const [percent, setPercent] = useState(0);
-  useNews('uploadEvent', (event) => {
-    if (!path || !event.path.includes(path)) return;
+  useChange(eventConfig, 'uploadEvent', (event) => {
+    if (!path || !event?.path.includes(path)) return;
     setPercent(event.total ? Math.floor((event.sent / event.total) * 100) : 0);
   });
   return percent;
