@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { VideoCallFailType, VideoSessionStatus } from '../../models/call';
 import { videoCallService } from '../../services/call/videoCallService';

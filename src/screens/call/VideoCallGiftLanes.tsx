@@ -8,6 +8,7 @@ import { useChange } from '../../components/useChange';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { config } from '../../core/config';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
 import { VideoCallGiftFlag, VideoCallGiftQueue, type VideoCallGiftStep } from '../../models/call';

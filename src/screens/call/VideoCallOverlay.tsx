@@ -11,6 +11,7 @@ import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { VideoSessionStatus } from '../../models/call';

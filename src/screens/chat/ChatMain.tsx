@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useScreen } from '../../components/screen/useScreen';
 import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { type PageProps, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';

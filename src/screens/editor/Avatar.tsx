@@ -11,7 +11,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { offer } from '../../services/overlay/questions';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { changeAvatar } from './changeAvatar';
 

@@ -8,7 +8,7 @@ import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
-import { offer } from '../../services/overlay/questions';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
 import { ShareButton } from './ShareButton';
 

@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { offer } from '../../services/overlay/questions';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
 

@@ -3,7 +3,7 @@ import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import type { PageProps } from '../../core/ui';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { offer } from '../../services/overlay/questions';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
 
 /** One film over the whole screen. */

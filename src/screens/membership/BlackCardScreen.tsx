@@ -9,6 +9,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, hairline, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { isChecking } from '../../services/spending/journal';

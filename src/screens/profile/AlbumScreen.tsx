@@ -12,7 +12,7 @@ import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { offer } from '../../services/overlay/questions';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { Album, type Tile } from './Album';

@@ -12,7 +12,6 @@ import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { inform } from '../../services/overlay/questions';
 import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { AccountValueButton } from './AccountValueButton';
 import { Portrait } from './Portrait';

@@ -20,7 +20,6 @@ import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { dateTimeText } from '../../utils/time/dateTimeText';
 import { LongText } from './LongText';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';

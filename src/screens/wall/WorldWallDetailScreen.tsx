@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput } from 'react-native';
@@ -8,7 +9,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { useLoad } from '../../components/useLoad';
-import { useChange, useNews } from '../../components/useNews';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -92,16 +93,15 @@ const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldW
 /** What was said last stands above the field when somebody writes, and when somebody has written. */
 function useLastInView(scroller: RefObject<ScrollView | null>, comments: number | undefined): void {
   const known = useRef(comments);
-  const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
-  useChange(
-    () => createStores().appStore.isKeyboardShow,
-    (shown) => shown && show(),
-  );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another comment, not another render
   useEffect(() => {
+    const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
     if (known.current !== undefined && comments! > known.current) show();
     known.current = comments;
-  }, [comments]);
+    return reaction(
+      () => createStores().appStore.isKeyboardShow,
+      (shown) => shown && show(),
+    );
+  }, [scroller, comments]);
 }
 
 /** The post as the service has it now, and what becomes of it. */

@@ -3,7 +3,7 @@ import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { offer } from '../../services/overlay/questions';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 
 export const mostPhotos = 9;

@@ -8,6 +8,7 @@ import { Header } from '../../components/screen/Header';
 import { colors, Style } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
@@ -32,7 +33,7 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
       ...dialogOf('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp'),
       modal: true,
     });
-    if (!sure) return close();
+    if (type !== 'confirm') return close();
     setLoading(true);
     setAttempt((last) => last + 1);
   };

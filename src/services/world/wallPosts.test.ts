@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Service, startService } from '../../../service/service';
 import { type Client, newClient } from '../../../tests/client';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -71,7 +71,7 @@ test('a post that the service no longer has leaves every page', async () => {
   await (await import('../../api/worldWallApi')).worldWallApi.deleteMessage(post.id);
   await posts.sendComment(post, 'Too late');
   expect(client.seen).toContainEqual(['ask', 'Posting Comment Failed', 'Post deleted']);
-  await vi.waitFor(() => expect(shown()).toEqual([undefined, undefined])); // as soon as the member has read it
+  expect(shown()).toEqual([undefined, undefined]);
 
   client.seen.length = 0;
   await posts.deletePost(post);

@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useChange } from '../../../components/useChange';
 import type { FileType } from '../../../core/enums';
+import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
 import { GiftDot } from '../../../stores/shell/RedDotStore';

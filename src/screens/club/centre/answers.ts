@@ -1,5 +1,6 @@
 import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
+import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { ClubApplicationStatus as Status, ClubApplicationType as Type } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';

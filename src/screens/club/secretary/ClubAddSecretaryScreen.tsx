@@ -10,7 +10,7 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { PickRow } from '../../../components/user/PickRow';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps } from '../../../core/ui';
+import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
@@ -46,7 +46,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
       ...dialogOf('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel'),
       look: 'dark',
     });
-    if (!sure) return;
+    if (answer.type !== 'confirm') return;
     if (type === 'update') await appoint();
     else openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };

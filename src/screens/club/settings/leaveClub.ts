@@ -6,7 +6,6 @@ import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { agrees } from '../../../services/overlay/questions';
 import { tellClubRefusal } from '../refusals';
 
 /** Asks first. The owner's leaving ends the club for everybody. */

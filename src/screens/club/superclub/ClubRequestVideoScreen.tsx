@@ -27,7 +27,6 @@ import { submitVideoClubService } from '../../../services/club/submitVideoClubSe
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { agrees } from '../../../services/overlay/questions';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 

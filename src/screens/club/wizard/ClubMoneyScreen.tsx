@@ -12,7 +12,6 @@ import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { inform } from '../../../services/overlay/questions';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { newClub } from '../../../services/spending/clubs';

@@ -53,7 +53,7 @@ async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
     ...dialogOf('taskNewProtectionTitle', 'taskNewProtectionContent', 'taskNewProtectionBtn'),
     ofPage: true,
   });
-  if (sure) clubChatStore.setOffClubNewProtection(clubId);
+  if (type === 'confirm') clubChatStore.setOffClubNewProtection(clubId);
 }
 
 async function offerGame(clubId: string, isHere: IsHere): Promise<void> {

@@ -10,7 +10,7 @@ import { PackType } from '../../../models/chat/enums';
 import type { ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
-import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';

@@ -21,7 +21,6 @@ import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/
 import { chatService } from '../../../services/chat/chatService';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { agrees } from '../../../services/overlay/questions';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { openParty } from './duties';

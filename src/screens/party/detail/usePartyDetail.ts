@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
-import { useNews } from '../../../components/useNews';
+import { eventConfig } from '../../../core/eventConfig';
 import type { PartyDetail, PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
 

@@ -9,7 +9,6 @@ import type { PartyInviteFailure } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { inform } from '../../../services/overlay/questions';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';

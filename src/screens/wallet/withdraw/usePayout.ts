@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
-import { useNews } from '../../../components/useNews';
+import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ticketToMoney } from './conversion';
 
