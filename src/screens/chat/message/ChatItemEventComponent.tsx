@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },
-  footer: { minHeight: 20 * W, paddingHorizontal: 12 * W, justifyContent: 'center' },
+  footer: { paddingHorizontal: 12 * W, paddingVertical: 4 * W },
   footerText: { fontSize: type.tiny, color: colors.softWords },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
   column: { flex: 1 },
