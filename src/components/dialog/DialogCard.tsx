@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Button } from '../Button';
+import { Field } from '../form/Field';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, hairline, Style, type, W } from '../theme';
@@ -65,11 +66,10 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
       </>
     ),
     field: () => (
-      <TextInput
+      <Field
         style={[styles.field, plan.dark && styles.fieldDark, ink]}
         placeholder={dialog.placeholder}
         placeholderTextColor={colors.quiet}
-        aria-label={dialog.placeholder}
         maxLength={20}
         autoFocus={autoFocus}
         onChangeText={dialog.onChangeText}
@@ -209,7 +209,6 @@ const styles = StyleSheet.create({
     width: 275 * W,
     minHeight: 44 * W,
     fontSize: type.body,
-    outlineStyle: 'none' as 'solid', // the line below it says enough
     borderBottomWidth: hairline,
     borderBottomColor: colors.softWords,
   },

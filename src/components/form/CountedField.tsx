@@ -1,5 +1,6 @@
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { colors, hairline, type, W } from '../theme';
+import { Field } from './Field';
 
 interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
   'aria-label': string;
@@ -13,14 +14,7 @@ interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
 /** A few sentences in a box, which takes no more than it has room for. */
 export const CountedField = ({ count, ...field }: Props) => (
   <View style={styles.box}>
-    <TextInput
-      multiline
-      submitBehavior="blurAndSubmit"
-      returnKeyType="done"
-      placeholderTextColor={colors.softWords}
-      {...field}
-      style={styles.field}
-    />
+    <Field multiline submitBehavior="blurAndSubmit" returnKeyType="done" {...field} style={styles.field} />
     <Text style={styles.count}>{count}</Text>
   </View>
 );
@@ -34,13 +28,6 @@ const styles = StyleSheet.create({
     borderWidth: hairline,
     borderColor: colors.line,
   },
-  field: {
-    flex: 1,
-    fontSize: 16 * W,
-    lineHeight: 23 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { flex: 1, fontSize: 16 * W, lineHeight: 23 * W },
   count: { textAlign: 'right', fontSize: type.small, color: colors.softWords },
 });

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { colors, hairline, W } from '../../components/theme';
@@ -51,7 +52,7 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
   return (
     <Screen right={{ text: translate('finished'), onPress: done, gold: true }} form={{}}>
       <Heading text={title} />
-      <TextInput
+      <Field
         autoFocus
         multiline
         aria-label={title}
@@ -69,11 +70,8 @@ const styles = StyleSheet.create({
     marginHorizontal: 16 * W,
     fontSize: 17 * W,
     lineHeight: 25 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
-    outlineStyle: 'none' as 'solid',
   },
   button: { margin: 16 * W },
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -28,7 +29,7 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
   return (
     <Screen right={{ text: translate('save'), onPress: save, disabled: text === old, gold: true }}>
       <Heading text={title} />
-      <TextInput autoFocus aria-label={title} value={text} onChangeText={setText} style={styles.field} />
+      <Field autoFocus aria-label={title} value={text} onChangeText={setText} style={styles.field} />
     </Screen>
   );
 });
@@ -38,9 +39,7 @@ const styles = StyleSheet.create({
     height: 56 * W,
     marginHorizontal: 16 * W,
     fontSize: 20 * W,
-    color: colors.words,
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
-    outlineStyle: 'none' as 'solid',
   },
 });

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
 import { digitsOf } from '../../components/form/AmountCard';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Price } from '../../components/Price';
@@ -80,12 +81,11 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       </View>
       <View style={styles.row}>
         <Text style={styles.label}>{translate('totalMoney')}</Text>
-        <TextInput
+        <Field
           aria-label={translate('totalMoney')}
           inputMode="numeric"
           maxLength={10}
           placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.softWords}
           value={money}
           onChangeText={(text) => setMoney(digitsOf(text))}
           style={styles.number}
@@ -95,11 +95,10 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       <Price yuan={Number(money)} style={styles.price} />
       <View style={styles.row}>
         <Text style={styles.label}>{translate('numberOfRedPackets')}</Text>
-        <TextInput
+        <Field
           aria-label={translate('numberOfRedPackets')}
           inputMode="numeric"
           placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.softWords}
           value={count}
           onChangeText={(text) => setCount(digitsOf(text))}
           onBlur={() => setConfirmed(Number(count))}
@@ -125,12 +124,11 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       ) : (
         <>
           <Text style={styles.heading}>{translate('comment').trim()}</Text>
-          <TextInput
+          <Field
             multiline
             aria-label={translate('comment')}
             maxLength={longestRemark}
             placeholder={translate('bestWishes')}
-            placeholderTextColor={colors.softWords}
             value={remark}
             onChangeText={setRemark}
             style={styles.remark}
@@ -155,15 +153,7 @@ const styles = StyleSheet.create({
   warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
   row: { ...Style.Shared.accountItem, gap: 8 * W },
   label: { fontSize: type.body, color: colors.words },
-  number: {
-    flex: 1,
-    minWidth: 0,
-    height: 52 * W,
-    textAlign: 'right',
-    fontSize: 18 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  number: { flex: 1, height: 52 * W, textAlign: 'right', fontSize: 18 * W },
   price: { marginTop: 6 * W },
   small: { fontSize: type.small, color: colors.softWords },
   space: { flex: 1 },
@@ -183,9 +173,6 @@ const styles = StyleSheet.create({
     borderRadius: 8 * W,
     backgroundColor: colors.card,
     fontSize: 16 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
   },
   left: { marginTop: 6 * W, textAlign: 'right' },
   send: { marginTop: 28 * W },

@@ -10,7 +10,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { asMember } from './access';
@@ -46,11 +46,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
     };
   }, [homePageStore, userId, isInHomeScreen]);
 
-  const report = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('reportTheUser')],
-      buttonIndex: (index) => index === 0 && asMember(() => ui.open('OffencePage', { user_id: userId }))(),
-    });
+  const report = () => offer(['reportTheUser', asMember(() => ui.open('OffencePage', { user_id: userId }))]);
 
   return (
     <PostsPage

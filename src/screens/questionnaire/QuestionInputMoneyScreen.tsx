@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -63,12 +64,11 @@ export default observer(function QuestionInputMoneyScreen() {
           <Text style={styles.title}>{translate('inputMoneyTip')}</Text>
           <View style={styles.row}>
             <Text style={styles.sign}>{yuanSign}</Text>
-            <TextInput
+            <Field
               aria-label={translate('inputMoneyTip')}
               value={packetMoney}
               onChangeText={(text) => setPacketMoney(text.replace(/\D/g, ''))}
               placeholder="0"
-              placeholderTextColor="#d0d0d0"
               keyboardType="number-pad"
               returnKeyType="done"
               style={styles.input}
@@ -108,13 +108,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.softWords,
   },
   sign: { fontSize: 24 * W, color: colors.words },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    paddingVertical: 8 * W,
-    fontSize: 29 * W,
-    fontWeight: '700',
-    textAlign: 'right',
-    color: colors.words,
-  },
+  input: { flex: 1, paddingVertical: 8 * W, fontSize: 29 * W, fontWeight: '700', textAlign: 'right' },
 });

@@ -19,7 +19,7 @@ import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { asMember, isApproved, refuse } from '../profile/access';
 import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
@@ -42,11 +42,8 @@ const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>)
 
   const offerSaving = () => {
     const isFilm = page.file.type === FileType.Video;
-    ActionSheetUtil.showActionSheet({
-      options: [translate(isFilm ? 'saveVideo' : 'savePhoto')],
-      buttonIndex: (row) =>
-        row === 0 && saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image),
-    });
+    const save = () => saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image);
+    offer([isFilm ? 'saveVideo' : 'savePhoto', save]);
   };
   return (
     <Screen dark header={null}>

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
+import { Field } from '../../../components/form/Field';
 import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -44,14 +45,12 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
     <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: () => alone(send) }}>
       <Heading text={translate('verificationToJoin')} />
       <Text style={styles.club}>{clubName}</Text>
-      <TextInput
+      <Field
         autoFocus
         multiline
         value={reason}
         onChangeText={setReason}
-        aria-label={translate('interesting')}
         placeholder={translate('interesting')}
-        placeholderTextColor={colors.softWords}
         style={styles.field}
       />
     </Screen>
@@ -69,8 +68,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
     fontSize: 16 * W,
     lineHeight: 24 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
   },
 });

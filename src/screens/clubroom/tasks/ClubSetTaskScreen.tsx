@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubTaskApi } from '../../../api/clubTaskApi';
+import { Field } from '../../../components/form/Field';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -72,14 +73,13 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
       </View>
       <Text style={styles.label}>{translate('missionContent')}</Text>
       <View style={styles.box}>
-        <TextInput
+        <Field
           autoFocus
           multiline
           value={taskContent}
           onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
           aria-label={translate('missionContent')}
           placeholder={translate('primePicture')}
-          placeholderTextColor={colors.softWords}
           style={styles.field}
         />
         <Text style={[styles.counter, !isReady && styles.dimmed]}>{left}</Text>
@@ -116,13 +116,6 @@ const styles = StyleSheet.create({
   kindText: { fontSize: 16 * W, color: colors.words },
   label: { marginTop: 28 * W, fontSize: 14 * W, color: colors.softWords },
   box: { marginTop: 10 * W, padding: 14 * W, borderRadius: 10 * W, backgroundColor: colors.card },
-  field: {
-    minHeight: 110 * W,
-    fontSize: 16 * W,
-    lineHeight: 23 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { minHeight: 110 * W, fontSize: 16 * W, lineHeight: 23 * W },
   counter: { alignSelf: 'flex-end', fontSize: type.fine, color: colors.softWords },
 });

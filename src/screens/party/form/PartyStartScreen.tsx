@@ -6,7 +6,7 @@ import { userApi } from '../../../api/userApi';
 import { Button } from '../../../components/Button';
 import { Switch } from '../../../components/controls/Switch';
 import { CountedField } from '../../../components/form/CountedField';
-import { PickerSheet, pickerFrame } from '../../../components/form/PickerSheet';
+import { askFor } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
@@ -102,19 +102,12 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
   const alone = useOneAtATime();
 
   const chooseTime = () =>
-    screen.open(
-      (close) => (
-        <PickerSheet
-          initial={info.partyTimesNum ?? 0}
-          onConfirm={(partyTimesNum) => info.set({ partyTimesNum })}
-          close={close}
-          confirmText="confirmBtn"
-        >
-          {(value, choose) => <PartyTimeWheel value={value} onChange={choose} />}
-        </PickerSheet>
-      ),
-      pickerFrame,
-    );
+    askFor(screen, {
+      initial: info.partyTimesNum ?? 0,
+      confirmText: 'confirmBtn',
+      onConfirm: (partyTimesNum) => info.set({ partyTimesNum }),
+      draw: (value, choose) => <PartyTimeWheel value={value} onChange={choose} />,
+    });
   const chooseName = async () => {
     const partyName = await ui.choose('PartyNameScreen', { name: info.partyName });
     if (partyName) info.set({ partyName });

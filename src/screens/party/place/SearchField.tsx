@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
@@ -15,12 +16,10 @@ interface Props extends Pick<TextInputProps, 'onFocus'> {
 export const SearchField = observer(({ value, onChangeText, onSearch, placeholder, onFocus }: Props) => (
   <View style={styles.box}>
     <Picture name="searchIcon" size={16 * W} />
-    <TextInput
+    <Field
       inputMode="search"
       returnKeyType="search"
-      aria-label={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={colors.softWords}
       value={value}
       onChangeText={onChangeText}
       onSubmitEditing={onSearch}
@@ -47,13 +46,5 @@ const styles = StyleSheet.create({
     borderRadius: 20 * W,
     backgroundColor: colors.card,
   },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 40 * W,
-    padding: 0,
-    fontSize: 15 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { flex: 1, height: 40 * W, padding: 0, fontSize: 15 * W },
 });

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -26,12 +27,10 @@ const CustomPositionScreen = observer(() => {
       heading={translate('createLocation')}
       right={{ text: translate('create'), disabled: !text.trim(), onPress: create }}
     >
-      <TextInput
+      <Field
         autoFocus
         multiline
-        aria-label={translate('enterYourLocation')}
         placeholder={translate('enterYourLocation')}
-        placeholderTextColor={colors.nightSoftWords}
         value={text}
         onChangeText={setText}
         returnKeyType="done"
@@ -42,14 +41,7 @@ const CustomPositionScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  field: {
-    height: 120 * W,
-    fontSize: 17 * W,
-    lineHeight: 24 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid', // the cursor says enough
-  },
+  field: { height: 120 * W, fontSize: 17 * W, lineHeight: 24 * W },
 });
 
 export default CustomPositionScreen;
