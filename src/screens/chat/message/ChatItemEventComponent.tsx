@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   main: { ...lineBelow, paddingHorizontal: 12 * W, paddingVertical: 14 * W },
-  footer: { minHeight: 20 * W, paddingHorizontal: 12 * W, justifyContent: 'center' },
+  footer: { paddingHorizontal: 12 * W, paddingVertical: 4 * W },
   footerText: { fontSize: type.tiny, color: colors.softWords },
   row: { ...row, columnGap: 10 * W },
   column: { flex: 1 },

@@ -66,7 +66,11 @@ export const ChristmasFrameExchangeDialog = observer(
       if (!offer?.id) return ui.toast(translate('frameNone'));
       setState('requesting');
       const otherwise = () => ui.toast(translate('frameFailed'));
-      const { paid } = await spend(frame, { id: offer.id, type }, price, { refusals, otherwise });
+      const { paid } = await spend(frame, { id: offer.id, type }, price, {
+        loading: false,
+        refusals,
+        otherwise,
+      });
       setState(paid ? 'bought' : 'offer');
       if (paid) reveal();
     };
