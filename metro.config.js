@@ -21,7 +21,8 @@ config.server.rewriteRequestUrl = (url) =>
 
 /**
  * In a browser's build, Metro gathers what several pages share in one file that every start waits for, most of it for
- * pages that nobody has opened yet. Here that file comes with the first page that needs it.
+ * pages that nobody has opened yet. Here that file comes with the first page that needs it. And what a start will ask
+ * for is fetched beside the app's first file, not after it: the texts and, where a login is kept, all up to Home.
  */
 const { customSerializer } = config.serializer;
 const serialize = async (...input) => {
@@ -30,11 +31,21 @@ const serialize = async (...input) => {
   if (!shared) return output;
   const offered = new Set(modulesOf(shared).map(([id]) => id));
   const needsShared = (file) => modulesOf(file).some(([, needed]) => needed.some((id) => offered.has(id)));
-  const pages = output.artifacts.filter(({ type, metadata }) => type === 'js' && metadata.isAsync);
-  const alone = pages.filter((page) => !needsShared(page)).map(({ filename }) => `/${filename}`);
+  const later = output.artifacts.filter(({ type, metadata }) => type === 'js' && metadata.isAsync);
+  const fileOf = (module) =>
+    later.find(({ metadata }) => metadata.modulePaths.some((path) => path.endsWith(module)));
+  const address = ({ filename }) => `/${filename}`;
+  const database = fileOf('/expo-sqlite/web/worker.ts');
+  const files = {
+    shared: address(shared),
+    alone: later.filter((file) => !needsShared(file)).map(address),
+    texts: { en: address(fileOf('/i18n/en/index.ts')), zh: address(fileOf('/i18n/zh/index.ts')) },
+    forMembers: [shared, fileOf('/app/memberViews.tsx'), fileOf('/home/HomeScreen.tsx')].map(address),
+    database: [address(database), /\/assets\/[^"]+\.wasm/.exec(database.source)[0]],
+  };
 
   shared.metadata.isAsync = true; // no script of the page any more
-  const source = `(${beforeOthers})(globalThis, "/${shared.filename}", ${JSON.stringify(alone)});`;
+  const source = `(${beforeOthers})(globalThis, ${JSON.stringify(files)});`;
   // Named after its content, so that no cache brings an old one together with new files.
   const hash = createHash('md5').update(source).digest('hex');
   const filename = shared.filename.replace(/__common-.+/, `__start-${hash}.js`);
@@ -47,8 +58,8 @@ config.serializer.customSerializer = Object.assign(serialize, customSerializer);
 const modulesOf = ({ source }) =>
   [...source.matchAll(/,(\d+),\[([\d,\s]*)\]\);?$/gm)].map(([, id, needed]) => [id, needed.split(',')]);
 
-/** Runs in the browser, before the app: whoever sets the loader of pages gets one that loads `shared` first. */
-function beforeOthers(scope, shared, alone) {
+/** Runs in the browser, before the app: whoever sets the loader of pages gets one that brings `shared` along. */
+function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
   let load;
   let once;
   function loadShared() {
@@ -58,13 +69,36 @@ function beforeOthers(scope, shared, alone) {
     });
     return once;
   }
-  const loadBoth = (path) => (alone.includes(path) ? load(path) : loadShared().then(() => load(path)));
+  const loadBoth = (path) => Promise.all([load(path), alone.includes(path) || loadShared()]);
   Object.defineProperty(scope, '__loadBundleAsync', {
     get: () => load && loadBoth,
     set(value) {
       load = value;
     },
   });
+
+  // A wrong guess costs a few kilobytes: the app itself decides about language and login.
+  const { localStorage, navigator, document } = scope;
+  const language = localStorage.getItem('lang') ?? navigator.language;
+  const preload = (href) =>
+    new Promise((onload) => {
+      const link = document.createElement('link');
+      document.head.append(
+        Object.assign(link, { rel: 'preload', as: 'script', href, onload, onerror: onload }),
+      );
+    });
+  preload(texts[language.slice(0, 2)] ?? texts.zh);
+  if (localStorage.getItem('keychain:token') === null) return;
+  // On a slow line, files that come together hold each other up: the rest follows when the app's first file is there
+  // and defines its first module, while the browser is busy with it.
+  const define = scope.__d;
+  scope.__d = (...module) => {
+    scope.__d = define;
+    Promise.all(forMembers.map(preload))
+      .then(() => Promise.all(database.map((file) => scope.fetch(file))))
+      .catch(() => {});
+    return define(...module);
+  };
 }
 
 module.exports = config;

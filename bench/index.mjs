@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
 import { installBrowser, installMissing } from '../scripts/install.mjs';
 
-const measurement = /^\S+ [\d.]+ (x|kB)$/;
+const measurement = /^\S+ [\d.]+ (x|kB|renders)$/;
 
 /** Says only what was measured; all the rest when it fails. */
 async function run(...command) {

@@ -42,7 +42,10 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
 
   const before = async () => {
     await page.goto('about:blank');
-    if (forgets) await devtools.send('Storage.clearDataForOrigin', { origin, storageTypes: forgets });
+    if (forgets) {
+      await devtools.send('Storage.clearDataForOrigin', { origin, storageTypes: forgets });
+      await devtools.send('Network.clearBrowserCache');
+    }
     await page.goto(`${origin}/launch.png`);
   };
   const start = async () => {

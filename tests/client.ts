@@ -48,7 +48,9 @@ export async function newClient(service: Service, { folder, answers, views = {},
   installUi({ ...recorder(seen, answers, views, pages), place: () => String(place) });
 
   const { stores } = await import('../src/app/boot');
-  const { installApp, installCrashReports } = await import('../src/app/root/installApp');
+  const { installApiEvents, installCrashReports } = await import('../src/app/root/failures');
+  const { installMembers, loadMembers } = await import('../src/core/members');
+  const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
   const { startGate } = await import('../src/services/entrance/startGate');
@@ -74,7 +76,10 @@ export async function newClient(service: Service, { folder, answers, views = {},
   Object.assign(config.payment, { firstPause: 20, longestPause: 50, patience: 400, news: 300 });
   Object.assign(config.startGate, { firstPause: 50, lookAgain: 50 });
   installLanguageReaction();
-  installApp();
+  installApiEvents();
+  installMembers(async () => members);
+  await loadMembers();
+  members.installApp();
 
   async function signInAs(id: string): Promise<void> {
     const { mobile, area_code, password } = service.control.members().find((member) => member.id === id)!;

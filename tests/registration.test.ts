@@ -22,12 +22,12 @@ afterEach(async () => {
 
 /** Modules of the client that was made last. */
 const modules = async () => ({
-  ...(await import('../src/services/registration/gender')),
-  ...(await import('../src/services/registration/basicInformation')),
-  ...(await import('../src/services/registration/pictures')),
-  ...(await import('../src/services/registration/audit')),
-  ...(await import('../src/services/registration/profile')),
-  ...(await import('../src/services/registration/likes')),
+  ...(await import('../src/screens/registration/gender')),
+  ...(await import('../src/screens/registration/basicInformation')),
+  ...(await import('../src/screens/registration/pictures')),
+  ...(await import('../src/screens/registration/audit')),
+  ...(await import('../src/screens/registration/profile')),
+  ...(await import('../src/screens/registration/likes')),
   ...(await import('../src/screens/membership/offers')),
   ...(await import('../src/screens/membership/buyCard')),
   ...(await import('../src/screens/membership/redeemCode')),
@@ -200,7 +200,7 @@ test.each([
   ['Ada', 'ada-l_7', undefined],
 ])('basic information "%s", "%s": %s', async (nickname, wechat, fault) => {
   phone ??= await newClient(service);
-  const { basicInformationFault } = await import('../src/services/registration/basicInformation');
+  const { basicInformationFault } = await import('../src/screens/registration/basicInformation');
   expect(basicInformationFault(nickname, wechat)).toBe(fault);
 });
 

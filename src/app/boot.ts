@@ -1,126 +1,13 @@
 /**
- * Builds the application stores, once and in this order. A constructor may use the stores above its own line.
- * Nothing else constructs a store, and nothing below `app` imports this module.
+ * Builds the application stores. Those that a start needs before it knows a member are built here, the others by
+ * `members.ts`. Nothing else constructs a store, and nothing below `app` imports these two modules.
  */
 import { ofMember } from '../core/memory';
 import { createStores, type Stores } from '../core/registry';
-import { VideoCallStore } from '../stores/call/VideoCallStore';
-import { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';
-import { PrivateChatStore } from '../stores/chat/PrivateChatStore';
-import { SelfEmoIconStore } from '../stores/chat/SelfEmoIconStore';
-import { ClubGameStore } from '../stores/club/ClubGameStore';
-import { ClubInfoStore } from '../stores/club/ClubInfoStore';
-import { ClubListStore } from '../stores/club/ClubListStore';
-import { ClubMainscreenStore } from '../stores/club/ClubMainscreenStore';
-import { ClubMemberListStore } from '../stores/club/ClubMemberListStore';
-import { ClubMessageStore } from '../stores/club/ClubMessageStore';
-import { ClubNotificationStore } from '../stores/club/ClubNotificationStore';
-import { CreateClubStore } from '../stores/club/CreateClubStore';
-import { ClubChatStore } from '../stores/clubroom/ClubChatStore';
-import { FinishedMissonStore } from '../stores/clubroom/FinishedMissonStore';
-import { RankListStore } from '../stores/competition/RankListStore';
-import { WorldActivityAllStore } from '../stores/competition/WorldActivityAllStore';
-import { WorldActivityDetailStore } from '../stores/competition/WorldActivityDetailStore';
-import { WorldActivityStore } from '../stores/competition/WorldActivityStore';
-import { AnimalGameDailyStore } from '../stores/games/AnimalGameDailyStore';
-import { AnimalGameHistoryStore } from '../stores/games/AnimalGameHistoryStore';
-import { AnimalGameRecordStore } from '../stores/games/AnimalGameRecordStore';
-import { FriendRequestStore } from '../stores/home/FriendRequestStore';
-import { HomeTabStore } from '../stores/home/HomeTabStore';
-import { NotificationListRequestStore } from '../stores/home/NotificationListRequestStore';
-import { LifestyleCollectionStore } from '../stores/lifestyle/LifestyleCollectionStore';
-import { LifestyleDetailStore } from '../stores/lifestyle/LifestyleDetailStore';
-import { LifestyleListStore } from '../stores/lifestyle/LifestyleListStore';
-import { CompressStore } from '../stores/media/CompressStore';
-import { OfflinePartyInviteStore } from '../stores/party/OfflinePartyInviteStore';
-import { OfflinePartyTablistStore } from '../stores/party/OfflinePartyTablistStore';
-import { PartyChatStore } from '../stores/party/PartyChatStore';
-import { PartyStore } from '../stores/party/PartyStore';
-import { HomePageStore } from '../stores/profile/HomePageStore';
 import { RenderStore } from '../stores/render/RenderStore';
 import { AppStore } from '../stores/shell/AppStore';
-import { BubbleStore } from '../stores/shell/BubbleStore';
-import { RedDotStore } from '../stores/shell/RedDotStore';
 import { SelfStore } from '../stores/shell/SelfStore';
-import { UserStore } from '../stores/shell/UserStore';
 import { AuthStore } from '../stores/signin/AuthStore';
-import { LikedGirlsStore } from '../stores/signin/LikedGirlsStore';
-import { InvitePrizeStore } from '../stores/tasks/InvitePrizeStore';
-import { InviteRecordRequestStore } from '../stores/tasks/InviteRecordRequestStore';
-import { TaskHistoryStore } from '../stores/tasks/TaskHistoryStore';
-import { TaskhallStore } from '../stores/tasks/TaskhallStore';
-import { TaskPersonalStore } from '../stores/tasks/TaskPersonalStore';
-import { TaskRewardListStore } from '../stores/tasks/TaskRewardListStore';
-import { AlipayListStore } from '../stores/wallet/AlipayListStore';
-import { GiftStore } from '../stores/wallet/GiftStore';
-import { PurchaseHistoryStore } from '../stores/wallet/PurchaseHistoryStore';
-import { SentGiftsRequestStore } from '../stores/wallet/SentGiftsRequestStore';
-import { SentPocketsRequestStore } from '../stores/wallet/SentPocketsRequestStore';
-import { WithdrawRatioStore } from '../stores/wallet/WithdrawRatioStore';
-import { WorldChatStore } from '../stores/world/WorldChatStore';
-import { WorldWallNotificationStore } from '../stores/world/WorldWallNotificationStore';
-import { WorldWallPositionStore } from '../stores/world/WorldWallPositionStore';
-import { WorldWallStore } from '../stores/world/WorldWallStore';
-
-const classes = {
-  appStore: AppStore,
-  selfStore: SelfStore,
-  taskhallStore: TaskhallStore,
-  homeTabStore: HomeTabStore,
-  privateChatStore: PrivateChatStore,
-  privateChatHistoryStore: PrivateChatHistoryStore,
-  partyChatStore: PartyChatStore,
-  sentGiftsRequestStore: SentGiftsRequestStore,
-  userStore: UserStore,
-  friendRequestStore: FriendRequestStore,
-  authStore: AuthStore,
-  worldWallNotificationStore: WorldWallNotificationStore,
-  worldWallPositionStore: WorldWallPositionStore,
-  worldWallStore: WorldWallStore,
-  worldActivityStore: WorldActivityStore,
-  worldActivityAllStore: WorldActivityAllStore,
-  clubChatStore: ClubChatStore,
-  worldActivityDetailStore: WorldActivityDetailStore,
-  taskRewardListStore: TaskRewardListStore,
-  taskHistoryStore: TaskHistoryStore,
-  alipayListStore: AlipayListStore,
-  sentPocketsRequestStore: SentPocketsRequestStore,
-  bubbleStore: BubbleStore,
-  worldChatStore: WorldChatStore,
-  taskPersonalStore: TaskPersonalStore,
-  notificationListRequestStore: NotificationListRequestStore,
-  clubMessageStore: ClubMessageStore,
-  renderStore: RenderStore,
-  clubListStore: ClubListStore,
-  clubInfoStore: ClubInfoStore,
-  inviteRecordRequestStore: InviteRecordRequestStore,
-  rankListStore: RankListStore,
-  withdrawRatioStore: WithdrawRatioStore,
-  offlinePartyTablistStore: OfflinePartyTablistStore,
-  partyStore: PartyStore,
-  offlinePartyInviteStore: OfflinePartyInviteStore,
-  animalGameRecordStore: AnimalGameRecordStore,
-  animalGameHistoryStore: AnimalGameHistoryStore,
-  animalGameDailyStore: AnimalGameDailyStore,
-  videoCallStore: VideoCallStore,
-  giftStore: GiftStore,
-  invitePrizeStore: InvitePrizeStore,
-  likedGirlsStore: LikedGirlsStore,
-  finishedMissonStore: FinishedMissonStore,
-  purchaseHistoryStore: PurchaseHistoryStore,
-  homePageStore: HomePageStore,
-  clubGameStore: ClubGameStore,
-  clubNotificationStore: ClubNotificationStore,
-  createClubStore: CreateClubStore,
-  clubMemberListStore: ClubMemberListStore,
-  compressStore: CompressStore,
-  selfEmoIconStore: SelfEmoIconStore,
-  redDotStore: RedDotStore,
-  lifestyleListStore: LifestyleListStore,
-  lifestyleCollectionStore: LifestyleCollectionStore,
-  clubMainscreenStore: ClubMainscreenStore,
-  lifestyleDetailStore: LifestyleDetailStore,
-} satisfies { [Key in keyof Stores]: new () => Stores[Key] };
 
 /** What the phone itself, this run or the sign-in page needs. Everything else in the stores is the member's. */
 export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
@@ -137,5 +24,22 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
 };
 
 export const stores = createStores();
-for (const [key, Store] of Object.entries(classes))
-  Object.assign(stores, { [key]: ofMember<object>(new Store(), ofPhone[key as keyof Stores] as []) });
+
+type Classes = { [Key in keyof Stores]: new () => Stores[Key] };
+
+/** In the order given: a constructor may use the stores above its own line. */
+export function build(classes: Partial<Classes>): void {
+  for (const [key, Store] of Object.entries(classes))
+    Object.assign(stores, { [key]: ofMember<object>(new Store(), ofPhone[key as keyof Stores] as []) });
+}
+
+const first = {
+  appStore: AppStore,
+  selfStore: SelfStore,
+  authStore: AuthStore,
+  renderStore: RenderStore,
+} satisfies Partial<Classes>;
+build(first);
+
+/** What `members.ts` has to build. */
+export type OtherClasses = Omit<Classes, keyof typeof first>;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Component, type FunctionComponent, type ReactNode } from 'react';
-import { CatchErrorUtil } from '../services/errorLog/CatchErrorUtil';
+import { logError } from '../core/errorLog';
 
 interface Props {
   children: ReactNode;
@@ -27,7 +27,7 @@ export class Guarded extends Component<Props, { failed: boolean; item?: unknown 
   private readonly again = () => this.setState({ failed: false });
 
   override componentDidCatch(failure: Error): void {
-    CatchErrorUtil.saveErrorLog('Left out, could not be drawn: ', failure);
+    logError('Left out, could not be drawn: ', failure);
     this.props.onFailure?.();
   }
 

@@ -94,7 +94,12 @@ const Constants = {
 export const adaptBy375W = (points: number): number => points * W;
 export const adaptBy812H = (points: number): number => points * H;
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
+/** What most styles begin with: `line: { ...row, gap: 8 * W }`. */
+export const row = { flexDirection: 'row', alignItems: 'center' } as const;
+export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: colors.line } as const;
+export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
+export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */
 const button = {

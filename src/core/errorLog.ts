@@ -1,11 +1,18 @@
 /**
  * Failures that the member is not shown are kept for the developers. The log itself is a service on top of the
- * database; it is installed here, so that the layers below can write to it.
+ * database; it is installed here, so that every layer can write to it.
  */
-let write: (line: string) => void = () => {};
+const early: string[] = [];
+let write: (line: string) => unknown = (line) => early.push(line);
 
-export function installErrorLog(how: (line: string) => void): void {
+export function installErrorLog(how: typeof write): void {
   write = how;
+  early.splice(0).forEach(how);
 }
 
-export const logError = (line: string): void => write(line);
+export const told = (failure: unknown): string =>
+  (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
+
+/** Settles when the line is kept, and never fails for its caller. */
+export const logError = async (label: string, failure?: unknown): Promise<void> =>
+  void (await write(failure === undefined ? label : label + told(failure)));

@@ -1,3 +1,5 @@
+import { within } from '../utils/within';
+
 /**
  * A phone without room. Whatever can be loaded again goes first; who still finds no room hears of it. The layers above
  * know what can go, and install it here.
@@ -25,10 +27,9 @@ const making = new Map<() => Promise<unknown>, Promise<unknown>>();
 function make(way: () => Promise<unknown>): Promise<unknown> {
   const known = making.get(way);
   if (known) return known;
-  const work = Promise.race([
-    way().catch(() => {}),
-    new Promise((resolve) => setTimeout(resolve, patience)),
-  ]).finally(() => making.delete(way));
+  const work = within(patience, way())
+    .catch(() => {})
+    .finally(() => making.delete(way));
   making.set(way, work);
   return work;
 }

@@ -7,9 +7,9 @@ import { parseAst } from 'vitest/node';
  * still in front, `if (isHere()) ui.open(…)`. An answer of the member himself is no wait.
  */
 const opens =
-  /^(ui\.(open|show|reset|ask|choose)|openAbove|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat)$/;
+  /^(ui\.(open|show|reset|ask|choose)|openAbove|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|tellGrade)$/;
 const member =
-  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|sheet|dialog)$/;
+  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|isSure|sheet|dialog)$/;
 const asks = /\b(isHere|isFront|sortedIn)\(\)/;
 const ends = /^(Return|Throw)Statement$/;
 
@@ -19,9 +19,10 @@ const leading = [
   'screens/call/',
   'screens/debug/',
   'screens/home/popups/',
+  'screens/registration/audit.ts',
+  'screens/registration/basicInformation.ts',
   'screens/shell/',
   'services/entrance/',
-  'services/registration/',
   'services/spending/journal.ts',
   'services/wallet/pay.ts',
 ];
@@ -55,7 +56,8 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
         walk(node.handler?.body, true);
         return walk(node.finalizer, after);
       }
-      case 'IfStatement': {
+      case 'IfStatement':
+      case 'ConditionalExpression': {
         const before = walk(node.test, late);
         const isAsked = asks.test(text(node.test));
         const then = walk(node.consequent, before && !isAsked);
@@ -79,6 +81,11 @@ test.each([
   ['opened at once', 'async () => { ui.open("Bill"); await api.order(); }', 0],
   ['opened late', 'async () => { await api.order(); ui.open("Bill"); }', 1],
   ['in front still', 'async () => { await api.order(); if (isHere()) ui.open("Bill"); }', 0],
+  [
+    'in front still, or nothing',
+    'async () => { await api.order(); return isHere() ? ui.open("Bill") : 0; }',
+    0,
+  ],
   ['gone already', 'async () => { await api.order(); if (!isHere()) return; ui.open("Bill"); }', 0],
   ['with what it waits for', 'async () => { ui.open("Bill", await api.order()); }', 1],
   ['after a refusal', 'async () => { try { await api.order(); } catch { ui.ask({}); } }', 1],

@@ -1,6 +1,7 @@
 /**
  * The one door to the application stores. This module imports types only, so that every layer may use it; the
- * stores are built by `app/boot.ts`. While a store is constructed, only those built before it are there.
+ * stores are built by `app/boot.ts` and, for members, `app/members.ts`. While a store is constructed, only those built
+ * before it are there.
  */
 import type { VideoCallStore } from '../stores/call/VideoCallStore';
 import type { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { createStores } from '../core/registry';
 import type { TextKey } from './keys';
 
@@ -8,5 +9,8 @@ import type { TextKey } from './keys';
 export function translate(key: TextKey): string {
   return createStores().appStore.translation?.[key] ?? '';
 }
+
+/** Nothing can be said before, and a start can fail sooner. */
+export const textsReady = (): Promise<void> => when(() => createStores().appStore.translation !== undefined);
 
 export const inChinese = (): boolean => createStores().appStore.lang === 'zh';

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { loadMembers } from '../core/members';
 import type { Stack } from '../core/navigation';
 
 /**
@@ -8,6 +9,8 @@ import type { Stack } from '../core/navigation';
 // biome-ignore lint/suspicious/noExplicitAny: each page is told something else
 export interface Page<Params = any> {
   load(): Promise<{ default: ComponentType<{ route: { params: Params }; answer(value: never): void }> }>;
+  /** Shown before anybody is known, and there with the app itself. */
+  first?: true;
   /** The stacks that hold it: none but the signed-in one, unless they are named. */
   stacks?: readonly Stack[];
   /** A page about another member or club is made anew, not filled with somebody else's data. */
@@ -32,6 +35,12 @@ export const pages: Record<string, Page> = Object.assign(
   ...found.keys().map((key) => found(key).default),
 );
 
+/** A page's code, and what all but the first pages stand on. */
+export async function loadPage({ load, first }: Page): ReturnType<Page['load']> {
+  const [page] = await Promise.all([load(), first || loadMembers()]);
+  return page;
+}
+
 // biome-ignore lint/suspicious/noExplicitAny: as above
 const ready = new Map<string, ComponentType<any>>();
 
@@ -41,7 +50,7 @@ export const readyPage = (name: string) => ready.get(name);
 /** Brings a page's code before anybody asks for the page: it then opens at once. */
 export async function preload(...names: string[]): Promise<void> {
   for (const name of names) {
-    const page = await pages[name]?.load().catch(() => undefined); // opening it tries again
+    const page = await loadPage(pages[name]).catch(() => undefined); // opening it tries again
     if (page) ready.set(name, page.default);
   }
 }

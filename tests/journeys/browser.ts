@@ -30,12 +30,15 @@ const types: Record<string, string> = {
 
 const told = (code: string) => code.replaceAll(builtFor, `http://localhost:${servicePort}`);
 
-const isText = (file: string) => /\.(js|html)$/.test(file);
+/** Under such a name there is never another content. */
+const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
+const isPacked = (file: string) => /\.(js|html|wasm)$/.test(file);
 
 /** As it goes over the line. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
-  const content = isText(file) ? gzipSync(told(readFileSync(file, 'utf8'))) : readFileSync(file);
+  const whole = file.endsWith('.js') ? told(readFileSync(file, 'utf8')) : readFileSync(file);
+  const content = isPacked(file) ? gzipSync(whole) : Buffer.from(whole);
   files.set(file, content);
   return content;
 }
@@ -58,7 +61,8 @@ const pages = createServer((request, response) => {
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-    ...(isText(file) && { 'Content-Encoding': 'gzip' }),
+    ...(isPacked(file) && { 'Content-Encoding': 'gzip' }),
+    ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
   response.end(files.get(file) ?? contentOf(file));
 });
@@ -111,6 +115,9 @@ export function journey(proxy?: string): Journey {
   j.loseFiles = async (page, which) => {
     missing = which;
     await page.evaluate(() => caches.delete('app'));
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send('Network.clearBrowserCache');
+    await devtools.detach();
   };
 
   j.phone = async (language = 'en') => {

@@ -17,3 +17,22 @@ test('the app itself starts again without a network', async () => {
   await page.reload();
   await page.getByLabel(words.en.phoneNumber).waitFor();
 });
+
+test('whoever signs in before the rest of the app has come hears why, and comes in when it is there', async () => {
+  const { mobile, password = '' } = j.service.control.members()[0];
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await j.loseFiles(page, /memberViews/);
+  await page.reload();
+
+  await page.getByRole('button', { name: words.en.pwdLogin }).click();
+  await page.getByLabel(words.en.phoneNumber).fill(mobile);
+  await page.getByLabel(words.en.passWord, { exact: true }).fill(password);
+  const login = page.getByRole('button', { name: words.en.login, exact: true });
+  await login.click();
+  await page.getByText(words.en.networkUnconnected).waitFor();
+
+  await j.loseFiles(page);
+  await login.click();
+  await page.getByRole('tab', { name: words.en.myMessage }).waitFor();
+});

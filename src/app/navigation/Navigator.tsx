@@ -1,4 +1,3 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import {
   createNavigationContainerRef,
   createNavigatorFactory,
@@ -9,23 +8,13 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, type ReactElement, useEffect, useReducer, useState } from 'react';
-import { LogBox, StyleSheet, View } from 'react-native';
-import { Awaited } from '../../components/Awaited';
-import { Guarded } from '../../components/Guarded';
+import type { ReactElement } from 'react';
+import { LogBox, StyleSheet } from 'react-native';
 import { Settling } from '../../components/Settling';
-import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
-import { useComeback } from '../../components/useComeback';
-import { mainTabs } from '../../core/navigation';
-import { translate } from '../../i18n/translate';
-import { type Page, pages, preload, readyPage } from '../../screens/routes';
-import { MainTabBar } from '../tabs/MainTabBar';
-import { tabNames } from '../tabs/tabNames';
-import { answer, endWaiting } from './answers';
-import { Blank } from './Blank';
-import { Notice } from './Notice';
+import { pages } from '../../screens/routes';
+import { views } from '../root/views';
+import { endWaiting } from './answers';
+import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
 import { stackOf, stacks } from './stacks';
@@ -47,81 +36,11 @@ const withRules =
     },
   });
 
-const loaded = new Map<string, ComponentType<Loose>>();
-
-/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
-function loadedOnce(name: string, page: Page): ComponentType<Loose> {
-  const load = () =>
-    page.load().catch((): { default: ComponentType<Loose> } => {
-      loaded.delete(name);
-      return { default: NotLoaded };
-    });
-  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
-  loaded.set(name, known);
-  return known;
-}
-
-const NotLoaded = observer(({ again }: { again: () => void }) => {
-  useComeback(true, again);
-  return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
-});
-
-/** A page that can't be drawn leaves the rest of the app as it is: the member goes back, or tries again. */
-const notDrawn = (again: () => void, isTab: boolean) => (
-  <Screen dark left={isTab ? null : undefined}>
-    <Notice text={translate('pageNotShown')} button={translate('tryAgain')} onPress={again} />
-  </Screen>
-);
-
-const nothing = {};
-
-/** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
-function PageScreen(props: Loose) {
-  const { name, params = nothing } = props.route;
-  const [, again] = useReducer((tries: number) => tries + 1, 0);
-  const screen = useScreen();
-  const [give] = useState(() => (value: unknown) => {
-    answer(props.route.key, value);
-    screen.close();
-  });
-  const page = pages[name];
-  const Loaded = loadedOnce(name, page);
-  return (
-    <Guarded item={params} otherwise={(retry) => notDrawn(retry, name in tabNames)}>
-      <Awaited fallback={<Blank />}>
-        <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
-      </Awaited>
-    </Guarded>
-  );
-}
-
-const Tabs = createBottomTabNavigator();
-
-/** The tabs behind the one in front stay drawn. Keys must not reach them: the feed of Home would never end. */
-function TabPage({ children }: { children: ReactElement }) {
-  return (
-    <View style={styles.tab} {...{ inert: !useIsFocused() }}>
-      {children}
-    </View>
-  );
-}
-
-function Root() {
-  useEffect(() => {
-    preload(...mainTabs); // the first touch on a tab then shows it at once
-  }, []);
-  return (
-    <Tabs.Navigator
-      tabBar={(props) => <MainTabBar {...props} />}
-      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
-      screenOptions={{ headerShown: false, animation: 'none' }}
-    >
-      {mainTabs.map((name) => (
-        <Tabs.Screen key={name} name={name} component={PageScreen} />
-      ))}
-    </Tabs.Navigator>
-  );
-}
+/** The tabs come with what only members need: nobody else sees them. */
+const Root = () => {
+  const { Tabs } = views.get()!;
+  return <Tabs />;
+};
 
 const staysUnderSwipes = (name: string) => name === 'Root' || pages[name]?.gestures === false;
 const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
@@ -220,4 +139,4 @@ export function Navigator(props: {
   );
 }
 
-const styles = StyleSheet.create({ tab: { flex: 1 }, page: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({ page: { flex: 1, minHeight: 0 } });

@@ -10,16 +10,12 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
-import LiveUpdate from '../../screens/shell/LiveUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
-import { ConnectionPill } from '../layers/ConnectionPill';
-import { Snowfall } from '../layers/Snowfall';
-import { VideoCallLayer } from '../layers/VideoCallLayer';
-import { WorldChatEntry } from '../layers/WorldChatEntry';
 import { Navigator } from '../navigation/Navigator';
 import { Notice } from '../navigation/Notice';
 import { onNavigation } from './routeWatch';
 import { startUp } from './startUp';
+import { views } from './views';
 
 /** Members never load it. */
 const DebugLayer = lazy(() => import('../layers/DebugFloatingButton'));
@@ -46,6 +42,11 @@ const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
   return <LoadingLayer loading={isShow} text={content} />;
 });
 
+const MemberLayer = observer(function MemberLayer({ name }: { name: 'low' | 'high' }) {
+  const Layer = views.get()?.layers[name];
+  return Layer ? <Layer /> : null;
+});
+
 export function AppRoot() {
   return (
     <DrawingGuard>
@@ -57,17 +58,14 @@ export function AppRoot() {
         >
           <OverlayHost>
             <Navigator onReady={startUp} onStateChange={onNavigation} />
-            <WorldChatEntry />
-            <ConnectionPill />
+            <MemberLayer name="low" />
             {config.debug && (
               <Suspense>
                 <DebugLayer />
               </Suspense>
             )}
           </OverlayHost>
-          <VideoCallLayer />
-          <Snowfall />
-          <LiveUpdate />
+          <MemberLayer name="high" />
           <GlobalLoadingOverlay />
         </View>
       </SafeAreaProvider>

@@ -13,6 +13,7 @@ export function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
   const current = appStore.route?.current ?? '';
   if (appStore.rootRoute === 'Register') return !leavable.includes(current);
+  if (appStore.rootRoute !== 'App') return false;
   if (videoCallStore.isModalVisible)
     return videoCallStore.isMaxSize || (mainTabs as readonly string[]).includes(current);
   if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;

@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { config } from '../../core/config';
+import { installErrorLog } from '../../core/errorLog';
 import { installRoom } from '../../core/fullStore';
 import { forgetAnswers } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -10,7 +11,7 @@ import { audioSession } from '../../platform/audioSession';
 import { keyboard } from '../../platform/keyboard';
 import { push } from '../../platform/push';
 import { wechat } from '../../platform/wechat';
-import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { tellLostChats } from '../../services/entrance/tellLostChats';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { clearPictures } from '../../services/file/clearPictures';
 import { autoJumpPage } from '../../services/push/autoJumpPage';
@@ -25,6 +26,7 @@ import { installSessionReactions } from './sessionReactions';
 /** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
 export function installApp(): void {
   const { appStore, selfStore, bubbleStore } = createStores();
+  installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   installRoom({ ways: [forgetAnswers, clearPictures], tell: () => ui.toast(translate('storageFull')) });
   installSessionReactions();
   installArrivals();
@@ -47,10 +49,5 @@ export function installApp(): void {
   hyphenateService.setup(appStore.mobileInfo.id);
   wechat.register(config.shareWechatAppId).catch(() => {});
   errorLogSerivce.deleteOld().catch(() => {});
-}
-
-/** Not while developing: there the toolkit shows what went wrong. */
-export async function installCrashReports(): Promise<void> {
-  CatchErrorUtil.catchErrorLog();
-  await CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start
+  tellLostChats().catch(() => {}); // the next start tells it
 }

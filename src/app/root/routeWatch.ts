@@ -1,8 +1,8 @@
 import type { NavigationState } from '@react-navigation/native';
+import { runInAction } from 'mobx';
 import { debugRecorder } from '../../core/debugRecorder';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { hasTicker } from '../../core/ticker';
 import { ui } from '../../core/ui';
 
 type State = NavigationState | { index?: number; routes: { name: string; state?: State }[] } | undefined;
@@ -40,13 +40,12 @@ export function onNavigation(state: NavigationState | undefined): void {
     ? (top.state as NavigationState)?.routes?.find(({ name }) => name === 'Root')
     : undefined;
 
-  const { appStore, homeTabStore, worldChatStore } = createStores();
+  const { appStore } = createStores();
   const tab = inApp ? (active(tabs?.state as State)?.name ?? 'Home') : undefined;
-  appStore.setRoute(top.name, next, previous);
-  appStore.setMainTabRoute(tab);
-  if (tab !== 'Home') homeTabStore.setOutIndex(0); // the member's page there is left with the tab
-  if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
-
-  worldChatStore.setIsShowBubble(inApp && hasTicker(next));
+  runInAction(() => {
+    appStore.setRoute(top.name, next, previous);
+    appStore.setMainTabRoute(tab);
+    if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
+  });
   debugRecorder.setSnow(inApp && !noSnow.has(next));
 }

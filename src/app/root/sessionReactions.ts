@@ -1,10 +1,10 @@
 import { autorun, reaction } from 'mobx';
-import { ApiEvent, Flag, TouristAuthType } from '../../core/enums';
+import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { forgetMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { hasTicker } from '../../core/ticker';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
 import { push } from '../../platform/push';
@@ -12,7 +12,6 @@ import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { introduceService } from '../../services/invite/introduceService';
-import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
@@ -46,6 +45,14 @@ export function installSessionReactions(): void {
     },
   );
 
+  reaction(
+    () => appStore.route,
+    (route) => {
+      const { homeTabStore, worldChatStore } = createStores();
+      if (appStore.mainTabRoute !== 'Home') homeTabStore.setOutIndex(0); // the member's page there is left with the tab
+      worldChatStore.setIsShowBubble(isInApp() && hasTicker(route?.current ?? ''));
+    },
+  );
   reaction(
     () => appStore.isSocketConnect,
     (connected) => {
@@ -99,40 +106,7 @@ export function installSessionReactions(): void {
     },
   );
 
-  reaction(() => eventConfig.apiEvent, onApiEvent);
   reaction(() => eventConfig.videoCallCloseEvent, recordCall);
-}
-
-/** Failures that concern the whole app, whichever page is open. */
-function onApiEvent(event: typeof eventConfig.apiEvent): void {
-  if (!event) return;
-  const { appStore, selfStore } = createStores();
-  switch (event.type) {
-    case ApiEvent.TokenExpired:
-      ui.toast(translate('loginOnOtherDevices'));
-      appStore.disconnectSocket();
-      selfStore.tokenExpired();
-      ui.open('Auth');
-      break;
-    case ApiEvent.Ban:
-      appStore.disconnectSocket();
-      selfStore.ban(String(event.params));
-      ui.open('Auth'); // the sign-in page tells the reason
-      break;
-    case ApiEvent.Disconnect:
-      ui.toast(translate('networkUnconnected'), 'meanwhile');
-      break;
-    case ApiEvent.Unstable:
-      ui.toast(translate('yourNetworkIsNotStable'), 'meanwhile');
-      break;
-    case ApiEvent.ServerError:
-      ui.toast(typeof event.params === 'string' ? event.params : JSON.stringify(event.params));
-      break;
-    case ApiEvent.TouristAuth: {
-      const { touristAuthType } = (event.apiParams ?? {}) as { touristAuthType?: TouristAuthType };
-      ConfirmUtil.showTouristAuthConfirm(touristAuthType ?? TouristAuthType.Common);
-    }
-  }
 }
 
 /** Where the guest goes now depends on what the service still lets him do. */

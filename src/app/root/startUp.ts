@@ -1,18 +1,23 @@
-import { when } from 'mobx';
-import { installErrorLog } from '../../core/errorLog';
+import { runInAction, when } from 'mobx';
+import { installMembers, loadMembers } from '../../core/members';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { DbManager } from '../../db/DbManager';
+import { textsReady } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
-import { databases } from '../../platform/database';
+import { otherTab } from '../../platform/otherTab';
 import { preload } from '../../screens/routes';
 import { startGate } from '../../services/entrance/startGate';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
+import { untilDone } from '../../utils/untilDone';
+import { within } from '../../utils/within';
 import { installBackButton } from './backButton';
-import { installApp, installCrashReports } from './installApp';
+import { installApiEvents, installCrashReports } from './failures';
 import { installLanguageReaction } from './languageReaction';
 import { isFirstPage } from './routeWatch';
+import { views } from './views';
+
+/** Milliseconds after which the rest of the app comes, whatever the sign-in page waits for. */
+const patience = 3000;
 
 let started = false;
 
@@ -20,28 +25,38 @@ let started = false;
 export async function startUp(): Promise<void> {
   if (started) return;
   started = true;
-  installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   installLanguageReaction();
-  if (await databases.areElsewhere()) return waitForTheOther();
-  DbManager.getConn().catch(() => {}); // opens while the service is asked; whoever needs it waits, or hears why not
-  when(
-    () => Boolean(createStores().selfStore.token),
-    () => preload(mainTabs[0]), // so does the first page of members
-  );
-
+  if (await otherTab.isOpen()) return waitForTheOther();
+  installMembers(async () => {
+    const arrived = await import('../memberViews');
+    arrived.members.installApp();
+    runInAction(() => views.set(arrived));
+    return arrived.members;
+  });
+  installApiEvents();
   // Only now: the navigator adds a listener of its own right after this start, and the newest is asked first.
   installBackButton(isFirstPage);
   if (!__DEV__) installCrashReports();
-  installApp();
   startGate.open();
+  loadTheRest();
+}
+
+/** A member needs all of it at once. Whoever signs in first is shown the page for it before the rest comes. */
+async function loadTheRest(): Promise<void> {
+  const { appStore, selfStore } = createStores();
+  const isAsked = when(() => appStore.route?.current === 'SignIn');
+  if (!(await selfStore.hasLogin())) await within(patience, isAsked);
+  await untilDone(
+    () => Promise.all([loadMembers(), preload(mainTabs[0])]),
+    () => true,
+  );
 }
 
 /** Only browsers have tabs, and only one of them can hold the database. */
 async function waitForTheOther(): Promise<void> {
-  const { appStore } = createStores();
-  await appStore.getLang();
-  await when(() => appStore.translation !== undefined);
+  await createStores().appStore.getLang();
+  await textsReady();
   ui.show('openElsewhere', {});
-  await databases.whenFree();
+  await otherTab.whenClosed();
   await codeUpdate.restart();
 }

@@ -1,8 +1,8 @@
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { colors, hairline, edge as pageEdge, type, W } from '../theme';
+import { Field } from './Field';
 
 interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
-  'aria-label': string;
   value: string;
   /** What stands in the corner. Without it, how much may follow. */
   count?: string | number;
@@ -22,11 +22,10 @@ export const CountedField = ({
   ...field
 }: Props) => (
   <View style={[styles.box, { marginHorizontal: edge }]}>
-    <TextInput
+    <Field
       multiline
       submitBehavior={lines ? 'newline' : 'blurAndSubmit'}
       returnKeyType={lines ? 'default' : 'done'}
-      placeholderTextColor={colors.softWords}
       {...field}
       value={value}
       maxLength={maxLength}
@@ -45,13 +44,6 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.card,
   },
-  field: {
-    flex: 1,
-    fontSize: 16 * W,
-    lineHeight: 23 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { flex: 1, fontSize: 16 * W, lineHeight: 23 * W },
   count: { textAlign: 'right', fontSize: type.small, color: colors.softWords },
 });

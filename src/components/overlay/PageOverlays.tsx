@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useScreen } from '../screen/useScreen';
 import { overlay } from './layer';
 
 interface Props {
   /** `overlay.show(element, type)` reaches the pages of that type. */
   type: string;
-  /** While false, for instance because another screen is in front, new elements are refused. */
+  /** While false, new elements are refused, as they are behind another page. */
   active?: boolean;
   children: ReactNode;
 }
@@ -13,6 +14,7 @@ interface Props {
 /** Elements above one screen only: they go with it. Touches beside them reach the screen. */
 export function PageOverlays({ type, active = true, children }: Props) {
   const [elements, setElements] = useState<{ key: number; element: ReactNode }[]>([]);
+  const { isFront } = useScreen();
   const open = useRef(active);
   open.current = active;
 
@@ -20,11 +22,11 @@ export function PageOverlays({ type, active = true, children }: Props) {
     () =>
       overlay.addHost({
         type,
-        add: (key, element) => open.current && setElements((old) => [...old, { key, element }]),
+        add: (key, element) => open.current && isFront() && setElements((old) => [...old, { key, element }]),
         remove: (key) =>
           setElements((old) => (key === undefined ? [] : old.filter((one) => one.key !== key))),
       }),
-    [type],
+    [type, isFront],
   );
 
   return (

@@ -6,7 +6,6 @@ import { type Connection, oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
-  areElsewhere: async () => false,
   async open(name) {
     const file = new Sqlite(join(life.folder, name));
     life.atEnd(() => file.close());
@@ -34,5 +33,4 @@ export const databases: Databases = {
     };
     return oneAtATime(connection);
   },
-  whenFree: () => life.guard(Promise.resolve()),
 };

@@ -5,7 +5,6 @@ import { oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
-  areElsewhere: async () => false,
   async open(name) {
     const file = await openDatabaseAsync(name);
     await file.execAsync('pragma journal_mode = wal; pragma synchronous = normal');
@@ -22,5 +21,4 @@ export const databases: Databases = {
       }),
     );
   },
-  whenFree: async () => {},
 };

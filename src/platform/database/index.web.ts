@@ -1,52 +1,19 @@
 import { deserializeDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { write } from '../files/index.web';
+import { otherTab } from '../otherTab';
 import { connect } from './expo';
 import { oneAtATime } from './queue';
-import { DatabaseInUse, type Databases } from './types';
-
-let held = false;
-
-/** The browser lets one tab at a time open the files, all of them together. The lock lasts as long as the page. */
-function hold(options: LockOptions = {}): Promise<void> {
-  if (held) return Promise.resolve();
-  return new Promise((resolve, reject) => {
-    const untilTheEnd = (lock: Lock | null) => {
-      if (!lock) return reject(new DatabaseInUse());
-      held = true;
-      resolve();
-      return new Promise(() => {});
-    };
-    navigator.locks.request('databases', options, untilTheEnd).catch(() => reject(new DatabaseInUse()));
-  });
-}
-
-/** After a reload the page before this one may take a moment to let go. */
-const patience = 1000;
-let asked: Promise<void> | undefined;
-
-/** Asked once for all: the browser would refuse this tab's second question because of its first. */
-function holdSoon(): Promise<void> {
-  asked ??= hold({ ifAvailable: true })
-    .catch(() => hold({ signal: AbortSignal.timeout(patience) }))
-    .catch((failure) => {
-      asked = undefined;
-      throw failure;
-    });
-  return asked;
-}
+import type { Databases } from './types';
 
 export const databases: Databases = {
-  areElsewhere: () =>
-    holdSoon().then(
-      () => false,
-      () => true,
-    ),
   async open(name) {
-    await holdSoon();
+    if (await otherTab.isOpen()) throw new Error('Another tab holds the databases');
     const file = await openDatabaseAsync(name);
     // The browser's files know no shared memory: only a connection that shares with nobody can use the fast journal.
+    // Every start reads the journal anew, slowly: it is put away often, and stays short.
     await file.execAsync(
-      'pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal',
+      `pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;
+       pragma wal_autocheckpoint = 100`,
     );
     return oneAtATime(
       connect(file, async (path, without) => {
@@ -62,5 +29,4 @@ export const databases: Databases = {
       }),
     );
   },
-  whenFree: () => hold(),
 };

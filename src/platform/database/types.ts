@@ -16,16 +16,7 @@ export interface Database {
   saveCopy(path: string, without: string): Promise<void>;
 }
 
-/** Another tab of the browser works with the app's databases. Phones have no tabs, and never reject with it. */
-export class DatabaseInUse extends Error {
-  override name = 'DatabaseInUse';
-}
-
 export interface Databases {
-  /** Whether another browser tab holds them; if not, this one does from now on. */
-  areElsewhere(): Promise<boolean>;
-  /** Rejects with `DatabaseInUse` when another browser tab holds the app's databases. */
+  /** Fails while another tab of the browser holds them: see `platform/otherTab`. */
   open(name: string): Promise<Database>;
-  /** Resolves when no other tab holds them; from then on this one does, and `open` succeeds. */
-  whenFree(): Promise<void>;
 }

@@ -20,16 +20,16 @@ function openCompetition() {
 }
 
 /** The video competition, over the whole width. The champion on it can be touched apart. */
-export const CompetitionBanner = guarded(({ banner, running }: { banner: Banner; running: boolean }) => (
+export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
   <View style={styles.banner}>
     {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
     {banner.kind === 'competition' && banner.until !== undefined && (
       <View style={styles.countdown}>
         <Text style={styles.label}>距离结束：</Text>
-        <FlipCountdown until={banner.until} running={running} size={16 * W} />
+        <FlipCountdown key={banner.until} until={banner.until} size={16 * W} />
       </View>
     )}
-    {banner.kind === 'champion' && <MasterPlayerBanner until={banner.until} running={running} />}
+    {banner.kind === 'champion' && <MasterPlayerBanner until={banner.until} />}
     <Tap
       label={translate('participateInCompetitionTitle')}
       hitSlop={0}

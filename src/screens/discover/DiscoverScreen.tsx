@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '../../components/screen/Screen';
-import { useIsFront } from '../../components/screen/useIsFront';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { FileCacheType, FileType } from '../../core/enums';
@@ -35,7 +34,6 @@ const DiscoverScreen = observer(() => {
   const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore, lifestyleListStore } =
     createStores();
   const { top, bottom } = useSafeAreaInsets();
-  const isFront = useIsFront();
   const [champions, setChampions] = useState<Champions>();
   const [hasAnimals, setHasAnimals] = useState(false);
 
@@ -60,7 +58,7 @@ const DiscoverScreen = observer(() => {
         style={styles.page}
         contentContainerStyle={{ paddingTop: banner ? 0 : top, paddingBottom: 102 * W + bottom }}
       >
-        {banner && <CompetitionBanner banner={banner} running={isFront} />}
+        {banner && <CompetitionBanner banner={banner} />}
         <Text role="heading" style={styles.title}>
           {translate('discover')}
         </Text>

@@ -5,7 +5,7 @@ import { useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { circle, colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -17,7 +17,7 @@ import { FlipCountdown } from './flip/FlipCountdown';
 const HALF = 500;
 
 /** Somebody defends the first place, and the time that is left for it. */
-export const MasterPlayerBanner = ({ until, running }: { until: number; running: boolean }) => (
+export const MasterPlayerBanner = ({ until }: { until: number }) => (
   <>
     <Picture
       name="gameMasterBg"
@@ -29,7 +29,7 @@ export const MasterPlayerBanner = ({ until, running }: { until: number; running:
     <View style={styles.left}>
       <Picture name="master_banner" width={234 * W} height={23 * W} />
       <Text style={styles.label}>守擂倒计时</Text>
-      <FlipCountdown fine until={until} running={running} size={28 * W} />
+      <FlipCountdown key={until} fine until={until} size={28 * W} />
     </View>
   </>
 );
@@ -93,14 +93,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 38 * W, alignItems: 'center' },
   crown: { zIndex: 1 },
   frame: { width: 99 * W, height: 98 * W, marginTop: -20 * W },
-  avatar: {
-    position: 'absolute',
-    left: 14.5 * W,
-    top: 14 * W,
-    width: 70 * W,
-    height: 70 * W,
-    borderRadius: 35 * W,
-  },
+  avatar: { ...circle(70 * W), position: 'absolute', left: 14.5 * W, top: 14 * W },
   plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
   name: { paddingHorizontal: 10 * W, fontSize: type.fine, textAlign: 'center', color: colors.nightWords },
 });

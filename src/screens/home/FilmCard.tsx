@@ -17,39 +17,56 @@ const { windowWidth, isIos } = Style.Constants;
 /** iOS may load the films of the cards beside ahead; Android phones hold one player at a time. */
 const ahead = isIos ? 1 : 0;
 
+interface Film {
+  paused: boolean;
+  loaded: boolean;
+  time: number;
+  duration: number;
+}
+
+const change = (film: Film, change: Partial<Film>) => runInAction(() => Object.assign(film, change));
+
 /** The film in which a member shows herself. It plays while its card is what the member looks at. */
-export const FilmCard = observer((props: CardProps) => {
-  const { tab, card, index } = props;
+export function FilmCard(props: CardProps) {
+  const [film] = useState((): Film => {
+    const { homeTabStore } = createStores();
+    const { tab, card } = props;
+    const plays = homeTabStore.isPlaying(tab, card.user_id) && homeTabStore.result[tab].autoPlay;
+    return observable({ paused: !plays, loaded: false, time: 0, duration: 0 });
+  });
+  // Both are drawn by themselves: the card isn't drawn again while its film begins, runs and rests.
+  return (
+    <CardFrame
+      {...props}
+      picture={<FilmPicture {...props} film={film} />}
+      control={<PlayButton film={film} />}
+    />
+  );
+}
+
+const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Film }) => {
   const { homeTabStore, renderStore } = createStores();
-  const feed = homeTabStore.result[tab];
   const mayPlay = homeTabStore.isPlaying(tab, card.user_id);
   const { pauseVideoByForce } = renderStore;
-
-  const [paused, setPaused] = useState(!(mayPlay && feed.autoPlay));
-  const [loaded, setLoaded] = useState(false);
-  const [place] = useState(() => observable({ time: 0, duration: 0 }));
+  const { paused, loaded } = film;
   const player = useRef<VideoHandle>(null);
-  const setPlace = (change: Partial<typeof place>) => runInAction(() => Object.assign(place, change));
 
   const known = useRef(mayPlay);
   useEffect(() => {
-    if (known.current !== mayPlay) setPaused(!mayPlay);
+    if (known.current !== mayPlay) change(film, { paused: !mayPlay });
     known.current = mayPlay;
-  }, [mayPlay]);
+  }, [film, mayPlay]);
   useEffect(() => {
-    if (pauseVideoByForce) setPaused(true); // it stays so until the member plays it again
-  }, [pauseVideoByForce]);
+    if (pauseVideoByForce) change(film, { paused: true }); // it stays so until the member plays it again
+  }, [film, pauseVideoByForce]);
 
   const rewind = () => {
-    setPaused(true);
     player.current?.seek(0);
-    setPlace({ time: 0 });
+    change(film, { paused: true, time: 0 });
   };
-
-  const isLoading = !paused && !loaded;
-  const film = (
+  return (
     <>
-      {Math.abs(index - feed.index) <= ahead && (
+      {Math.abs(index - homeTabStore.result[tab].index) <= ahead && (
         <>
           <CardPicture uri={card.certify_video?.thumb ?? card.avatar} />
           <RemoteVideo
@@ -58,42 +75,45 @@ export const FilmCard = observer((props: CardProps) => {
             paused={paused}
             fit="contain"
             style={styles.film}
-            onReady={() => setLoaded(true)}
-            onLoad={(duration) => setPlace({ duration })}
-            onProgress={(time) => setPlace({ time })}
+            onReady={() => change(film, { loaded: true })}
+            onLoad={(duration) => change(film, { duration })}
+            onProgress={(time) => change(film, { time })}
             onEnd={rewind}
           />
         </>
       )}
       {(paused || !loaded) && <CardPicture uri={card.avatar} />}
-      <FilmProgress place={place} />
+      <FilmProgress film={film} />
     </>
   );
-  const control = (
-    <Tap label={translate(paused ? 'playVideo' : 'pauseVideo')} onPress={() => setPaused(!paused)}>
-      {isLoading ? (
+});
+
+const PlayButton = observer(({ film }: { film: Film }) => {
+  const { paused, loaded } = film;
+  return (
+    <Tap
+      label={translate(paused ? 'playVideo' : 'pauseVideo')}
+      onPress={() => change(film, { paused: !paused })}
+    >
+      {!paused && !loaded ? (
         <BreathingPlayButton picture="icon_play" size={40 * W} />
       ) : (
         <Picture name={paused ? 'icon_play' : 'icon_pause'} size={40 * W} />
       )}
     </Tap>
   );
-  return <CardFrame {...props} picture={film} control={control} />;
 });
 
-/** Drawn by itself: the card isn't drawn again while its film runs. */
-const FilmProgress = observer(
-  ({ place: { time, duration } }: { place: { time: number; duration: number } }) => (
-    <View style={styles.progress} pointerEvents="none">
-      <ProgressLine
-        width={windowWidth}
-        showBackgroundImage={false}
-        progress={time > 0 && duration ? Math.ceil((time / duration) * 100) : 0}
-        duration={Math.floor(20 * duration)}
-      />
-    </View>
-  ),
-);
+const FilmProgress = observer(({ film: { time, duration } }: { film: Film }) => (
+  <View style={styles.progress} pointerEvents="none">
+    <ProgressLine
+      width={windowWidth}
+      showBackgroundImage={false}
+      progress={time > 0 && duration ? Math.ceil((time / duration) * 100) : 0}
+      duration={Math.floor(20 * duration)}
+    />
+  </View>
+));
 
 const styles = StyleSheet.create({
   film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // its own colours go on around it

@@ -1,10 +1,10 @@
 import { getEnvEndPoints } from '../../core/config';
 import { FileType } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { wechat } from '../../platform/wechat';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 
 /** The member's own invitation, a picture with a code. Another day has another address, so that it is drawn anew. */
@@ -27,7 +27,7 @@ export async function shareInvite(kind: 'friend' | 'circle'): Promise<void> {
     if (shared) ui.toast(translate('weChatShareSuccess'), 'success');
     else ui.toast(translate('weChatShareUnSuccess'));
   } catch (failure) {
-    errorLogSerivce.saveErrorLog(String((failure as Error)?.stack ?? failure));
+    logError('invitation card: ', failure);
     ui.toast(translate('weChatShareUnSuccess'));
   }
 }

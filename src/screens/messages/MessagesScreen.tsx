@@ -1,14 +1,14 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
+import { useChange } from '../../components/useChange';
 import { createStores } from '../../core/registry';
 import { FriendSectionList } from '../friends/FriendSectionList';
 import { MembershipOffer } from '../membership/MembershipOffer';
+import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
-import { Rehearsed } from './Rehearsed';
 
 const approved = 2;
 const pages = [ConversationList, FriendSectionList];
@@ -21,14 +21,10 @@ const MessagesScreen = observer(() => {
   if (!seen.includes(shown)) setSeen([...seen, shown]);
 
   useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
-  useEffect(
-    () =>
-      reaction(
-        () => renderStore.chatTabsInitEvent,
-        (asked) => asked && setShown(asked.index),
-      ),
-    [renderStore],
-  );
+  useEffect(() => {
+    preload('ChatMain'); // the first touch on a conversation then shows it at once
+  }, []);
+  useChange(renderStore, 'chatTabsInitEvent', (asked) => asked && setShown(asked.index));
 
   const { userInfo } = selfStore;
   if (userInfo && userInfo.flag_check !== approved) return <MembershipOffer />;
@@ -43,7 +39,6 @@ const MessagesScreen = observer(() => {
             </View>
           ),
       )}
-      <Rehearsed />
     </Screen>
   );
 });

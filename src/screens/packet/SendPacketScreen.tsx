@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
 import { digitsOf } from '../../components/form/AmountCard';
 import { CountedField } from '../../components/form/CountedField';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Price } from '../../components/Price';
@@ -81,12 +82,11 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       </View>
       <View style={styles.row}>
         <Text style={styles.label}>{translate('totalMoney')}</Text>
-        <TextInput
+        <Field
           aria-label={translate('totalMoney')}
           inputMode="numeric"
           maxLength={10}
           placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.softWords}
           value={money}
           onChangeText={(text) => setMoney(digitsOf(text))}
           style={styles.number}
@@ -96,11 +96,10 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       <Price yuan={Number(money)} style={styles.price} />
       <View style={styles.row}>
         <Text style={styles.label}>{translate('numberOfRedPackets')}</Text>
-        <TextInput
+        <Field
           aria-label={translate('numberOfRedPackets')}
           inputMode="numeric"
           placeholder={translate('pleaseInput')}
-          placeholderTextColor={colors.softWords}
           value={count}
           onChangeText={(text) => setCount(digitsOf(text))}
           onBlur={() => setConfirmed(Number(count))}
@@ -153,15 +152,7 @@ const styles = StyleSheet.create({
   warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
   row: { ...Style.Shared.accountItem, minHeight: 60 * W, gap: 8 * W },
   label: { fontSize: 16 * W, color: colors.words },
-  number: {
-    flex: 1,
-    minWidth: 0,
-    height: 52 * W,
-    textAlign: 'right',
-    fontSize: 16 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  number: { flex: 1, height: 52 * W, textAlign: 'right', fontSize: 16 * W },
   price: { marginTop: 6 * W },
   space: { flex: 1 },
   heading: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: 16 * W, color: colors.words },

@@ -7,7 +7,7 @@ import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Screen } from '../../components/screen/Screen';
-import { useIsFront } from '../../components/screen/useIsFront';
+import { useScreen } from '../../components/screen/useScreen';
 import { useScrolled } from '../../components/screen/useScrolled';
 import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
@@ -117,15 +117,18 @@ export const PostsPage = observer((props: Props) => {
   );
 
   // Films play by themselves on the pages that are opened, not on the tab; below another page they rest.
-  const isSeen = useIsFront() && active;
   const [focus] = useState(() => new FocusedPost());
-  useEffect(() => focus.setFront(isSeen), [focus, isSeen]);
+  const { isFront } = useScreen({
+    onFocus: () => focus.setFront(active),
+    onBlur: () => focus.setFront(false),
+  });
+  useEffect(() => focus.setFront(active && isFront()), [focus, active, isFront]);
   const scrolling = postScrolling(focus, close);
 
   return (
     <Screen header={null} dark avoidKeyboard>
       <Backdrop name={backgroundOf(user.gender)} />
-      <PageOverlays type="Praise" active={isSeen}>
+      <PageOverlays type="Praise" active={active}>
         <View style={[styles.page, { paddingTop: insets.top }]}>
           <View style={styles.page} {...elsewhere}>
             {bar(scrolled)}

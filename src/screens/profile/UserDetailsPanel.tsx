@@ -1,3 +1,4 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
@@ -5,7 +6,6 @@ import { guarded } from '../../components/Guarded';
 import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
-import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
@@ -66,11 +66,7 @@ const DetailStackedItem = observer(({ title, value }: ItemProps) => (
 const unit = (value: number | null | undefined, name: string) => (Number(value) ? `${value}${name}` : null);
 
 /** Whole values are told where a member's page belongs to a tab. */
-const canTell = () => {
-  const { appStore, homeTabStore } = createStores();
-  const page = appStore.route?.current;
-  return page === 'Profile' || (page === 'Home' && homeTabStore.outIndex === 1);
-};
+const useTells = () => ['Home', 'Profile'].includes(useContext(NavigationRouteContext)?.name ?? '');
 
 interface Props {
   userInfo: Partial<UserInfo>;
@@ -88,7 +84,7 @@ export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyC
     const color = isMan ? '#52555A' : '#4A4542';
     bubble(anchor, <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
   };
-  const tell = canTell() ? show : undefined;
+  const tell = useTells() ? show : undefined;
 
   const height = unit(user.stature, 'cm');
   const pet = user.pet_name ? [user.pet_type, user.pet_name].filter(Boolean).join(' ') : null;

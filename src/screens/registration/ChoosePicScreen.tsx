@@ -12,7 +12,7 @@ import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { mostPhotos, photosFault, pickPhotos, sendPhotos } from '../../services/registration/pictures';
+import { mostPhotos, photosFault, pickPhotos, sendPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */

@@ -8,8 +8,8 @@ import { usePageFiles } from '../../components/usePageFiles';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
-import { recordCode, sendVideo } from '../../services/registration/pictures';
 import { FilmFrame } from './FilmFrame';
+import { recordCode, sendVideo } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The recording, to be looked over: it is sent, or made again with the same code. It goes with this page. */

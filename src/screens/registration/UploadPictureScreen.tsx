@@ -8,7 +8,7 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { mostPhotos, pickPhotos } from '../../services/registration/pictures';
+import { mostPhotos, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 const { windowWidth } = Style.Constants;

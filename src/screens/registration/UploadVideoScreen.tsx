@@ -10,8 +10,8 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { newVideoCode, recordCode } from '../../services/registration/pictures';
 import { FilmFrame } from './FilmFrame';
+import { newVideoCode, recordCode } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** Explains the verification video by one, and opens the recorder with a fresh code. */

@@ -30,8 +30,7 @@ registerView(
 );
 
 export default {
-  // The first page of every start is there at once.
-  ForceUpdate: { load: async () => ({ default: ForceUpdate }), stacks: ['ForceUpdateStack'] },
+  ForceUpdate: { first: true, load: async () => ({ default: ForceUpdate }), stacks: ['ForceUpdateStack'] },
   LiveUpdate: { load: () => import('./LiveUpdate'), stacks: ['LiveUpdateStack'] },
   ChangeLog: { load: () => import('./ChangeLog'), stacks: ['ChangeLogStack'] },
   UnifiedAuth: { load: () => import('./UnifiedAuth'), stacks: ['UnifiedAuth'] },

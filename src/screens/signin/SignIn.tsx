@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -12,7 +13,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
-import { hyphenateService } from '../../services/support/hyphenateService';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
 import { Agreement } from './Agreement';
@@ -20,6 +20,7 @@ import { Backdrop } from './Backdrop';
 import { Fading, usePages } from './Fading';
 import { fields } from './fields';
 import { Link } from './Link';
+import { contactUs } from './members';
 import { openAreas, PhoneField } from './PhoneField';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
 import { tellBan, useSignIn } from './useSignIn';
@@ -86,13 +87,12 @@ const SignIn = observer(function SignIn() {
             />
             {!isPhone && (
               <View style={fields.row}>
-                <TextInput
-                  aria-label={translate('passWord')}
+                <Field
                   value={password}
                   onChangeText={setPassword}
                   onSubmitEditing={logIn}
                   placeholder={translate('passWord')}
-                  placeholderTextColor={colors.nightSoftWords}
+                  dark
                   autoComplete="current-password"
                   returnKeyType="done"
                   secureTextEntry
@@ -128,7 +128,7 @@ const SignIn = observer(function SignIn() {
               ) : (
                 <Link text={translate('smsLogin')} onPress={() => goTo('phone')} />
               )}
-              <Link text={translate('contactUs')} onPress={() => hyphenateService.present()} />
+              <Link text={translate('contactUs')} onPress={contactUs} />
             </View>
             <View style={styles.fill} />
             <Agreement remark={isPhone ? 'registerRemark' : 'loginRemark'} />

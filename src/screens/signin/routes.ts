@@ -14,8 +14,7 @@ declare module '../../core/ui' {
 }
 
 export default {
-  // What a newcomer waits for comes with the app itself.
-  SignIn: { load: async () => ({ default: SignIn }), stacks: ['Auth'] },
+  SignIn: { first: true, load: async () => ({ default: SignIn }), stacks: ['Auth'] },
   CodeArea: { load: () => import('./CodeArea'), stacks: ['Auth'] },
   CodeAreaScreen: { load: () => import('./CodeArea') },
   Mobile: { load: () => import('./Mobile'), stacks: ['Auth'] },

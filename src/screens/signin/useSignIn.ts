@@ -1,40 +1,29 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { logError } from '../../core/errorLog';
+import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
-import { enterAfterSignIn, signIn } from '../../services/entrance/signIn';
-import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { hyphenateService } from '../../services/support/hyphenateService';
 import type { SignInFields } from '../../stores/shell/SelfStore';
+import { contactUs, members } from './members';
 import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
 export async function tellBan(reason = ''): Promise<void> {
-  const answer = await ui.ask({
-    type: 2,
-    title: translate('accountFreezingReminder'),
-    content: reason,
-    btnString: translate('contactUs'),
-    cancelString: translate('onlyConfirm'),
-  });
-  if (answer.type === 'confirm') hyphenateService.present();
+  if (await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm')) contactUs();
 }
 
 /** Signed in, but the way into the app failed: the member may go on from there. */
 async function offerRetry(): Promise<void> {
   const { type } = await ui.ask({
-    type: 2,
+    ...dialogOf('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain', 'cancel'),
     modal: true,
-    title: translate('enterAppErrorTitle'),
-    content: translate('enterAppErrorContent'),
-    btnString: translate('tryAgain'),
-    cancelString: translate('cancel'),
   });
   if (type !== 'confirm' || !createStores().selfStore.token) return;
-  await underLoading(enterAfterSignIn).catch(offerRetry);
+  await underLoading(forMembers().enterAfterSignIn).catch(offerRetry);
 }
 
 /** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
@@ -44,10 +33,10 @@ export function useSignIn() {
     let hasOpened = true;
     await once(async () => {
       try {
-        await underLoading(() => signIn(way, fields));
+        await underLoading(async () => (await members()).signIn(way, fields));
       } catch (failure) {
         hasOpened = false;
-        CatchErrorUtil.saveErrorLog('login error:', failure);
+        logError('login error:', failure);
         const { selfStore, appStore } = createStores();
         if (selfStore.token && way === 'smsLogin') offerRetry();
         else if (selfStore.token) {

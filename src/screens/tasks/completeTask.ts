@@ -1,6 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { ApiEvent, FileType, Flag } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -9,10 +10,10 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { Gender } from '../../models/user';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
@@ -48,12 +49,11 @@ function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): bo
   const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
   const isTired = submit_limit !== undefined && Number(today_submit) >= Number(submit_limit);
   if (!isMan && !isTired) return false;
-  ui.ask({
-    type: 1,
-    title: translate(isMan ? 'manUnableToComplete' : 'unableToComplete'),
-    content: translate(isMan ? 'onlyGirlCanCompletePersonalTask' : 'submittedOnlyThreeTimesText'),
-    btnString: translate('gotIt'),
-  });
+  ui.ask(
+    isMan
+      ? dialogOf('manUnableToComplete', 'onlyGirlCanCompletePersonalTask', 'gotIt')
+      : dialogOf('unableToComplete', 'submittedOnlyThreeTimesText', 'gotIt'),
+  );
   return true;
 }
 
@@ -91,7 +91,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
       onDone();
       ui.toast(translate(thanks).trim(), 'success');
     } catch (failure) {
-      errorLogSerivce.saveErrorLog(`PersonalTaskUpload${kind}Error${JSON.stringify(failure)}`);
+      logError(`PersonalTaskUpload${kind}Error`, failure);
       refuse(failure, task, options);
     }
   };

@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Header, type HeaderProps } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { useIsFront } from '../../components/screen/useIsFront';
 import { W } from '../../components/theme';
 
 interface Props extends Omit<HeaderProps, 'children'> {
@@ -18,7 +17,7 @@ export function WallScreen({ corner, children, ...bar }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <Screen header={null} dark backdrop="worldWallBg" avoidKeyboard>
-      <PageOverlays type="Praise" active={useIsFront()}>
+      <PageOverlays type="Praise">
         <View style={[styles.page, { paddingTop: top }]}>
           <View>
             <Header {...bar} dark style={styles.bar} />

@@ -60,7 +60,7 @@ export function onRtcSocketEvent(received: RtcSignal): void {
     else if (session?.isEqual(from, sessionId)) session.hear(event, clientData, timestamp);
     else strays[event]?.(signal);
   } catch (failure) {
-    logError(`Socket rtc error:${failure}`);
+    logError('Socket rtc error:', failure);
   }
 }
 

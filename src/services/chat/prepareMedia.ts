@@ -19,7 +19,7 @@ export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat |
   try {
     return await uploadMedia(store, await compressed(store, chat));
   } catch (error) {
-    logError(`sendChat${ChatContentType[chat.contentType]}Error:${(error as Error).stack ?? error}`);
+    logError(`sendChat${ChatContentType[chat.contentType]}Error:`, error);
     return undefined;
   }
 }

@@ -1,11 +1,11 @@
 import { config } from '../../core/config';
 import { ToAppStep } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { createStores, type Stores } from '../../core/registry';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
 import { recordLastCall } from '../call/recordCall';
 import { chatBaseService } from '../chat/chatBaseService';
-import { CatchErrorUtil } from '../errorLog/CatchErrorUtil';
 import { fileTaskService } from '../fileTask/fileTaskService';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
@@ -50,8 +50,7 @@ async function runToAppStep(name: string, step: (stores: Stores) => unknown): Pr
   try {
     await step(createStores());
   } catch (failure) {
-    const text = failure instanceof Error ? failure.stack : JSON.stringify(failure);
-    CatchErrorUtil.saveErrorLog(`toApp ${name} error:${text}`);
+    logError(`toApp ${name} error:`, failure);
     throw failure;
   }
 }

@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { LateAnswer } from '../../api/ApiFailure';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
@@ -6,12 +5,13 @@ import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { isLocal } from '../../core/media';
+import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
-import { DbManager } from '../../db/DbManager';
-import { translate } from '../../i18n/translate';
+import { textsReady, translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
 import { isWebPage } from '../../platform/http/isWebPage';
@@ -20,9 +20,8 @@ import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
-import { backUpChats } from './backUpChats';
+import { dialogOf } from '../overlay/dialogOf';
 import { offerCurrentEdition } from './oldEdition';
-import { PageChooseUtils } from './PageChooseUtils';
 
 /** What the settings file says about one version of the app. */
 export interface VersionEntry {
@@ -71,19 +70,15 @@ function defaultUpdateUrl(): string {
 
 /** Nobody can have put another page in its place on the way. */
 const trusted = /^(https|itms-apps|market):/i;
-const local = /^http:\/\/(localhost|127\.0\.0\.1)[:/]/;
 
 /** Where the settings file sends the member, unless it is no address that an update can have. */
 function updateUrl({ params }: VersionEntry): string {
   const url = String(params?.url);
-  return trusted.test(url) || (config.debug && local.test(url)) ? url : defaultUpdateUrl();
+  return trusted.test(url) || (config.debug && isLocal(url)) ? url : defaultUpdateUrl();
 }
 
 /** What the login check fails with when nobody was signed in. */
 const nobody = 'token is null';
-
-/** Nothing can be said before the language's texts are there, and a start can fail sooner. */
-const texts = () => when(() => createStores().appStore.translation !== undefined);
 
 /** A debug build starts in the environment that its developer chose last. */
 async function getDefaultEnv(): Promise<RuntimeEnv> {
@@ -127,7 +122,6 @@ export const startGate = {
     try {
       await appStore.getSystemLang();
       await appStore.getLang();
-      this.tellLostChats().catch(() => {}); // the next start tells it
       setTimeout(() => launchImage.hide(), config.startGate.launchImageTime);
       await initCustomizedEndPoint();
       await offerCurrentEdition();
@@ -137,21 +131,6 @@ export const startGate = {
       return this.retry(failure, () => this.open());
     }
     await this.check();
-  },
-
-  /** The database could not be read, and a new one has begun: at the last start, or only now. */
-  async tellLostChats(): Promise<void> {
-    await DbManager.getConn();
-    if (!(await kept.areChatsLost.get())) return;
-    await texts();
-    launchImage.hide();
-    await ui.ask({
-      type: 1,
-      title: translate('chatsLostTitle'),
-      content: translate('chatsLost'),
-      btnString: translate('onlyConfirm'),
-    });
-    await kept.areChatsLost.remove();
   },
 
   async keepInstallChannel(): Promise<void> {
@@ -170,7 +149,7 @@ export const startGate = {
     } catch (failure) {
       return this.retry(failure, () => this.check());
     }
-    await texts();
+    await textsReady();
     if (!entry || mayEnter(entry)) return this.enter(1);
     launchImage.hide();
     await this.forceUpdate(updateUrl(entry));
@@ -184,7 +163,7 @@ export const startGate = {
         if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
         throw failure;
       });
-      await PageChooseUtils.choosePageByGenderStatus();
+      await forMembers().PageChooseUtils.choosePageByGenderStatus();
     } catch (failure) {
       const hasEnded = failure instanceof LateAnswer || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
       if (!hasEnded && failure !== nobody) return this.retry(failure, () => this.enter(attempt + 1), attempt);
@@ -210,7 +189,7 @@ export const startGate = {
   async retry(failure: unknown, again: () => Promise<void>, attempt = 1): Promise<void> {
     launchImage.hide();
     createStores().appStore.setLastJpushMsg(null);
-    await texts();
+    await textsReady();
     const first = attempt === 1;
     let isAsked = true;
     await ui.ask({
@@ -251,16 +230,10 @@ export const startGate = {
         cancelString: signedIn ? translate('backChat') : undefined,
       });
       if (type === 'confirm') await link.open(url).catch(() => {});
-      if (type === 'cancel' && (await backUpChats())) break;
+      if (type === 'cancel' && (await forMembers().backUpChats())) break;
     }
     for (;;) {
-      await ui.ask({
-        type: 1,
-        modal: true,
-        title: translate('backDone'),
-        content: translate('clickUpdateNUploaded'),
-        btnString: translate('updateNow'),
-      });
+      await ui.ask({ ...dialogOf('backDone', 'clickUpdateNUploaded', 'updateNow'), modal: true });
       await link.open(url).catch(() => {});
     }
   },

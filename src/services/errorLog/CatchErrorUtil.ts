@@ -1,5 +1,6 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
+import { logError, told } from '../../core/errorLog';
 import { forgetAnswers, kept } from '../../core/kept';
 import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
@@ -11,13 +12,9 @@ import { http } from '../../platform/http';
 import { isWebPage } from '../../platform/http/isWebPage';
 import type { HttpAnswer } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
-import { errorLogSerivce } from './errorLogSerivce';
 
 /** A crash so soon after the last one would only come again: the app then stays as it is. */
 const restartPause = 60_000;
-
-const told = (failure: unknown): string =>
-  (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
 async function restart(): Promise<void> {
   const last = await kept.lastRestart.get();
@@ -70,8 +67,7 @@ function reportOf(error: string): Record<string, string> {
 
 /** What nobody has caught: kept on the phone, sent at the next start. */
 export const CatchErrorUtil = {
-  saveErrorLog: (prefix: string, failure?: unknown) =>
-    errorLogSerivce.saveErrorLog(failure === undefined ? prefix : prefix + told(failure)),
+  saveErrorLog: logError,
 
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
@@ -100,7 +96,7 @@ export const CatchErrorUtil = {
   /** A page that can't be drawn would stay white for ever. */
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
-    await errorLogSerivce.saveErrorLog(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
+    await logError(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
     await forgetAnswers().catch(() => {}); // one of them may be what can't be drawn
     await restart();
   },

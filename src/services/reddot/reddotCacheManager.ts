@@ -1,11 +1,11 @@
 import { reddotApi } from '../../api/reddotApi';
 import { Flag } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { kept } from '../../core/kept';
 import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { ReddotType } from './ReddotType';
 import { type Kind, kinds, type Report } from './rules';
 
@@ -72,7 +72,7 @@ class ReddotCacheManager {
       const next = kinds[type].rule(report, { state: this.getCache(type), time, extra });
       if (next !== undefined) this.notifyCacheChange(type, { ...next, updateTime: time });
     } catch (failure) {
-      errorLogSerivce.saveErrorLog(`reddot ${ReddotType[type]} error:${failure}`);
+      logError(`reddot ${ReddotType[type]} error:`, failure);
     }
   }
 

@@ -1,4 +1,5 @@
 import { SocketEventType } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
 import { partyNews } from '../../models/party';
@@ -10,7 +11,6 @@ import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { clubMessageService } from '../club/clubMessageService';
 import { spaceChatService } from '../club/spaceChatService';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 import { parsed } from './parsed';
@@ -33,7 +33,7 @@ const orNothing =
     try {
       return convert(payload);
     } catch (failure) {
-      errorLogSerivce.saveErrorLog(`${prefix}${failure}`);
+      logError(prefix, failure);
       return undefined;
     }
   };

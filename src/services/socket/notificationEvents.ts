@@ -1,4 +1,5 @@
 import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
@@ -6,7 +7,6 @@ import { device } from '../../platform/device';
 import { PayUtils } from '../../utils/PayUtils';
 import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { introduceService } from '../invite/introduceService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 import { worldWallService } from '../world/worldWallService';
@@ -142,7 +142,7 @@ const notices: Record<string, Notice> = {
 
 function sameDeviceLogout({ token }: { token?: string }): void {
   if (!token || token !== stores().selfStore.token) return; // the end of an earlier login
-  errorLogSerivce.saveErrorLog('same_device_logout');
+  logError('same_device_logout');
   eventConfig.emitApiEvent(ApiEvent.TokenExpired);
 }
 
@@ -171,7 +171,7 @@ const touchesSelf = new Set<Notice | undefined>([refreshSelf]);
 function start(notice: Notice | undefined, data: unknown): void {
   Promise.resolve()
     .then(() => notice?.(data))
-    .catch((failure) => errorLogSerivce.saveErrorLog(`Socket offline event error:${failure}`));
+    .catch((failure) => logError('Socket offline event error:', failure));
 }
 
 const once = { type: SocketEventType.SocketEvent, id: 'event_id' };
@@ -193,7 +193,7 @@ export const notificationEvents: SocketEvents = {
           return [{ notice: missedNotice(event), data: parsed(data) }];
         } catch (failure) {
           // Left out, or it would keep all the others back for ever.
-          errorLogSerivce.saveErrorLog(`Socket offline event error:${failure}`);
+          logError('Socket offline event error:', failure);
           return [];
         }
       });

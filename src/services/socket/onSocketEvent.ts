@@ -1,8 +1,8 @@
 import { readable } from '../../api/readable';
 import { debugRecorder } from '../../core/debugRecorder';
+import { logError } from '../../core/errorLog';
 import type { Stores } from '../../core/registry';
 import { dateTimeText } from '../../utils/time/dateTimeText';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { chatEvents } from './chatEvents';
 import { notificationEvents } from './notificationEvents';
 import { type EventIdentity, socketEventHelper } from './socketEventHelper';
@@ -42,15 +42,17 @@ export function onSocketEvent({ appStore }: Stores): void {
     const handleOnce = once ? socketEventHelper(work, once) : work;
 
     socket.on(event, async (received, acknowledge) => {
-      const time = dateTimeText(Date.now());
-      debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: received, type: '1', time });
+      if (debugRecorder.isRecord) {
+        const time = dateTimeText(Date.now());
+        debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: received, type: '1', time });
+      }
       const payload = readable(received);
       try {
         if (ignore?.(payload)) return;
         await handleOnce(payload);
         if (!silent && typeof acknowledge === 'function') acknowledge('s');
       } catch (failure) {
-        errorLogSerivce.saveErrorLog(`${logged[event] ?? `Socket ${event} error:`}${failure}`);
+        logError(logged[event] ?? `Socket ${event} error:`, failure);
       }
     });
   }

@@ -1,8 +1,8 @@
 import { when } from 'mobx';
 import type { SocketEventType } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { socketEventDao } from '../../db/socketEventDao';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { parsed } from './parsed';
 
 /** Tells the service that it need not send the event again. */
@@ -41,7 +41,7 @@ const inWork = new Map<string, Promise<void>>();
 async function signedIn(): Promise<boolean> {
   const { selfStore, appStore } = createStores();
   if (selfStore.userInfo) return true;
-  errorLogSerivce.saveErrorLog('socketEventHelper userInfo is null');
+  logError('socketEventHelper userInfo is null');
   const connected = appStore.isSocketConnect;
   await when(() => selfStore.userInfo !== undefined || appStore.isSocketConnect !== connected);
   return selfStore.userInfo !== undefined;

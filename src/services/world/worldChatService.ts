@@ -1,4 +1,5 @@
 import { worldChatApi } from '../../api/worldChatApi';
+import { logError } from '../../core/errorLog';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -6,7 +7,6 @@ import { type Chat, ChatType } from '../../models/chat';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
 import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
 import { parsed } from '../socket/parsed';
 import { fetchWorldMsg } from '../socket/socketEmit';
 
@@ -24,8 +24,7 @@ export function readBatch(isFetch: boolean, expected: number | undefined, first:
   return { store: false, fetch: !isFetch && first > expected };
 }
 
-const logItem = (failure: unknown) =>
-  void errorLogSerivce.saveErrorLog(`Socket world msg item error:${failure}`);
+const logItem = (failure: unknown) => logError('Socket world msg item error:', failure);
 
 /** An item that can't be read takes its place all the same: the phone would wait for it for ever. */
 function readItems(data: unknown[], expected = 0): WorldItem[] {

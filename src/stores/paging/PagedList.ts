@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, compareStructural, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
@@ -158,7 +158,7 @@ export class PagedList<
     const page = rows ? rows(answer) : list;
     if (request.first) this.head = answer;
     onPage?.(answer, request);
-    this.list = this.once(request.first ? page : [...this.list, ...page]);
+    this.list = this.once(request.first ? this.known(page) : [...this.list, ...page]);
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
@@ -166,6 +166,16 @@ export class PagedList<
     const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);
     const ended = total === undefined ? short : this.pos >= total;
     this.refreshState = ended ? RefreshState.NoMoreData : RefreshState.Idle;
+  }
+
+  /** What comes again as it was stays the same object, and isn't drawn again. */
+  private known(page: Row[]): Row[] {
+    const keyOf = (row: Row, at: number) => this.options.keyOf?.(row) ?? at;
+    const shown = new Map(this.list.map((row, at) => [keyOf(row, at), row]));
+    return page.map((row, at) => {
+      const before = shown.get(keyOf(row, at));
+      return before && compareStructural(before, row) ? before : row;
+    });
   }
 
   private once(rows: Row[]): Row[] {

@@ -185,7 +185,7 @@ export class PartyChatStore extends ChatStore {
   /** The party comes first: without it the list has no row for its messages. */
   protected override async prepareHandle(chats: Chat[]): Promise<void> {
     for (const chat of chats)
-      await this.follow(chat).catch((failure) => logError(`party chat error:${failure}`));
+      await this.follow(chat).catch((failure) => logError('party chat error:', failure));
   }
 
   protected override countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {

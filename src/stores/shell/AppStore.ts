@@ -4,8 +4,10 @@ import { userApi } from '../../api/userApi';
 import { config, getEnvEndPoints } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { forMembers } from '../../core/members';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
@@ -16,12 +18,8 @@ import type { AppStateName } from '../../platform/appState/types';
 import { device } from '../../platform/device';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
-import { sockets } from '../../platform/socket';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
-import { switchEnvironment } from '../../services/entrance/switchEnvironment';
-import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
-import { onSocketEvent } from '../../services/socket/onSocketEvent';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** A push notification that the member tapped and that no screen has answered yet. */
@@ -154,7 +152,7 @@ export class AppStore {
     Object.assign(this, fields);
   }
 
-  switchRuntimeEnv = switchEnvironment;
+  switchRuntimeEnv = (env: RuntimeEnv) => forMembers().switchEnvironment(env);
   setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
   setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
   setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
@@ -177,6 +175,7 @@ export class AppStore {
   connectSocket(token: string): Promise<Socket> {
     if (this.socket) return Promise.resolve(this.socket);
     this.lastPing = Date.now();
+    const { sockets, onSocketEvent } = forMembers();
     const socket = sockets.create(
       this.socketEndPoint,
       { token, v: socketVersion },
@@ -193,7 +192,7 @@ export class AppStore {
         reject(error);
         // Only a text can tell that the login is over: anything else is a passing fault.
         if (typeof error === 'string' && error.includes('401')) {
-          errorLogSerivce.saveErrorLog(logLine);
+          logError(logLine);
           eventConfig.emitApiEvent(ApiEvent.TokenExpired);
         }
       };

@@ -1,4 +1,13 @@
-import { action, computed, makeObservable, observable, observableRef, reaction, runInAction } from 'mobx';
+import {
+  action,
+  compareStructural,
+  computed,
+  makeObservable,
+  observable,
+  observableRef,
+  reaction,
+  runInAction,
+} from 'mobx';
 import { type Kept, kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 
@@ -33,6 +42,12 @@ export interface Announced {
 
 /** Changes reach the tabs together. */
 const shownDelay = 500;
+
+/** What the store only remembers for itself: no tab is drawn again for it. */
+const hidden = { lastWorldWallId: null, lastGetWorldWallTime: null };
+const seen = (tree?: MainBubble) =>
+  tree && { ...tree, counted: null, discover: { ...tree.discover, ...hidden } };
+const looksTheSame = (one?: MainBubble, other?: MainBubble) => compareStructural(seen(one), seen(other));
 
 const mostRemembered = 50;
 
@@ -98,7 +113,7 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (showMainBubble) => this.set({ showMainBubble }),
-      { delay: shownDelay },
+      { delay: shownDelay, equals: looksTheSame },
     );
     reaction(
       () => this.mainBubble,

@@ -5,6 +5,7 @@ import { userApi } from '../../api/userApi';
 import { Flag, LogoutType } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
 import { forgetLogin, kept } from '../../core/kept';
+import { loadMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
@@ -103,7 +104,8 @@ export class SelfStore extends OwnLists {
 
   /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
-    const told = this.own(await userApi.getOwnInfo());
+    const [record] = await Promise.all([userApi.getOwnInfo(), loadMembers()]);
+    const told = this.own(record);
     const { diamond, ticket } = this.userInfo ?? told;
     const userInfo = this.isOutdated(told) ? { ...told, diamond, ticket } : told;
     this.set({ userInfo });
@@ -226,6 +228,8 @@ export class SelfStore extends OwnLists {
     if (old) await withRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
+
+  hasLogin = async () => Boolean(await this.storedToken());
 
   /** Fails with the text "token is null" when nobody was signed in. A failure keeps the login for the next start. */
   async checkLogin(): Promise<void> {

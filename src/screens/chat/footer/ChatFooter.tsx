@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Activity } from 'react';
+import { Activity, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '../../../components/theme';
@@ -27,6 +27,9 @@ export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
   const { isKeyboardShow } = createStores().appStore;
 
   const hasEmoji = bar.type !== 'world';
+  // It has more to draw than the whole page: only who asks for it waits for it, and only once.
+  const [isEmojiDrawn, setEmojiDrawn] = useState(false);
+  if (mode === 'emoji' && !isEmojiDrawn) setEmojiDrawn(true);
   const actions = offered(moreActions, bar);
   const keyboardButton = (
     <RowButton icon="icon_chat_keyboard_black" label={translate('chatKeyboard')} onPress={write} />
@@ -75,7 +78,7 @@ export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
             onMore={actions.length ? openMore : undefined}
           />
         </View>
-        {hasEmoji && (
+        {isEmojiDrawn && (
           <Activity mode={mode === 'emoji' ? 'visible' : 'hidden'}>
             <EmojiPanel keys={emojiKeys} />
           </Activity>

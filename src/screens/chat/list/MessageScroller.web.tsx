@@ -20,6 +20,16 @@ const beyond = 3000;
 /** A row's height until somebody has seen it. */
 const usualHeight = 84;
 
+/** Not every browser tells when it has time. Answers how to give it up. */
+function whenIdle(run: () => void): () => void {
+  if (!window.requestIdleCallback) {
+    const timer = setTimeout(run, 300);
+    return () => clearTimeout(timer);
+  }
+  const asked = requestIdleCallback(run, { timeout: 1000 });
+  return () => cancelIdleCallback(asked);
+}
+
 /**
  * In browsers: a column that begins at its bottom. The browser itself then holds the place of what is looked at, and
  * keys, wheel and reading order are those of any other page. Blocks far from the window are put away.
@@ -49,12 +59,11 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const isThere = rows.length > 0;
   useEffect(() => {
     if (!isThere) return;
-    // First what can be seen; the rest once that is on the screen.
-    const later = setTimeout(() => {
+    // First what can be seen; the rest once that is on the screen, and the page has nothing else to do.
+    return whenIdle(() => {
       sight.reach = beyond;
       latest.current();
-    }, 50);
-    return () => clearTimeout(later);
+    });
   }, [sight, isThere]);
 
   useImperativeHandle(ref, () => {

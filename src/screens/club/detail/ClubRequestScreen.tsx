@@ -50,7 +50,6 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
         lines
         value={reason}
         onChangeText={setReason}
-        aria-label={translate('interesting')}
         placeholder={translate('interesting')}
       />
     </Screen>

@@ -1,15 +1,14 @@
-import { Fragment, useEffect, useState } from 'react';
+import { Fragment, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useWhileFront } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
 
 interface Props {
-  /** When it ends, in the service's time. */
+  /** When it ends, in the service's time. Another end needs another `key`. */
   until: number;
-  /** False while nobody sees it. */
-  running: boolean;
   /** Down to hundredths of a second. */
   fine?: boolean;
   size?: number;
@@ -19,13 +18,12 @@ interface Props {
 const twoDigits = (value: number) => String(value).padStart(2, '0').slice(0, 2);
 
 /** Three numbers on turning cards, as on the boards of old railway stations. */
-export function FlipCountdown({ until, running, fine = false, size = 28, style }: Props) {
+export function FlipCountdown({ until, fine = false, size = 28, style }: Props) {
   const end = endInMs(until);
   const { worldActivityStore } = createStores();
   const [left, setLeft] = useState(() => end - worldActivityStore.now());
 
-  useEffect(() => {
-    if (!running) return;
+  useWhileFront(() => {
     let next: number;
     const step = () => {
       const now = end - worldActivityStore.now();
@@ -35,7 +33,7 @@ export function FlipCountdown({ until, running, fine = false, size = 28, style }
     };
     step();
     return () => cancelAnimationFrame(next);
-  }, [end, running, fine, worldActivityStore]);
+  });
 
   const { numbers, units } = timeLeft(left, fine);
   const marks = fine ? [':', '.'] : units?.[0] === 'DAY' ? ['', ':'] : [':', ':'];

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { motion } from '../../../platform/motion';
@@ -15,8 +15,11 @@ interface Props {
 
 const TURN = 150;
 
-/** A card cut across its middle: the old upper half falls forward while the new lower half swings into place. */
-export function FlipDigit({ digit, place, size, fine, still }: Props) {
+/**
+ * A card cut across its middle: the old upper half falls forward while the new lower half swings into place. Each
+ * second changes one or two of six.
+ */
+export const FlipDigit = memo(({ digit, place, size, fine, still }: Props) => {
   const [before, setBefore] = useState(digit);
   const shown = useRef(digit);
   const [turn] = useState(() => new Animated.Value(1));
@@ -61,7 +64,7 @@ export function FlipDigit({ digit, place, size, fine, still }: Props) {
       )}
     </View>
   );
-}
+});
 
 interface HalfProps {
   text: string;

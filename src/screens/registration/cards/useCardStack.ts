@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
 import { Style, W } from '../../../components/theme';
-import type { Judgement } from '../../../services/registration/likes';
+import type { Judgement } from '../likes';
 import { card } from './RecommendCard';
 
 const { windowWidth } = Style.Constants;

@@ -28,7 +28,6 @@ const CustomPositionScreen = observer(() => {
       <CountedField
         edge={0}
         autoFocus
-        aria-label={translate('enterYourLocation')}
         placeholder={translate('enterYourLocation')}
         value={text}
         onChangeText={setText}

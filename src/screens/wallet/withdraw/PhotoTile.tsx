@@ -4,7 +4,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { pickPhotos } from '../../../services/registration/pictures';
+import { pickPhotos } from '../../registration/pictures';
 
 interface Props {
   label: string;

@@ -6,7 +6,7 @@ import { logError } from '../../../core/errorLog';
  * a failure pays again.
  */
 export const afterwards = async (change: Promise<unknown> | undefined): Promise<void> => {
-  await change?.catch((error: unknown) => logError(`after a chat action: ${error}`));
+  await change?.catch((error: unknown) => logError('after a chat action: ', error));
 };
 
 /**

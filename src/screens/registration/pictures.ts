@@ -2,18 +2,18 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { userApi } from '../../api/userApi';
 import { FileCacheType, FileType } from '../../core/enums';
+import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
+import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { fileCache } from '../../services/file/fileCache';
+import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { underLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { handleVideoCallError } from '../call/handleVideoCallError';
-import { PageChooseUtils } from '../entrance/PageChooseUtils';
-import { errorLogSerivce } from '../errorLog/errorLogSerivce';
-import { fileCache } from '../file/fileCache';
-import { PhotoPluginBridge } from '../media/PhotoPluginBridge';
-import { underLoading } from '../overlay/underLoading';
 
 export const mostPhotos = 3;
 
@@ -66,7 +66,7 @@ export async function newVideoCode(): Promise<string | undefined> {
     const { words } = await userApi.getVideoWords();
     return [...words].join(' ');
   } catch (failure) {
-    errorLogSerivce.saveErrorLog(`getVideoWordError ${failure}`);
+    logError('getVideoWordError ', failure);
     return undefined;
   }
 }
@@ -87,7 +87,7 @@ export async function sendVideo(path: string): Promise<void> {
     await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video);
     PageChooseUtils.chooseWaitPage();
   } catch (failure) {
-    errorLogSerivce.saveErrorLog(`userRegisterUploadVideoError ${failure}`);
+    logError('userRegisterUploadVideoError ', failure);
     waitIfUnderCheck(failure);
   }
 }

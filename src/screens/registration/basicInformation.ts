@@ -3,8 +3,8 @@ import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { nicknameFault } from '../../utils/text/nicknameFault';
-import { PageChooseUtils } from '../entrance/PageChooseUtils';
 
 /** The first thing to mend, or nothing. */
 export function basicInformationFault(nickname: string, wechat: string): TextKey | undefined {

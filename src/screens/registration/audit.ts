@@ -4,8 +4,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import type { AuthResult } from '../../stores/signin/AuthStore';
-import { PageChooseUtils } from '../entrance/PageChooseUtils';
 
 /** The place in the queue that is shown when the service doesn't tell one, counted from where it begins. */
 const unknownPlace = -164;

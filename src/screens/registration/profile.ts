@@ -4,8 +4,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
-import { PageChooseUtils } from '../entrance/PageChooseUtils';
-import { tellRefusal } from '../refusal/tellRefusal';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** What a new member tells of himself. A field that was never touched is missing. */
 export type Profile = Partial<

@@ -4,8 +4,8 @@ import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { readPosition } from '../../platform/place';
 import type { Position } from '../../platform/place/types';
+import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { PermissionUtil } from '../../utils/permission/PermissionUtil';
-import { PageChooseUtils } from '../entrance/PageChooseUtils';
 
 /** So many women a new man likes before he goes on. */
 export const likesNeeded = 10;

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, lazy, useReducer, useState } from 'react';
+import { Awaited } from '../../components/Awaited';
+import { Guarded } from '../../components/Guarded';
+import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
+import { useComeback } from '../../components/useComeback';
+import { translate } from '../../i18n/translate';
+import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
+import { tabNames } from '../tabs/tabNames';
+import { answer } from './answers';
+import { Blank } from './Blank';
+import { Notice } from './Notice';
+
+// biome-ignore lint/suspicious/noExplicitAny: each page is told something else
+type Loose = any;
+
+const loaded = new Map<string, ComponentType<Loose>>();
+
+/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
+function loadedOnce(name: string, page: Page): ComponentType<Loose> {
+  const load = () =>
+    loadPage(page).catch((): { default: ComponentType<Loose> } => {
+      loaded.delete(name);
+      return { default: NotLoaded };
+    });
+  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
+  loaded.set(name, known);
+  return known;
+}
+
+const NotLoaded = observer(({ again }: { again: () => void }) => {
+  useComeback(true, again);
+  return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
+});
+
+/** A page that can't be drawn leaves the rest of the app as it is: the member goes back, or tries again. */
+const notDrawn = (again: () => void, isTab: boolean) => (
+  <Screen dark left={isTab ? null : undefined}>
+    <Notice text={translate('pageNotShown')} button={translate('tryAgain')} onPress={again} />
+  </Screen>
+);
+
+const nothing = {};
+
+/** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
+export function PageScreen(props: Loose) {
+  const { name, params = nothing } = props.route;
+  const [, again] = useReducer((tries: number) => tries + 1, 0);
+  const screen = useScreen();
+  const [give] = useState(() => (value: unknown) => {
+    answer(props.route.key, value);
+    screen.close();
+  });
+  const page = pages[name];
+  const Loaded = loadedOnce(name, page);
+  return (
+    <Guarded item={params} otherwise={(retry) => notDrawn(retry, name in tabNames)}>
+      <Awaited fallback={<Blank />}>
+        <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
+      </Awaited>
+    </Guarded>
+  );
+}

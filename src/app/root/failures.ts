@@ -1,0 +1,48 @@
+import { reaction } from 'mobx';
+import { ApiEvent, TouristAuthType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
+import { forMembers } from '../../core/members';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
+
+/** Failures that concern the whole app, whichever page is open. */
+function onApiEvent(event: typeof eventConfig.apiEvent): void {
+  if (!event) return;
+  const { appStore, selfStore } = createStores();
+  switch (event.type) {
+    case ApiEvent.TokenExpired:
+      ui.toast(translate('loginOnOtherDevices'));
+      appStore.disconnectSocket();
+      selfStore.tokenExpired();
+      ui.open('Auth');
+      break;
+    case ApiEvent.Ban:
+      appStore.disconnectSocket();
+      selfStore.ban(String(event.params));
+      ui.open('Auth'); // the sign-in page tells the reason
+      break;
+    case ApiEvent.Disconnect:
+      ui.toast(translate('networkUnconnected'), 'meanwhile');
+      break;
+    case ApiEvent.Unstable:
+      ui.toast(translate('yourNetworkIsNotStable'), 'meanwhile');
+      break;
+    case ApiEvent.ServerError:
+      ui.toast(typeof event.params === 'string' ? event.params : JSON.stringify(event.params));
+      break;
+    case ApiEvent.TouristAuth: {
+      const { touristAuthType } = (event.apiParams ?? {}) as { touristAuthType?: TouristAuthType };
+      forMembers().ConfirmUtil.showTouristAuthConfirm(touristAuthType ?? TouristAuthType.Common);
+    }
+  }
+}
+
+export const installApiEvents = () => reaction(() => eventConfig.apiEvent, onApiEvent);
+
+/** Not while developing: there the toolkit shows what went wrong. */
+export async function installCrashReports(): Promise<void> {
+  CatchErrorUtil.catchErrorLog();
+  await CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start
+}
