@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
+    backgroundColor: 'rgba(0,0,0,0.85)',
   },
   round: { borderRadius: 120 },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },
